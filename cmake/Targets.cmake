@@ -1,0 +1,61 @@
+# zn_library(NAME [FOLDERS dir…] [EXCLUDE regex…] [SHARED] LINKS lib…)
+#   A library of every source below the calling folder, or below FOLDERS.
+#   Includes are written from src/: "base/text/Guid.h".
+function(zn_library name)
+  cmake_parse_arguments(arg "SHARED" "" "FOLDERS;EXCLUDE;LINKS" ${ARGN})
+  if(NOT arg_FOLDERS)
+    set(arg_FOLDERS .)
+  endif()
+  zn_sources(sources ${arg_FOLDERS})
+  foreach(pattern IN LISTS arg_EXCLUDE)
+    list(FILTER sources EXCLUDE REGEX ${pattern})
+  endforeach()
+  if(arg_SHARED)
+    add_library(${name} SHARED ${sources})
+  else()
+    add_library(${name} STATIC ${sources})
+  endif()
+  target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src)
+  target_link_libraries(${name} PUBLIC ${arg_LINKS})
+endfunction()
+
+# The sources and headers below the given folders, as absolute paths.
+function(zn_sources out)
+  set(found)
+  foreach(folder IN LISTS ARGN)
+    get_filename_component(folder ${folder} ABSOLUTE)
+    file(GLOB_RECURSE more CONFIGURE_DEPENDS ${folder}/*.cpp ${folder}/*.h)
+    list(APPEND found ${more})
+  endforeach()
+  set(${out} ${found} PARENT_SCOPE)
+endfunction()
+
+# zn_tests(NAME [APPLICATION QCoreApplication|QGuiApplication|QApplication] LINKS lib…)
+#   One program of every *Test.cpp below the calling folder; CTest runs each file's
+#   class as a test of its own. See tests/support/TestMain.h.
+function(zn_tests name)
+  cmake_parse_arguments(arg "" "APPLICATION" "LINKS" ${ARGN})
+  if(NOT arg_APPLICATION)
+    set(arg_APPLICATION QCoreApplication)
+  endif()
+  zn_sources(sources .)
+  add_executable(${name} ${sources} ${PROJECT_SOURCE_DIR}/tests/support/TestMain.cpp)
+  target_include_directories(${name} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
+  target_compile_definitions(${name} PRIVATE
+    ZN_TEST_APPLICATION=${arg_APPLICATION}
+    ZN_TEST_DATA="${CMAKE_CURRENT_SOURCE_DIR}/data")
+  target_link_libraries(${name} PRIVATE ${arg_LINKS} Qt5::Test)
+  if(NOT arg_APPLICATION STREQUAL QCoreApplication)
+    target_link_libraries(${name} PRIVATE Qt5::Widgets)
+  endif()
+
+  foreach(source IN LISTS sources)
+    get_filename_component(class ${source} NAME_WE)
+    if(class MATCHES "Test$")
+      add_test(NAME ${name}.${class} COMMAND ${name} ${class})
+      set_tests_properties(${name}.${class} PROPERTIES
+        TIMEOUT 300
+        ENVIRONMENT "QT_QPA_PLATFORM=offscreen;QT_QUICK_BACKEND=software;LC_ALL=C.UTF-8;LSAN_OPTIONS=suppressions=${PROJECT_SOURCE_DIR}/tests/support/leaks.txt:print_suppressions=0")
+    endif()
+  endforeach()
+endfunction()
