@@ -33,6 +33,7 @@ T.CheckBox {
     }
     contentItem: TextZenta {
         leftPadding: control.indicator.width + control.spacing
+        font.weight: control.font.weight
         text: control.text
         wrapMode: Text.Wrap
         verticalAlignment: Text.AlignVCenter

@@ -9,6 +9,9 @@ Item {
     property string previousText
     property string nextText
     property bool arrowsVisible: true
+    // The arrows stay near what they change, and where they are.
+    property real span: stylesheet.px(480)
+    readonly property real inset: Math.max(0, Math.round((width - span) / 2))
 
     signal previous()
     signal next()
@@ -18,6 +21,7 @@ Item {
     ImageButtonZenta {
         id: previousButton
 
+        x: slider.inset
         visible: slider.arrowsVisible
         anchors.verticalCenter: parent.verticalCenter
         image: "ArrowLeft"
@@ -27,13 +31,14 @@ Item {
     Item {
         id: middle
 
-        x: previousButton.width
+        x: slider.inset + previousButton.width
         width: slider.width - 2 * x
         height: slider.height
     }
     ImageButtonZenta {
         visible: slider.arrowsVisible
         anchors.right: parent.right
+        anchors.rightMargin: slider.inset
         anchors.verticalCenter: parent.verticalCenter
         image: "ArrowRight"
         toolTip: slider.nextText

@@ -36,7 +36,7 @@ import QtQuick.Window 2.15
 //   selection               a chosen row or day, with `text` on it
 //   border, inputBorder     separates; outlines what can be filled in
 //   focusColor              the frame around what the keyboard reaches
-//   error                   as text on background and surface
+//   error, success          as text on background and surface
 //   titleBackground         headings of days and of infos made by teachers
 //   toolBarText, toolBarSelection, toolBarSelectionText
 //   overlay, overlayOpacity lies behind a dialog
@@ -93,6 +93,7 @@ Item {
     property color inputBorder: "#7f8b97"
     property color focusColor: "#ffd166"
     property color error: "#ffb0a8"
+    property color success: "#8fd6a0"
     property color titleBackground: "#29313a"
     property color toolBarText: "#eceff2"
     property color toolBarSelection: "#2c4766"

@@ -15,6 +15,7 @@ Style {
     inputBorder: "#7380ab"
     focusColor: "#2b48a8"
     error: "#a8200d"
+    success: "#1d7a37"
     titleBackground: "#d6e1f7"
     toolBarText: "#ffffff"
     toolBarSelection: "#f6bcd5"

@@ -14,6 +14,7 @@ Style {
     inputBorder: "#768492"
     focusColor: "#b35900"
     error: "#ad2118"
+    success: "#1d7a37"
     titleBackground: "#e3eaf1"
     toolBarText: "#2b3a49"
     toolBarSelection: "#1d5fa8"

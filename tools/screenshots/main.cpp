@@ -1,5 +1,5 @@
 // Renders the screens into PNG files, without a display:
-//   screenshots [--size 1366x768] [--style white|black|mirel] [--language nl|fr]
+//   screenshots [--size 1366x768] [--look white|black|mirel] [--language nl|fr]
 //               [--out folder] [scene…]
 // Without scenes it renders all of them. It fails when QML warned about anything.
 
@@ -80,7 +80,7 @@ int main(int argc, char** argv)
     qInstallMessageHandler(CountWarnings);
 
     QCommandLineParser options;
-    options.addOptions({{"size", "", "size", "1366x768"}, {"style", "", "style", "white"},
+    options.addOptions({{"size", "", "size", "1366x768"}, {"look", "", "look", "white"},
                         {"language", "", "language", "nl"}, {"out", "", "folder", "screenshots"}});
     options.process(application);
     const QStringList size = options.value("size").split('x');
@@ -89,13 +89,12 @@ int main(int argc, char** argv)
     QDir().mkpath(folder);
 
     CAppData::RegisterTypes();
-    CAppData hub;
-    hub.properties.style = static_cast<CProperty::Style>(QStringList{"black", "mirel", "white"}.indexOf(options.value("style")));
-    hub.SetLanguage(options.value("language"));
-
     for (const Scene& scene : AllScenes()) {
         if (!wanted.isEmpty() && !wanted.contains(scene.name))
             continue;
+        CAppData hub;
+        hub.properties.style = static_cast<CProperty::Style>(QStringList{"black", "mirel", "white"}.indexOf(options.value("look")));
+        hub.SetLanguage(options.value("language"));
         CMainWindow mainWindow;
         QQmlEngine engine;
         engine.addImportPath("qrc:/QML");

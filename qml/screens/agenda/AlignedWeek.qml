@@ -10,6 +10,7 @@ Flickable {
 
     property var days: []
     readonly property int slots: 48
+    readonly property int dayWidth: Math.floor(width / 5)
 
     contentHeight: grid.height
     boundsBehavior: Flickable.StopAtBounds
@@ -20,7 +21,7 @@ Flickable {
     GridLayout {
         id: grid
 
-        width: view.width
+        width: 5 * view.dayWidth
         columnSpacing: 0
         rowSpacing: 0
 
@@ -43,16 +44,19 @@ Flickable {
 
                     Layout.row: alignIndex
                     Layout.column: day.column
-                    Layout.preferredWidth: grid.width / 5
-                    Layout.alignment: Qt.AlignTop
+                    Layout.preferredWidth: view.dayWidth
+                    Layout.fillHeight: true
 
                     Repeater {
+                        id: hours
+
                         model: cell.hours
 
                         WeekHour {
                             x: 1
-                            width: grid.width / 5 - 2
+                            width: view.dayWidth - 2
                             hour: modelData
+                            stretch: index === hours.count - 1 ? Math.max(0, cell.height - cell.implicitHeight) : 0
                         }
                     }
                 }
@@ -64,7 +68,7 @@ Flickable {
             AddHourButton {
                 Layout.row: view.slots
                 Layout.column: index
-                Layout.preferredWidth: grid.width / 5
+                Layout.preferredWidth: view.dayWidth
                 day: modelData
             }
         }

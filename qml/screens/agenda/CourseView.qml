@@ -123,7 +123,7 @@ Item {
         }
         TextZenta {
             anchors.centerIn: parent
-            visible: view.complete && days.count === 0 && view.filled
+            visible: view.complete && days.count === 0
             width: parent.width
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap

@@ -13,6 +13,8 @@ FocusScope {
     property bool titleVisible: true
     property bool forceShown: true
     property bool copyTarget: false
+    // Room below that the hour may take without pushing its neighbours down.
+    property real stretch: 0
 
     readonly property bool cancelled: hour !== null && hour.studentCourseScheduleModel !== null
                                       && hour.studentCourseScheduleModel.isCourseCancelled
@@ -66,7 +68,7 @@ FocusScope {
 
     Rectangle {
         width: parent.width
-        height: parent.height - view.gap
+        height: parent.height - view.gap + view.stretch
         radius: stylesheet.radius
         color: view.baseColor
         gradient: view.hour && view.hour.hasError && !view.copyTarget ? stylesheet.errorGradient : null
@@ -78,7 +80,8 @@ FocusScope {
     MouseArea {
         id: mouse
 
-        anchors.fill: parent
+        width: parent.width
+        height: parent.height + view.stretch
         hoverEnabled: true
         onClicked: {
             view.forceActiveFocus(Qt.MouseFocusReason);

@@ -30,9 +30,20 @@ Item {
         return (withCategory ? info.category.name + ": " : "") + people();
     }
 
+    Rectangle {
+        id: stripe
+
+        visible: line.info !== null && line.info.category !== null && line.info.category.colorValid
+        y: 2
+        width: visible ? stylesheet.px(3) : 0
+        height: parent.height - 4
+        radius: width / 2
+        color: visible ? line.info.category.color : "transparent"
+    }
     ReadMark {
         id: mark
 
+        x: stripe.width + (stripe.width > 0 ? stylesheet.marginSmall : 0)
         // Too small for a finger in the week, where it only tells.
         enabled: !line.compact
         visible: line.info !== null && (line.info.read || !line.compact && line.info.readEditable)
@@ -40,21 +51,10 @@ Item {
         size: line.compact ? stylesheet.px(12) : stylesheet.iconSizeSmall
         color: line.color
     }
-    Rectangle {
-        id: stripe
-
-        visible: line.info !== null && line.info.category !== null && line.info.category.colorValid
-        x: mark.visible ? mark.width + stylesheet.marginSmall : 0
-        y: 2
-        width: visible ? stylesheet.px(3) : 0
-        height: parent.height - 4
-        radius: width / 2
-        color: visible ? line.info.category.color : "transparent"
-    }
     TextZenta {
         id: text
 
-        x: stripe.x + stripe.width + stylesheet.marginSmall
+        x: mark.x + (mark.visible ? mark.width + stylesheet.marginSmall : 0)
         width: parent.width - x
         text: line.info === null ? ""
             : line.info.hasHTML ? appData.escapeHtml(line.prefix()) + line.info.textHTML : line.prefix() + line.info.text

@@ -8,6 +8,8 @@ Flickable {
 
     property var days: []
 
+    readonly property int dayWidth: Math.floor(width / 5)
+
     contentHeight: columns.height
     boundsBehavior: Flickable.StopAtBounds
     clip: true
@@ -17,8 +19,6 @@ Flickable {
     Row {
         id: columns
 
-        width: view.width
-
         Repeater {
             model: view.days
 
@@ -27,7 +27,7 @@ Flickable {
 
                 readonly property var day: modelData
 
-                width: columns.width / 5
+                width: view.dayWidth
 
                 Repeater {
                     model: column.day ? column.day.hours : null

@@ -55,7 +55,7 @@ HeaderSlider {
         }
         TextZenta {
             anchors.verticalCenter: parent.verticalCenter
-            width: Math.min(implicitWidth, slider.width * 0.5)
+            width: Math.min(implicitWidth, Math.min(slider.width, slider.span) * 0.45)
             text: appData.showedUsername
             color: stylesheet.textSecondary
             elide: Text.ElideRight

@@ -39,7 +39,7 @@ Item {
             model: 5
 
             DayTitle {
-                width: titles.width / 5
+                width: Math.floor(titles.width / 5)
                 date: view.dayAt(index)
             }
         }

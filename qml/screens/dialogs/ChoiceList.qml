@@ -16,7 +16,7 @@ DialogFrame {
 
     function init(args) {
         frame.fill(args);
-        if (filter.visible)
+        if (entries.length > 10)
             filter.forceActiveFocus();
         else if (list.count > 0)
             list.itemAtIndex(0).forceActiveFocus(Qt.TabFocusReason);

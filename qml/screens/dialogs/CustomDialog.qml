@@ -30,7 +30,7 @@ FocusScope {
     readonly property alias content: customLoader.item
 
     enabled: inUse
-    visible: opacity > 0
+    visible: inUse || opacity > 0
     opacity: inUse ? 1 : 0
 
     Behavior on opacity {

@@ -75,7 +75,7 @@ FocusScope {
     RowLayout {
         id: buttonRow
 
-        visible: visibleChildren.length > 0
+        visible: children.length > 0
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: stylesheet.marginLarge }
         spacing: stylesheet.margin
     }

@@ -61,8 +61,6 @@ DialogFrame {
         id: message
 
         width: parent.width
-        height: parent.height
-        visible: text !== ""
         text: box.text
         wrapMode: Text.Wrap
         elide: Text.ElideRight

@@ -51,6 +51,9 @@ T.ApplicationWindow {
         replacedStylesheet = stylesheet;
     }
 
+    signal menuRequested(var menu)
+    onMenuRequested: popup.toggle(menu)
+
     readonly property bool smallScreen: stylesheet.smallScreen
     onSmallScreenChanged: if (initialised) followSmallScreen()
     onMainWindowDataChanged: initIfNeeded()
@@ -176,7 +179,7 @@ T.ApplicationWindow {
 
     MainActions {
         actions: window.mainWindowData
-        onMenuRequested: popup.toggle(menu)
+        onMenuRequested: window.menuRequested(menu)
         onStudentRequested: window.chooseStudent()
     }
 
@@ -195,7 +198,7 @@ T.ApplicationWindow {
         id: toolBar
 
         width: parent.width
-        onMenuRequested: popup.toggle(menu)
+        onMenuRequested: window.menuRequested(menu)
     }
     CopyInfoHeader {
         id: copyHeader

@@ -62,7 +62,7 @@ Rectangle {
                     enabled: modelData.enabled
                     checkable: modelData.checkable
                     checked: modelData.checked
-                    showText: buttons.withTexts && modelData.checkable
+                    showText: buttons.withTexts && (modelData.checkable || modelData === mainWindowData.today)
                     source: modelData.icon === "" ? "" : Qt.resolvedUrl(modelData.icon)
                     text: modelData.text.replace("&", "")
                     onClicked: {

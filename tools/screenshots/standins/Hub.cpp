@@ -98,6 +98,9 @@ void CAppData::RegisterTypes()
     ZN_UNCREATABLE(CDay);
     ZN_CREATABLE(CCourse);
     ZN_UNCREATABLE(CHour);
+    ZN_UNCREATABLE(CClass);
+    ZN_UNCREATABLE(CCourseClass);
+    ZN_UNCREATABLE(CCourseForUser);
     ZN_UNCREATABLE(CInfo);
     ZN_CREATABLE(CAlignedHours);
     ZN_CREATABLE(CEventLoop);
@@ -134,6 +137,8 @@ CAppData::CAppData()
     username = "An Peeters";
     login.type = showed.type = 285;
     login.id = showed.id = 1;
+    testLogin.schoolname = "gemok";
+    testLogin.errorMsg = "De gebruikersnaam of het wachtwoord is niet juist.";
     MakeCategories();
     MakePeople();
     MakeCourses();

@@ -130,6 +130,7 @@ class CAppData : public QObject
     Q_PROPERTY(CWebSynchronizerNotifier* downloadNotifier READ Notifier CONSTANT)
     Q_PROPERTY(CZadeveUpdater* zadeveUpdater READ Updater CONSTANT)
     Q_PROPERTY(QQmlListProperty<CStudent> ownStudents READ OwnStudents NOTIFY UserDataReadyChanged)
+    Q_PROPERTY(CLogin* testLogin READ TestLogin CONSTANT)
     Q_PROPERTY(CInfo* copyInfo MEMBER copySource NOTIFY CopyInfoChanged)
 
 public:
@@ -158,6 +159,7 @@ public:
     CCoursesForUser courses;
     QList<CClass*> classes;
     QList<CStudent*> ownStudents;
+    CLogin testLogin;
     QStringList calls;
 
     bool Ready() const { return m_ready; }
@@ -171,6 +173,7 @@ public:
     CShowedUser* Showed() { return &showed; }
     CShowedUser* Login() { return &login; }
     CWebSynchronizerNotifier* Notifier() { return &notifier; }
+    CLogin* TestLogin() { return &testLogin; }
     CZadeveUpdater* Updater() { return &updater; }
     QQmlListProperty<CStudent> OwnStudents() { return {this, &ownStudents}; }
 
