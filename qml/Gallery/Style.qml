@@ -47,6 +47,7 @@ import QtQuick.Window 2.15
 //   errorGradient           an hour that doesn't take place, with `text` on it
 // Functions
 //   px(size)                a size at 100 % in pixels of this window
+//   hourColor(colour)       a colour that the user chose for hours, as this style shows it
 //   textOn(colour)          black or white, whichever reads better on it
 Item {
     id: style
@@ -115,10 +116,18 @@ Item {
         GradientStop { position: 1; color: "#35282b" }
     }
 
+    // Light colours on a dark screen would outshine everything else.
+    property bool dark: true
+
     visible: false
 
     function px(size) {
         return Math.round(size * scaleFactor);
+    }
+
+    function hourColor(colour) {
+        return dark ? Qt.hsla(Math.max(0, colour.hslHue), colour.hslSaturation * 0.6, 0.2 + 0.35 * (1 - colour.hslLightness), 1)
+                    : colour;
     }
 
     function textOn(colour) {

@@ -2,6 +2,7 @@ import QtQuick 2.15
 
 // Blue with pink for what is chosen or pressed.
 Style {
+    dark: false
     background: "#e9effb"
     surface: "#ffffff"
     surfaceHover: "#fbeaf2"

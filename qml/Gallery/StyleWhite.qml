@@ -1,6 +1,7 @@
 import QtQuick 2.15
 
 Style {
+    dark: false
     background: "#f1f4f7"
     surface: "#ffffff"
     surfaceHover: "#eaf0f6"

@@ -25,8 +25,8 @@ FocusScope {
     readonly property bool shown: forceShown && hour !== null
         && ((hour.courseHour !== null && !hour.hasError) || hour.nonDeletedChilds || submitted)
     readonly property color ownColor: hour === null ? stylesheet.surface
-        : hour.colorValid ? hour.color
-        : hour.courseColor && hour.courseColor.colorValid ? hour.courseColor.color : stylesheet.surface
+        : hour.colorValid ? stylesheet.hourColor(hour.color)
+        : hour.courseColor && hour.courseColor.colorValid ? stylesheet.hourColor(hour.courseColor.color) : stylesheet.surface
     readonly property color baseColor: copyTarget ? stylesheet.copyTarget : ownColor
     readonly property color textColor: copyTarget ? "white" : hour && hour.hasError ? stylesheet.text : stylesheet.textOn(ownColor)
     readonly property int infoCount: infos.count

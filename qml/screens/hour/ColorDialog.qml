@@ -43,13 +43,13 @@ DialogFrame {
                 background: Item {}
                 contentItem: Rectangle {
                     radius: stylesheet.radius
-                    color: parent.value
+                    color: stylesheet.hourColor(parent.value)
                     border.width: parent.visualFocus || parent.hovered ? stylesheet.focusWidth : 0
                     border.color: stylesheet.focusColor
 
                     IconZenta {
                         anchors.centerIn: parent
-                        visible: frame.present !== undefined && Qt.colorEqual(frame.present, parent.color)
+                        visible: frame.present !== undefined && Qt.colorEqual(frame.present, parent.parent.value)
                         name: "Check"
                         size: stylesheet.iconSizeSmall
                         color: stylesheet.textOn(parent.color)

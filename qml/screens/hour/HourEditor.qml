@@ -62,7 +62,7 @@ ScrollColumn {
             anchors.right: parent.right
             image: "Color"
             toolTip: qsTr("Kleur") + appData.retranslateString
-            baseColor: hourColor.shown ? hourColor.color : "transparent"
+            baseColor: hourColor.shown ? stylesheet.hourColor(hourColor.color) : "transparent"
             textColor: hourColor.shown ? stylesheet.textOn(baseColor) : stylesheet.text
             borderColor: stylesheet.inputBorder
             onClicked: hourColor.choose()
