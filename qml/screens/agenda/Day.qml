@@ -9,6 +9,10 @@ Item {
 
     property CDay day: null
 
+    function hourAt(row) {
+        return list.itemAtIndex(row);
+    }
+
     UserSlider {
         id: slider
 

@@ -13,6 +13,9 @@ DialogFrame {
     function init(args) {
         settings.configuration = args.configuration;
     }
+    function scrollToEnd() {
+        settings.scrollToEnd();
+    }
     function cancel() {
         listener.ok();
     }

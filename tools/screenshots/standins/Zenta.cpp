@@ -255,6 +255,9 @@ CPlanningAssistent* CHour::GetPlanningAssistent()
 {
     auto* assistent = new CPlanningAssistent;
     assistent->infos = &CAppData::Instance()->infos;
+    ObjectModel& shown = assistent->configuration.global.recent.categories;
+    shown.objects = CAppData::Instance()->recent.categories.objects;
+    shown.checked = CAppData::Instance()->recent.categories.checked;
     return assistent;
 }
 
