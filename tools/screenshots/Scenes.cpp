@@ -31,7 +31,7 @@ const std::vector<Scene>& AllScenes()
         {"settings", CALENDAR "mainWindowData.configuration.Trigger()"},
         {"default-info", CALENDAR "customDialog.show({source: 'DefaultInfoEditor.qml', info: appData.defaultInfos.data(appData.defaultInfos.index(0, 0), 256)})"},
         {"settings-end", CALENDAR "appData.zadeveUpdater.lastVersion = '1.1.0.0'; customDialog.show({source: 'BaseConfigurationDialog.qml',"
-                                  "configuration: appData.dayConfiguration}); customDialog.content.scrollToEnd()"},
+                                  "configuration: appData.dayConfiguration}); customDialog.content.settings.scrollToEnd()"},
         {"recent-infos-settings", CALENDAR "customDialog.show({source: 'RecentInfosConfigurationDialog.qml',"
                                            "configuration: appData.recentInfosConfiguration})"},
         {"courses", CALENDAR "chooseStudent()"},

@@ -8,6 +8,7 @@ Item {
     id: view
 
     property CDay day: null
+    property alias slider: slider
 
     function hourAt(row) {
         return list.itemAtIndex(row);

@@ -6,15 +6,14 @@ import Gallery 1.0
 DialogFrame {
     id: frame
 
+    property alias settings: settings
+
     title: qsTr("Instellingen") + appData.retranslateString
     preferredWidth: stylesheet.px(680)
     bodyHeight: settings.contentHeight
 
     function init(args) {
         settings.configuration = args.configuration;
-    }
-    function scrollToEnd() {
-        settings.scrollToEnd();
     }
     function cancel() {
         listener.ok();
