@@ -67,7 +67,7 @@ public:
     // True when nothing is open or a read met the end.
     bool IsEof() const;
 
-    // Writes path + ".gz".
+    // Writes path + ".gz". A file that couldn't be written whole is removed.
     bool GzipFile(const QCString& path);
     bool GzipFileTo(const QCString& source, const QCString& target);
     // Takes a path that ends in ".gz", in any case, and writes the path without it.

@@ -3,6 +3,8 @@
 #include <QByteArray>
 #include <QFileDevice>
 
+#include <vector>
+
 // A window of bytes in front of a device, for one direction at a time. Changing the
 // direction neither loses written bytes nor skips unread ones. The device must outlive
 // it and be moved through it alone.
@@ -28,7 +30,6 @@ public:
     qint64 Read(char* data, qint64 count);
 
     void PutByte(char byte);
-    void PutBytes(const char* bytes, int count);
     // Hands the pending bytes to the device; those that it refuses are gone. True when
     // nothing was pending.
     bool Flush();
@@ -46,7 +47,7 @@ private:
     QFileDevice& m_device;
     int m_size;
     Mode m_mode = Mode::None;
-    QByteArray m_buffer;
+    std::vector<char> m_buffer;
     int m_cursor = 0;
     int m_end = 0;
     bool m_failed = false;

@@ -61,6 +61,8 @@ private:
 
     CharacterMode m_characterMode = CharacterMode::Windows1252;
     ZnChar m_secondUnit = 0;
+    // Something was written and no seek came after it: the file ends there.
+    bool m_cutsHere = false;
     CBaseFile m_file;
     CLineBuffer m_buffer{m_file, 1024};
 };

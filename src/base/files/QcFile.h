@@ -60,7 +60,9 @@ public:
     qint64 Write(const void* data, unsigned count) { return write(static_cast<const char*>(data), count); }
 
     // The new position; 0 also when the seek failed.
-    qint64 Seek(qint64 offset, int origin);
+    qint64 Seek(qint64 offset, int origin) { return SeekTo(offset, origin) ? pos() : 0; }
+    // Whether the position was reached.
+    bool SeekTo(qint64 offset, int origin);
     qint64 GetLength() const { return size(); }
     bool SetLength(qint64 length) { return resize(length); }
 
