@@ -18,7 +18,7 @@ public:
     int EncryptQCStringWithTerminator(const QString& text) { return EncryptQCString(text, text.size() + 1); }
     int EncryptWideText(const ZnChar* text, int count = -1) { return EncryptQCString(ToQString(text, count)); }
     int EncryptAnsiText(const char* text, int count = -1);
-    int EncryptBytes(const char* bytes, int count);
+    int EncryptBytes(const char* bytes, int count) { return EncryptBytes(bytes, count, count); }
     // What the last call enciphered; valid until the next one.
     const CEncryptBuffer& GetOutput() const { return m_output; }
     QByteArray GetOutputBytes() const;
@@ -29,6 +29,8 @@ public:
     int DecryptToBuffer(const char* bytes, int count, char* destination, int size);
 
 private:
+    // count is what the prefix tells; bytes that aren't available are spaces.
+    int EncryptBytes(const char* bytes, int available, int count);
     QByteArray Decrypt(const char* bytes, int count);
 
     CTEA m_cipher;
