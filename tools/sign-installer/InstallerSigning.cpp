@@ -26,7 +26,6 @@ Key ReadKey(const QString& path)
     return Key(source ? PEM_read_bio_PrivateKey(source.get(), nullptr, nullptr, nullptr) : nullptr);
 }
 
-// Empty when the certificate and the key don't belong together.
 QByteArray Sign(const QByteArray& program, STACK_OF(X509)* certificates, EVP_PKEY* key)
 {
     const Certificate signer(sk_X509_shift(certificates));
@@ -59,6 +58,8 @@ QString InstallerSigning::WriteTo(const QString& output) const
     const Key privateKey = ReadKey(key);
     if (!privateKey)
         return QStringLiteral("%1: %2").arg(key, TakeError());
+    if (!X509_check_private_key(sk_X509_value(certificates.get(), 0), privateKey.get()))
+        return QStringLiteral("%1 isn't the key of %2").arg(key, certificate);
 
     const QByteArray signature = Sign(content, certificates.get(), privateKey.get());
     if (signature.isEmpty())
