@@ -4,16 +4,6 @@
 
 namespace {
 
-constexpr int NoDigit = 36;
-
-int DigitValue(ZnChar character)
-{
-    if (character >= '0' && character <= '9')
-        return character - '0';
-    const int letter = character | 0x20;
-    return letter >= 'a' && letter <= 'z' ? letter - 'a' + 10 : NoDigit;
-}
-
 template<class T> int ReadDigits(const T*& cursor, int maxCount, int radix)
 {
     unsigned value = 0;

@@ -1,5 +1,6 @@
 #include "base/text/NumberText.h"
 
+#include "base/core/TextScanners.h"
 #include "base/strings/SafeString.h"
 #include "base/text/NumberWords.h"
 #include "base/text/WhiteSpace.h"
@@ -11,6 +12,7 @@
 #include <cmath>
 #include <cstdlib>
 #include <limits>
+#include <type_traits>
 
 namespace {
 
@@ -103,15 +105,6 @@ QCString FormatStepSpec(const ZnChar* spec, double value)
 QByteArray ShortText(double value, int digits)
 {
     return QString::asprintf("%.*g", std::clamp(digits, 0, 64), value).toLatin1();
-}
-
-// 0 to 35, or more than any radix.
-int DigitValue(ZnChar character)
-{
-    if (character >= '0' && character <= '9')
-        return character - '0';
-    const int letter = character | 0x20;
-    return letter >= 'a' && letter <= 'z' ? letter - 'a' + 10 : std::numeric_limits<int>::max();
 }
 
 template<class Char> int WrappingInt(const Char* text, const Char** end, int radix)
@@ -315,10 +308,12 @@ int ParseLongQString(const QString& text, const QChar** cursor, int radix)
 
 int ParseRadix(const QChar** cursor, int radix)
 {
-    unsigned value = 0;
-    for (int digit; *cursor && (digit = DigitValue((*cursor)->unicode())) < radix; ++*cursor)
-        value = value * static_cast<unsigned>(radix) + static_cast<unsigned>(digit);
-    return static_cast<int>(value);
+    if (!*cursor)
+        return 0;
+    const ZnChar* end = nullptr;
+    const int value = ParseUnsignedRadix(reinterpret_cast<const ZnChar*>(*cursor), end, std::numeric_limits<int>::max(), radix);
+    *cursor = reinterpret_cast<const QChar*>(end);
+    return value;
 }
 
 int ParseRadixAt(const QString& text, const QChar** end, int radix)

@@ -3,8 +3,6 @@
 #include "base/text/WhiteSpace.h"
 
 #include <algorithm>
-#include <cstring>
-#include <type_traits>
 
 namespace {
 

@@ -1,6 +1,7 @@
 #include "base/text/WhiteSpace.h"
 
 #include <algorithm>
+#include <type_traits>
 
 namespace {
 

@@ -1,5 +1,6 @@
 #include "base/time/DateText.h"
 
+#include "base/core/TextScanners.h"
 #include "base/strings/CSafeStringBuilder.h"
 #include "base/text/CLanguageLocale.h"
 #include "base/text/NumberText.h"
@@ -198,14 +199,6 @@ bool LocaleOfLcid(int lcid, QLocale* locale)
     return true;
 }
 
-template<class Char> int TakeDigits(const Char** cursor, int width)
-{
-    int number = 0;
-    for (; width > 0 && **cursor >= '0' && **cursor <= '9'; --width)
-        number = number * 10 + (*(*cursor)++ - '0');
-    return number;
-}
-
 template<class Char> void TakeOneOf(const Char** cursor, const char* separators)
 {
     for (; *separators; ++separators) {
@@ -227,7 +220,7 @@ template<class Char> bool ReadCompact(const Char** cursor, COleDateTime& value)
     };
     std::array<int, std::size(parts)> numbers;
     for (std::size_t i = 0; i < numbers.size(); ++i) {
-        numbers[i] = TakeDigits(cursor, parts[i].width);
+        numbers[i] = ReadDecimal(*cursor, parts[i].width);
         TakeOneOf(cursor, parts[i].separators);
     }
     if (value.SetDateTime(numbers[0], numbers[1], numbers[2], numbers[3], numbers[4], numbers[5]) != 0)
@@ -337,7 +330,7 @@ int ParseDateField(const ZnChar** cursor, int width, ZnChar separator)
             ++end;
             --width;
         }
-        number = TakeDigits(&end, std::min(width, 9));
+        number = ReadDecimal(end, std::min(width, 9));
         if (negative)
             number = -number;
     }
