@@ -123,7 +123,13 @@ void QcFileTest::TellsAndSetsTimes()
 void QcFileTest::LocksRanges()
 {
     CFile file;
-    QVERIFY_EXCEPTION_THROWN(file.LockRange(0, 1), ZentaException::CNotSupportedException*);
+    std::unique_ptr<ZentaException::CNotSupportedException> refusal;
+    try {
+        file.LockRange(0, 1);
+    } catch (ZentaException::CNotSupportedException* caught) {
+        refusal.reset(caught);
+    }
+    QVERIFY(refusal);
     QVERIFY(file.Open(m_path, QcFile::FlagRead));
     file.LockRange(2, 3);
 
