@@ -34,6 +34,10 @@ struct CNumberFormat
 };
 using CNumberFormatSpec = CNumberFormat;
 
+// The separator between groups of digits, counted from the right: one of `first` digits,
+// then groups of `others`. A first group of 0 means no groups.
+QString GroupDigits(const QString& digits, const QString& separator, int first = 3, int others = 3);
+
 // Fixed notation, at most 63 characters. With "." as decimal point, or without decimals,
 // nothing is grouped.
 QCString FormatDoubleSpec(double value, const CNumberFormat& format);

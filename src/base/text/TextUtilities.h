@@ -34,7 +34,7 @@ inline int QCharLength(const QChar* text) { return TextLength(reinterpret_cast<c
 QCString NextToken(const QString& text, const ZnChar* set, int* position);
 QCString NextTokenA(const QString& text, const char* set, int* position);
 
-// In place. A text whose other case is longer is clipped to the array's old length.
+// In place, character by character: ß has no upper case of its own and stays.
 void ToLowerInPlace(ZnChar* text);
 void ToUpperInPlace(ZnChar* text);
 
@@ -65,6 +65,6 @@ enum FindWordFlag { FindForward = 1, FindWholeWords = 2, FindCaseSensitive = 4 }
 // before end (null: the text's end); null when there is none.
 const ZnChar* FindWord(const ZnChar* text, const ZnChar* word, int flags, const ZnChar* end = nullptr);
 
-// The text of a short, an int, a text or a byte (one character), or of what a pointer to
-// one of them points at. Empty for a nullptr value, null for every other type.
+// The text of a short, an int, a text or a byte (one character). Empty for a nullptr value,
+// null for every other type.
 QCString VariantToText(const QVariant& value);

@@ -24,10 +24,10 @@ struct CDateEntryLimits
 class CDateEntry
 {
 public:
-    // Borrows the limits, which must outlive it; without them every date is fine.
-    explicit CDateEntry(CDateEntryLimits* limits = nullptr);
+    explicit CDateEntry(const CDateEntryLimits& wanted = {}) : limits(wanted) {}
 
-    // False when the text is no date; outside the limits the value also becomes null.
+    // False when the text is no date. Outside the limits, when they are to be checked, the
+    // value also becomes null.
     bool Parse(const QString& text);
     bool Parse(const ZnChar* text) { return Parse(ToQString(text)); }
     bool ParseInRange(const QString& text) { return Parse(text) && IsInRange(); }
@@ -35,5 +35,5 @@ public:
     bool IsInRange();
 
     COleDateTime value;
-    CDateEntryLimits* limits;
+    CDateEntryLimits limits;
 };
