@@ -1,5 +1,6 @@
 #include "base/files/CTextFile.h"
 
+#include "base/text/Utf8.h"
 #include "platform/files/LocalPath.h"
 #include "platform/text/CodePage.h"
 
@@ -52,24 +53,22 @@ bool CTextFile::ReadChar(ZnChar& character)
     char byte;
     if (!ReadByte(byte))
         return false;
-    const auto lead = static_cast<unsigned char>(byte);
     if (m_characterMode == CharacterMode::Windows1252) {
-        character = CodePage::ToUnicode(lead);
-        return true;
-    }
-    if (lead < 0x80) {
-        character = lead;
+        character = CodePage::ToUnicode(static_cast<unsigned char>(byte));
         return true;
     }
 
-    const int length = (lead & 0xE0) == 0xC0 ? 2 : (lead & 0xF0) == 0xE0 ? 3 : 4;
-    QByteArray sequence(1, byte);
-    while (sequence.size() < length && ReadByte(byte))
-        sequence.append(byte);
-    const QString text = sequence.size() == length ? QString::fromUtf8(sequence) : QString();
-    character = text.isEmpty() ? ZnChar(0) : ZnChar(text.at(0).unicode());
-    if (text.size() > 1 && text.at(0).isHighSurrogate())
-        m_secondUnit = text.at(1).unicode();
+    char sequence[4];
+    int length = 0;
+    ZnChar units[4] = {};
+    ZnTextEncoding::ConvertResult result;
+    do {
+        sequence[length++] = byte;
+        const char* cursor = sequence;
+        result = ZnTextEncoding::DecodeUtf8Step(&cursor, sequence + length, units);
+    } while (result.status == ZnTextEncoding::ConvertResult::Incomplete && ReadByte(byte));
+    character = units[0];
+    m_secondUnit = units[1];
     return true;
 }
 

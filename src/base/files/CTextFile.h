@@ -26,8 +26,8 @@ public:
 
     void SetCharacterMode(CharacterMode mode) { m_characterMode = mode; }
     bool ReadByte(char& byte);
-    // One UTF-16 unit; a character of two comes in two calls. What the file cuts short
-    // or doesn't encode well gives 0 or U+FFFD.
+    // One UTF-16 unit; a character of two comes in two calls, one that the file cuts short
+    // gives 0.
     bool ReadChar(ZnChar& character);
 
     // The next line without its end; false at the end of the file. Bytes become Latin-1
