@@ -85,11 +85,13 @@ int TimetableMaker::FindTeacher(const QStringList& subjects, const HourGrid::Cou
     return best;
 }
 
+// Lessons of two classes can't move for others, so they and those of their teachers
+// come first.
 void TimetableMaker::PlaceHours()
 {
     for (const bool together : {true, false}) {
         for (Block& block : m_blocks) {
-            if ((block.course.classes.size() > 1) != together)
+            if (block.lesson->together != together)
                 continue;
             for (int hour = 0; hour < block.lesson->hours; ++hour) {
                 if (!m_grid.Place(block.course))

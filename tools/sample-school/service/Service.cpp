@@ -120,7 +120,12 @@ HttpReply Service::Answer(const HttpRequest& http)
         return reply;
     }
     Request request{http, {}, {}, nullptr};
-    HttpReply reply = AnswerAt(*connection, http, request);
+    HttpReply reply;
+    try {
+        reply = AnswerAt(*connection, http, request);
+    } catch (const std::exception& problem) {
+        reply = Replies::Problem(500, problem.what());
+    }
     Pack(*connection, request, reply);
     Spoil(*connection, request, reply);
     Log(connection->name, http, reply.status, request.text.WithoutPassword());
@@ -174,8 +179,7 @@ HttpReply Service::AnswerSignIn(const Request& request)
 
 HttpReply Service::AnswerTable(const Request& request)
 {
-    HttpReply reply = m_tables.Answer(*request.account, request.text, request.http.Url());
-    return reply;
+    return m_tables.Answer(*request.account, request.text, request.http.Url());
 }
 
 HttpReply Service::AnswerInstaller(const Request& request)
