@@ -2,6 +2,9 @@
 
 #include "internet/transport/CHttpFile.h"
 #include "internet/transport/RequestFlags.h"
+#include "platform/deployment/DeploymentSettings.h"
+
+#include <QFile>
 
 namespace {
 
@@ -21,11 +24,19 @@ QByteArray EscapeTarget(const QString& objectName)
     return target;
 }
 
+// What the school trusts besides the certificates of the system.
+QByteArray GetCertificateFile()
+{
+    return QFile::encodeName(DeploymentSettings::Read().GetValue(QStringLiteral("ca-file")));
+}
+
 } // namespace
 
 std::unique_ptr<CHttpFile> CHttpConnection::CreateRequest(const QString& verb, const QString& objectName, unsigned flags)
 {
-    const QByteArray scheme = flags & RequestFlags::Secure ? "https://" : "http://";
-    const QByteArray url = scheme + GetServer().toUtf8() + ':' + QByteArray::number(m_port) + EscapeTarget(objectName);
-    return std::make_unique<CHttpFile>(*this, verb, objectName, url);
+    const bool isSecure = (flags & RequestFlags::Secure) != 0;
+    const QByteArray server = GetServer().toUtf8() + ':' + QByteArray::number(m_port);
+    const QByteArray url = (isSecure ? "https://" : "http://") + server + EscapeTarget(objectName);
+    const HttpRequest request{url, verb.toLatin1(), isSecure ? GetCertificateFile() : QByteArray()};
+    return std::make_unique<CHttpFile>(*this, objectName, request);
 }

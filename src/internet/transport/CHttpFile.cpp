@@ -4,12 +4,6 @@
 #include "internet/transport/CHttpSession.h"
 #include "platform/text/CodePage.h"
 
-CHttpFile::CHttpFile(CInternetConnection& connection, const QString& verb, const QString& objectName, const QByteArray& url)
-    : CInternetFile(connection, objectName)
-    , m_request{url, verb.toLatin1(), {}, ConnectTimeout, SilenceTimeout}
-{
-}
-
 void CHttpFile::SetTimeouts(int connect, int silence)
 {
     if (connect > 0)

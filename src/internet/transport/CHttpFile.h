@@ -10,10 +10,8 @@ class CHttpFile : public CInternetFile
 public:
     enum class Info { ContentLength = 5, StatusCode = 19, RawHeaders = 22 };
 
-    static constexpr int ConnectTimeout = 60 * 1000;
-    static constexpr int SilenceTimeout = 300 * 1000;
-
-    CHttpFile(CInternetConnection& connection, const QString& verb, const QString& objectName, const QByteArray& url);
+    CHttpFile(CInternetConnection& connection, const QString& objectName, const HttpRequest& request)
+        : CInternetFile(connection, objectName), m_request(request) {}
 
     // In milliseconds; 0 keeps what is set.
     void SetTimeouts(int connect, int silence);

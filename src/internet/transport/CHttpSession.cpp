@@ -3,13 +3,9 @@
 #include "internet/transport/CHttpConnection.h"
 #include "internet/transport/CInternetException.h"
 #include "internet/transport/InternetError.h"
-#include "platform/deployment/DeploymentSettings.h"
-
-#include <QFile>
 
 CHttpSession::CHttpSession(const QByteArray& agent)
     : m_agent(agent)
-    , m_certificateFile(QFile::encodeName(DeploymentSettings::Read().GetValue(QStringLiteral("ca-file"))))
 {
     static const CURLcode isReady = curl_global_init(CURL_GLOBAL_DEFAULT);
     if (isReady == CURLE_OK)

@@ -22,9 +22,6 @@ public:
     int GetLastError() const { return m_lastError; }
     CURLM* GetHandle() const { return m_handle.get(); }
 
-    // A PEM file of certificates that are trusted besides the system's; empty for none.
-    const QByteArray& GetCertificateFile() const { return m_certificateFile; }
-
     // Asked at every step of a transfer, and ten times a second while nothing moves.
     void SetStopCheck(std::function<bool()> isStopped) { m_isStopped = std::move(isStopped); }
     bool IsStopped() const { return m_isStopped && m_isStopped(); }
@@ -39,7 +36,6 @@ private:
     struct MultiDeleter { void operator()(CURLM* handle) const { curl_multi_cleanup(handle); } };
 
     QByteArray m_agent;
-    QByteArray m_certificateFile;
     std::unique_ptr<CURLM, MultiDeleter> m_handle;
     std::function<bool()> m_isStopped;
     int m_lastError = 0;

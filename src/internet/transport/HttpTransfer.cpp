@@ -63,7 +63,7 @@ HttpTransfer::HttpTransfer(CHttpSession& session, const HttpRequest& request, qi
     curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(request.connectTimeout));
     // The system's trusted certificates are looked up one by one in their folder; the file
     // that holds them all would be read anew for every request.
-    const QByteArray& certificates = session.GetCertificateFile();
+    const QByteArray& certificates = request.certificateFile;
     curl_easy_setopt(easy, CURLOPT_CAINFO, certificates.isEmpty() ? nullptr : certificates.constData());
 
     curl_easy_setopt(easy, CURLOPT_SUPPRESS_CONNECT_HEADERS, 1L);

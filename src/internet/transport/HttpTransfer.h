@@ -12,10 +12,12 @@ struct HttpRequest
 {
     QByteArray url;
     QByteArray verb;
-    QByteArrayList headers; // "Name: value"
+    // A PEM file of certificates that are trusted besides the system's; empty for none.
+    QByteArray certificateFile;
+    QByteArrayList headers = {}; // "Name: value"
     // Milliseconds until the connection stands, and without a byte either way.
-    int connectTimeout;
-    int silenceTimeout;
+    int connectTimeout = 60 * 1000;
+    int silenceTimeout = 300 * 1000;
 };
 
 // One exchange with a server, driven by its caller: the body is pushed in pieces once its
