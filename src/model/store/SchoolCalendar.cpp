@@ -1,0 +1,20 @@
+#include "model/store/SchoolCalendar.h"
+
+namespace Zadeve {
+
+int SchoolYearOfDate(const QDate& date)
+{
+    if (date.isNull())
+        return -1;
+    // The Sunday of the date's week lies in the new year from 31 August on.
+    const QDate sunday = date.addDays(7 - date.dayOfWeek());
+    const bool hasStarted = sunday >= QDate(date.year(), 8, 31);
+    return hasStarted ? date.year() : date.year() - 1;
+}
+
+int WeekdayIndex(const COleDateTime& date)
+{
+    return date.IsValid() ? date.GetDate().dayOfWeek() - 1 : 6;
+}
+
+} // namespace Zadeve
