@@ -50,4 +50,85 @@ void CSqLiteDB::ReportError(const char*, const QString&, int, int) const
     // BODY
 }
 
+int CSqLiteDB::ExecuteBase(const char*)
+{
+    // BODY
+    return 0;
+}
+
+int CSqLiteDB::BeginTransaction(Transaction)
+{
+    // BODY
+    return 0;
+}
+
+int CSqLiteDB::Commit()
+{
+    // BODY
+    return 0;
+}
+
+int CSqLiteDB::Rollback()
+{
+    // BODY
+    return 0;
+}
+
+CSqLiteDB::JournalMode CSqLiteDB::GetJournalMode()
+{
+    // BODY
+    return CSqLiteDB::JournalMode::Unknown;
+}
+
+void CSqLiteDB::SetJournalMode(JournalMode)
+{
+    // BODY
+}
+
+CSqLiteDB::Synchronous CSqLiteDB::GetSynchronous()
+{
+    // BODY
+    return CSqLiteDB::Synchronous::Unknown;
+}
+
+void CSqLiteDB::SetSynchronous(Synchronous)
+{
+    // BODY
+}
+
+bool CSqLiteDB::IsReadable()
+{
+    // BODY
+    return false;
+}
+
+QCString CSqLiteDB::GetErrorMessage() const
+{
+    // BODY
+    return {};
+}
+
+int CSqLiteDB::GetErrorCode() const
+{
+    // BODY
+    return 0;
+}
+
+std::int64_t CSqLiteDB::GetLastInsertRowId() const
+{
+    // BODY
+    return 0;
+}
+
+int CSqLiteDB::GetChanges() const
+{
+    // BODY
+    return 0;
+}
+
+void CSqLiteDB::SetBusyRetries(int, int)
+{
+    // BODY
+}
+
 } // namespace ZnSqLite

@@ -70,4 +70,106 @@ QCString CSqLiteStatement::GetQCString(int column) const
     return text.empty() ? QStringLiteral("") : QString::fromUtf8(text.data(), static_cast<int>(text.size()));
 }
 
+bool CSqLiteStatement::ExecuteOnce()
+{
+    // BODY
+    return false;
+}
+
+int CSqLiteStatement::BindBool(int, bool)
+{
+    // BODY
+    return 0;
+}
+
+int CSqLiteStatement::BindInt(int, int)
+{
+    // BODY
+    return 0;
+}
+
+int CSqLiteStatement::BindUInt(int, std::uint32_t)
+{
+    // BODY
+    return 0;
+}
+
+int CSqLiteStatement::BindInt64(int, std::int64_t)
+{
+    // BODY
+    return 0;
+}
+
+int CSqLiteStatement::BindDouble(int, double)
+{
+    // BODY
+    return 0;
+}
+
+int CSqLiteStatement::BindText(int, const char*, int, BindOption)
+{
+    // BODY
+    return 0;
+}
+
+int CSqLiteStatement::BindText16(int, const ZnChar*, int, BindOption)
+{
+    // BODY
+    return 0;
+}
+
+int CSqLiteStatement::BindString(int, const QString&, BindOption)
+{
+    // BODY
+    return 0;
+}
+
+int CSqLiteStatement::BindNull(int)
+{
+    // BODY
+    return 0;
+}
+
+int CSqLiteStatement::BindID(int, int)
+{
+    // BODY
+    return 0;
+}
+
+int CSqLiteStatement::BindGuid(int, const CGuid&)
+{
+    // BODY
+    return 0;
+}
+
+int CSqLiteStatement::BindDateTime(int, const COleDateTime&, DateStorage)
+{
+    // BODY
+    return 0;
+}
+
+const ZnChar* CSqLiteStatement::GetColumnText16(int)
+{
+    // BODY
+    return nullptr;
+}
+
+int CSqLiteStatement::CopyColumnText(int, ZnChar*, int)
+{
+    // BODY
+    return 0;
+}
+
+COleDateTime CSqLiteStatement::GetQDateTime(int, DateStorage) const
+{
+    // BODY
+    return {};
+}
+
+QDate CSqLiteStatement::GetDate(int, DateStorage) const
+{
+    // BODY
+    return {};
+}
+
 } // namespace ZnSqLite

@@ -51,4 +51,14 @@ void CAbsentRegistrationModel::Reload()
     // BODY
 }
 
+void CAbsentRegistrationModel::SetTimes(const COleDateTime&, const COleDateTime&)
+{
+    // BODY
+}
+
+void CAbsentRegistrationModel::AppendRegistration(std::unique_ptr<CAbsentRegistration>)
+{
+    // BODY
+}
+
 } // namespace Zadeve

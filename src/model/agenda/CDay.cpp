@@ -20,4 +20,14 @@ CHour* CDay::AddCustomHour()
 
 void CDay::StartHourChanged(CHour* hour) { m_hours.Reposition(hour); }
 
+void CDay::PlaceInfo(CInfo*)
+{
+    // BODY
+}
+
+void CDay::AddAbsenceHours(const CUserNoQObject&)
+{
+    // BODY
+}
+
 } // namespace Zadeve

@@ -167,4 +167,10 @@ CUserData* CHour::GetUserData() const
     return m_day ? &m_day->GetUserData() : CZadeveData::GetCurrent()->GetCurrentUserData();
 }
 
+QString CHour::GetRoomsText() const
+{
+    // BODY
+    return {};
+}
+
 } // namespace Zadeve

@@ -23,4 +23,36 @@ void CHours::Clear()
     // BODY
 }
 
+void CHours::Fill(const CCourseDay&, CDay*)
+{
+    // BODY
+}
+
+void CHours::Add(CHour*)
+{
+    // BODY
+}
+
+void CHours::Append(CHour*)
+{
+    // BODY
+}
+
+void CHours::Remove(CHour*)
+{
+    // BODY
+}
+
+int CHours::InsertPosition(CHour*) const
+{
+    // BODY
+    return 0;
+}
+
+bool CHours::Reposition(CHour*)
+{
+    // BODY
+    return false;
+}
+
 } // namespace Zadeve

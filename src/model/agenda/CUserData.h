@@ -44,6 +44,8 @@ public:
     CCoursesForUser* GetCoursesForUser(const COleDateTime& date);
     // Null for a weekday without lessons.
     const CCourseDay* GetCourseDay(const COleDateTime& date);
+    // Filled by whoever reads the courses of a list.
+    CCourseForUserCache& GetCourseForUserCache() { return m_courseForUserCache; }
     CCourseColor* GetCourseColor(const CCourse& course);
     const CObjectCache<CCourseColor>& GetCourseColors() const { return m_courseColors; }
     // Whom the signed-in user follows.

@@ -8,4 +8,16 @@ namespace Zadeve {
 CInfoBackend::CInfoBackend() = default;
 CInfoBackend::~CInfoBackend() = default;
 
+bool CInfoBackend::SaveInfos(CInfos&, Saving)
+{
+    // BODY
+    return false;
+}
+
+bool CInfoBackend::SaveInfo(CInfo&, Saving)
+{
+    // BODY
+    return false;
+}
+
 } // namespace Zadeve

@@ -52,4 +52,14 @@ CBaseInfoFilter* CShownInfosConfiguration::GetInfoFilter()
     return m_filter;
 }
 
+void CShownInfosConfiguration::SerializeShown(CSafeStringBuilder&) const
+{
+    // BODY
+}
+
+void CShownInfosConfiguration::DeserializeShown(const QString&, const QString&, const QString&)
+{
+    // BODY
+}
+
 } // namespace Zadeve

@@ -6,13 +6,22 @@
 #include "model/people/CStudent.h"
 #include "model/people/CSubject.h"
 #include "model/people/CTeacher.h"
+#include "model/store/SchoolCalendar.h"
 
 namespace Zadeve {
 
-bool CCourseTable::IsValidOn(const COleDateTime&) const
+bool CCourseTable::IsValidOn(const COleDateTime& date) const
 {
-    // BODY
-    return false;
+    if (!Contains(date))
+        return false;
+    if (weeks)
+        return IsWeekSelected(weeks, date);
+    if (weekFrequency <= 1)
+        return true;
+    // A Sunday belongs to the week that follows it.
+    const QDate from = rhythmFrom.GetDate();
+    const std::int64_t week = from.isNull() ? 0 : (from.dayOfWeek() + from.daysTo(date.GetDate())) / 7;
+    return week % weekFrequency == weekOffset;
 }
 
 CTeacher* CCourse::GetTeacher() const { return teacher.Get(); }

@@ -21,4 +21,19 @@ void CCourseDays::FillGaps()
         day.second.FillGaps(GetAround());
 }
 
+void CCourseDay::Add(std::unique_ptr<CCourseHour>)
+{
+    // BODY
+}
+
+void CCourseDay::FillGaps(const COleDateTime&)
+{
+    // BODY
+}
+
+void CCourseDays::AddCourseHour(std::unique_ptr<CCourseHour>)
+{
+    // BODY
+}
+
 } // namespace Zadeve

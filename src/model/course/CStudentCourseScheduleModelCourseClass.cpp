@@ -35,4 +35,24 @@ QHash<int, QByteArray> CStudentCourseScheduleModelCourseClass::roleNames() const
     return {{CheckState, "checkState"}, {Display, "display"}, {StudentID, "studentID"}};
 }
 
+void CStudentCourseScheduleModelCourseClass::SetCheckState(Qt::CheckState)
+{
+    // BODY
+}
+
+void CStudentCourseScheduleModelCourseClass::CheckAll()
+{
+    // BODY
+}
+
+void CStudentCourseScheduleModelCourseClass::CheckNone()
+{
+    // BODY
+}
+
+void CStudentCourseScheduleModelCourseClass::Refresh(const CStudentCourseScheduleBackend::Rows&)
+{
+    // BODY
+}
+
 } // namespace Zadeve

@@ -97,4 +97,28 @@ bool CInfo::HasError()
     return false;
 }
 
+bool CInfo::IsVisibleInSchedule(const CCoursesForUser&)
+{
+    // BODY
+    return false;
+}
+
+bool CInfo::IsAddressedToShownUser()
+{
+    // BODY
+    return false;
+}
+
+bool CInfo::CoversHour(CHour*)
+{
+    // BODY
+    return false;
+}
+
+bool CInfo::CoversInfo(CInfo*)
+{
+    // BODY
+    return false;
+}
+
 } // namespace Zadeve

@@ -199,4 +199,25 @@ void CInfoTable::Reset()
     SetModified(false);
 }
 
+void CInfoTable::SetCourse(CCourse*)
+{
+    // BODY
+}
+
+std::vector<CInfoLink>* CInfoTable::GetLinks()
+{
+    // BODY
+    return nullptr;
+}
+
+void CInfoTable::CopyTargetsFrom(CInfo*)
+{
+    // BODY
+}
+
+void CInfoTable::CopyFrom(const CInfo*)
+{
+    // BODY
+}
+
 } // namespace Zadeve

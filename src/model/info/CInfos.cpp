@@ -46,4 +46,21 @@ void CInfos::StartChanged(CInfo*, const QDateTime&)
     // BODY
 }
 
+CInfo* CInfos::Insert(std::unique_ptr<CInfo>)
+{
+    // BODY
+    return nullptr;
+}
+
+void CInfos::RemoveDuplicates()
+{
+    // BODY
+}
+
+bool CInfos::HasCoveringActivity(CInfo*) const
+{
+    // BODY
+    return false;
+}
+
 } // namespace Zadeve

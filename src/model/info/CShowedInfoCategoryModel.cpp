@@ -50,4 +50,24 @@ CInfoConfigurationFilter* CShowedInfoCategoryModel::GetInfoFilter()
     return m_filter;
 }
 
+void CShowedInfoCategoryModel::SetShown(int, bool)
+{
+    // BODY
+}
+
+void CShowedInfoCategoryModel::ShowAll()
+{
+    // BODY
+}
+
+void CShowedInfoCategoryModel::HideAll()
+{
+    // BODY
+}
+
+void CShowedInfoCategoryModel::SetShownCategories(const QSet<int>&, const QSet<int>&)
+{
+    // BODY
+}
+
 } // namespace Zadeve

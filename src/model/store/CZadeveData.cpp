@@ -1,6 +1,8 @@
 #include "model/store/CZadeveData.h"
 
 #include "model/absence/CAbsentTypes.h"
+#include "model/backend/CBackendFactory.h"
+#include "model/backend/CCourseScheduleBackend.h"
 #include "model/config/CCourseViewConfiguration.h"
 #include "model/config/CDayConfiguration.h"
 #include "model/config/CGlobalPlanningAssistentConfiguration.h"
@@ -123,21 +125,25 @@ CInfoCategory* CZadeveData::GetInfoCategory(int id)
     return FindOrLoad(m_infoCategories, id, [&] { return LoadInfoCategory(id); });
 }
 
-CCourseHour* CZadeveData::GetCourseHour(int)
+CCourseHour* CZadeveData::GetCourseHour(int id)
 {
-    // BODY
-    return nullptr;
+    return FindOrLoad(m_courseHours, id, [&] { return CreateCourseScheduleBackend()->LoadCourseHour(id); });
 }
 
-CCourse* CZadeveData::GetCourse(int, const COleDateTime&)
+CCourse* CZadeveData::GetCourse(int id, const COleDateTime& date)
 {
-    // BODY
-    return nullptr;
+    if (id == NoID)
+        return nullptr;
+    CCourse* const held = m_courses.Find(id);
+    return held ? held : LoadCourse(id, date);
 }
 
-CCourse* CZadeveData::GetCourseBySchedule(std::int64_t, const COleDateTime&) const
+CCourse* CZadeveData::GetCourseBySchedule(std::int64_t scheduleID, const COleDateTime& date) const
 {
-    // BODY
+    for (CCourse* course : m_coursesBySchedule.value(scheduleID)) {
+        if (course->Contains(date))
+            return course;
+    }
     return nullptr;
 }
 
@@ -192,6 +198,69 @@ CAbsentType* FindAbsentType(int id)
 {
     const CAbsentTypes* types = current ? current->GetAbsentTypes() : nullptr;
     return types ? types->Find(id) : nullptr;
+}
+
+CWeekTimeHour* CZadeveData::GetWeekTimeHour(int, int, const COleDateTime&)
+{
+    // BODY
+    return nullptr;
+}
+
+const QList<CKwotelClass*>& CZadeveData::GetKwotelClassesOfYear(int)
+{
+    // BODY
+    static const QList<CKwotelClass*> none;
+    return none;
+}
+
+int CZadeveData::GetWeekCount(const COleDateTime&)
+{
+    // BODY
+    return 0;
+}
+
+CCurrentWeek CZadeveData::GetCurrentWeek(const COleDateTime&)
+{
+    // BODY
+    return {};
+}
+
+CCourse* CZadeveData::FindCourseOn(int id, const COleDateTime& date) const
+{
+    CCourse* const held = m_courses.Find(id);
+    return held && held->IsValidOn(date) ? held : nullptr;
+}
+
+CCourse* CZadeveData::AddCourse(std::unique_ptr<CCourse> course, const COleDateTime& date)
+{
+    const int id = course->id;
+    if (CCourse* held = FindCourseOn(id, date))
+        return held;
+    CCourse* const added = m_courses.Add(id, std::move(course));
+    if (added->scheduleID != NoScheduleID)
+        m_coursesBySchedule[added->scheduleID].append(added);
+    return added;
+}
+
+CCourseHour* CZadeveData::AddCourseHour(std::unique_ptr<CCourseHour> hour)
+{
+    const int id = hour->id;
+    return m_courseHours.Add(id, std::move(hour));
+}
+
+void CZadeveData::AddWeekTimeHour(std::unique_ptr<CWeekTimeHour>)
+{
+    // BODY
+}
+
+void CZadeveData::LinkWeekTimeHours()
+{
+    // BODY
+}
+
+void CZadeveData::CopyInfoToTargets(CInfo*, const QList<CHour*>&)
+{
+    // BODY
 }
 
 } // namespace Zadeve

@@ -57,3 +57,29 @@ int CZadeveSqLiteDB::GetReadSession()
     // BODY
     return m_readSession;
 }
+
+void CZadeveSqLiteDB::BeginThreaded()
+{
+    // BODY
+}
+
+void CZadeveSqLiteDB::EndThreaded()
+{
+    // BODY
+}
+
+bool CZadeveSqLiteDB::HasError()
+{
+    // BODY
+    return false;
+}
+
+void CZadeveSqLiteDB::ResetError()
+{
+    // BODY
+}
+
+void CZadeveSqLiteDB::WaitForExecuter()
+{
+    // BODY
+}

@@ -28,3 +28,21 @@ bool CLiteAccessor::ClearMark(Zadeve::CModifiedItem& item)
     m_database->RowSaved(item);
     return true;
 }
+
+QString CLiteAccessor::DateTimeToSql(const COleDateTime&)
+{
+    // BODY
+    return {};
+}
+
+QString CLiteAccessor::ValidAtClause(const QString&, const COleDateTime&)
+{
+    // BODY
+    return {};
+}
+
+QString CLiteAccessor::ValidRangeClause(const QString&, const Zadeve::CValidItemDate&)
+{
+    // BODY
+    return {};
+}

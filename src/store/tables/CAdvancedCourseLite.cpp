@@ -22,3 +22,13 @@ void CAdvancedCourseLite::LoadUserCourses(const CUserNoQObject&, CCourse&, CCour
 {
     // BODY
 }
+
+void CAdvancedCourseLite::AppendTeacherFilter(const Zadeve::CUserNoQObject&, QList<int>&, const COleDateTime&, const COleDateTime&, bool)
+{
+    // BODY
+}
+
+void CAdvancedCourseLite::AppendStudentClassJoin(const Zadeve::CUserNoQObject&, QList<int>&, const COleDateTime&, const COleDateTime&, bool)
+{
+    // BODY
+}

@@ -15,3 +15,8 @@ bool CDefaultInfoLite::SaveModified(const Infos& infos)
     }
     return isSaved;
 }
+
+void CDefaultInfoLite::LoadForCreator(Infos&, const Zadeve::CUserNoQObject&)
+{
+    // BODY
+}

@@ -19,3 +19,9 @@ int CKwotelClassLite::FindClassOfKwotelClass(const Zadeve::CKwotelClass&, const 
     // BODY
     return Zadeve::NoID;
 }
+
+bool CKwotelClassLite::ReadById(int, Zadeve::CKwotelClassRow&)
+{
+    // BODY
+    return false;
+}

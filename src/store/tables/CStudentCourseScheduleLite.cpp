@@ -40,3 +40,30 @@ int CStudentCourseScheduleLite::FetchStudent(CStudentCourseSchedule& row)
 {
     return ZnSqLite::CSqLiteError(FetchRow(row)).ToHResult(false);
 }
+
+bool CStudentCourseScheduleLite::HasRowForHour(const COleDateTime&, const Zadeve::CCourseOrID&, const Zadeve::CCourseHourOrID&)
+{
+    // BODY
+    return false;
+}
+
+bool CStudentCourseScheduleLite::HasRowForStudent(const COleDateTime&, const Zadeve::CCourseOrID&, const Zadeve::CCourseHourOrID&, int)
+{
+    // BODY
+    return false;
+}
+
+void CStudentCourseScheduleLite::SelectForCourseHour(const Zadeve::CCourseOrID&, const Zadeve::CCourseHourOrID&)
+{
+    // BODY
+}
+
+void CStudentCourseScheduleLite::SelectForCourseHourOrCourse(const Zadeve::CCourseOrID&, const Zadeve::CCourseHourOrID&)
+{
+    // BODY
+}
+
+void CStudentCourseScheduleLite::SelectForStudent(const Zadeve::CCourseOrID&, int)
+{
+    // BODY
+}

@@ -30,3 +30,19 @@ void CStudentLite::LoadForCourseItem(const Zadeve::CCourseClass&, QList<Zadeve::
 {
     // BODY
 }
+
+bool CStudentLite::ReadStudent(int, Zadeve::CStudentRow&)
+{
+    // BODY
+    return false;
+}
+
+void CStudentLite::LoadForCourse(const Zadeve::CCourse&, QList<Zadeve::CStudent*>&, const COleDateTime&)
+{
+    // BODY
+}
+
+void CStudentLite::LoadForCourseSchedule(const Zadeve::CCourse&, QList<Zadeve::CStudent*>&, const COleDateTime&)
+{
+    // BODY
+}
