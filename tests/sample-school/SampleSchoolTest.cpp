@@ -22,6 +22,7 @@ private Q_SLOTS:
     void AnswersWhatChangedSinceTheLastRead();
     void AnswersForAStudent();
     void KeepsUploadsOnceAndGivesThemBack();
+    void ReadsExternalAssignmentsIn();
     void OffersAnInstallerToOlderPlanners();
     void Fails_data();
     void Fails();
@@ -176,6 +177,14 @@ void SampleSchoolTest::KeepsUploadsOnceAndGivesThemBack()
     QCOMPARE(infos.count(id), 1);
     QVERIFY(infos.contains("<Text>5 &lt; 6 &amp; NULL</Text>"));
     QVERIFY(!infos.contains("<Target>"));
+}
+
+void SampleSchoolTest::ReadsExternalAssignmentsIn()
+{
+    QCOMPARE(Values(m_planner.Ask("external", {"5001"}).body, "NewData"), QStringList("1"));
+    QCOMPARE(Values(m_planner.AskTable(8), "Opdracht").size(), 2);
+    for (const char* const isFinished : {"0", "1"})
+        QCOMPARE(Values(m_planner.Ask("external", {"5001&CheckFinished"}).body, "IsFinished"), QStringList(isFinished));
 }
 
 void SampleSchoolTest::OffersAnInstallerToOlderPlanners()
