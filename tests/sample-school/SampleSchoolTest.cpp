@@ -175,8 +175,9 @@ void SampleSchoolTest::KeepsUploadsOnceAndGivesThemBack()
     QCOMPARE(m_planner.StateFile("uploads.xml").count(id), 1);
     const QByteArray infos = m_planner.AskTable(8, "0", "0", Stamp(QDate::currentDate()));
     QCOMPARE(infos.count(id), 1);
-    QVERIFY(infos.contains("<Text>5 &lt; 6 &amp; NULL</Text>"));
-    QVERIFY(!infos.contains("<Target>"));
+    const QByteArray row = infos.mid(infos.indexOf(id)).split('\n').first();
+    QVERIFY(row.contains("<Text>5 &lt; 6 &amp; NULL</Text>"));
+    QVERIFY(!row.contains("<Target>"));
 }
 
 void SampleSchoolTest::ReadsExternalAssignmentsIn()
