@@ -103,12 +103,12 @@ void CBasicWorkerTest::WaitersEndALongCycle()
 void CBasicWorkerTest::OneThreadWaitsAtATime()
 {
     std::atomic<bool> isDone{false};
+    std::atomic<bool> hasWaitedForItself{false};
     Worker worker([&](Worker& self) {
-        // From its own thread a wait would never end.
-        const bool hasWaited = self.WaitUntilIdle() || self.Stop();
         while (!isDone)
             Sleep(1);
-        return hasWaited ? 1 : 0;
+        hasWaitedForItself = self.WaitUntilIdle() || self.Stop();
+        return 0;
     });
     worker.Request();
     std::thread first([&] { worker.WaitUntilIdle(); });
@@ -118,6 +118,8 @@ void CBasicWorkerTest::OneThreadWaitsAtATime()
     isDone = true;
     first.join();
     QVERIFY(!hasWaited);
+    QVERIFY(worker.Stop());
+    QVERIFY(!hasWaitedForItself);
 }
 
 void CBasicWorkerTest::StopGivesUpAfterItsTime()
