@@ -1,9 +1,13 @@
 #pragma once
 
+#include "base/strings/QCString.h"
+
 #include <QDateTime>
 #include <QMetaType>
 
 #include <cstdint>
+
+class CLanguageLocale;
 
 namespace QZnVcDateTime {
 
@@ -105,6 +109,30 @@ public:
     void SetFileTime(std::uint64_t fileTime);
     bool GetSystemTime(SystemTime* out) const;
     void SetSystemTime(const SystemTime& time);
+
+    // Language numbers of the parsers and of FormatLocale: the user's locale and the system's.
+    static constexpr int UserLcid = 1024;
+    static constexpr int SystemLcid = 2048;
+    enum PartFlag { TimeOnly = 1, DateOnly = 2 };
+
+    // strftime patterns: %a %A %b %B %d %H %I %j %m %M %p %S %U %w %y %Y; names in the
+    // locale, the default one when none is given. Empty for a null value.
+    QCString Format(const QString& pattern) const;
+    QCString Format(const ZnChar* pattern) const { return Format(ToQString(pattern)); }
+    QCString Format(const QString& pattern, const CLanguageLocale& locale) const;
+    QCString Format(const ZnChar* pattern, const CLanguageLocale& locale) const { return Format(ToQString(pattern), locale); }
+    // The locale's own short form; midnight shows as a date alone.
+    QCString FormatLocale(int flags, const CLanguageLocale& locale) const;
+    QCString FormatLocale(int flags, int lcid) const;
+
+    // As the user types them, in the locale's short or long form. What a text lacks comes
+    // from today. Parse into a fresh value: a text that doesn't fit leaves the old one.
+    bool ParseDateTime(const QString& text, int flags = 0, int lcid = UserLcid);
+    bool ParseDateTime(const ZnChar* text, int flags = 0, int lcid = UserLcid) { return ParseDateTime(ToQString(text), flags, lcid); }
+    bool ParseDateTimeLocale(const QString& text, int lcid);
+    bool ParseDateLocale(const QString& text, int lcid);
+    // Against a pattern in Qt's notation.
+    bool ParsePattern(const QString& text, const QString& pattern);
 
     void AddDays(double days) { SetOleDate(GetOleDate() + days); }
     static std::int64_t SecondsTo(const COleDateTime& from, const COleDateTime& to);
