@@ -18,21 +18,6 @@ function(zn_library name)
   zn_follow_sources(${name})
   target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src)
   target_link_libraries(${name} PUBLIC ${arg_LINKS})
-  zn_moc_new_files(${name} ${sources})
-endfunction()
-
-# Ninja runs moc again for files that change, not for files that are new: a changed
-# list of sources makes what moc did out of date.
-function(zn_moc_new_files name)
-  set(list ${CMAKE_CURRENT_BINARY_DIR}/${name}.sources)
-  set(former)
-  if(EXISTS ${list})
-    file(READ ${list} former)
-  endif()
-  if(NOT former STREQUAL "${ARGN}")
-    file(REMOVE ${CMAKE_CURRENT_BINARY_DIR}/${name}_autogen/timestamp)
-    file(WRITE ${list} "${ARGN}")
-  endif()
 endfunction()
 
 # The sources and headers below the given folders, as absolute paths.
@@ -72,7 +57,6 @@ function(zn_tests name)
     ZN_TEST_APPLICATION=${arg_APPLICATION}
     ZN_TEST_DATA="${CMAKE_CURRENT_SOURCE_DIR}/data")
   target_link_libraries(${name} PRIVATE ${arg_LINKS} Qt5::Test)
-  zn_moc_new_files(${name} ${sources})
   if(NOT arg_APPLICATION STREQUAL QCoreApplication)
     target_link_libraries(${name} PRIVATE Qt5::Widgets)
   endif()
