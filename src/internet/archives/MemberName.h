@@ -9,5 +9,5 @@ inline bool IsSafeMemberName(const QString& name)
 {
     const QStringList parts = ToLocalPath(name).split('/');
     return !parts.first().isEmpty() && !parts.last().isEmpty() && !parts.contains(QStringLiteral(".."))
-        && !parts.first().endsWith(':') && !name.contains(QChar::Null) && name.indexOf(':') != 1;
+        && !name.contains(QChar::Null) && name.indexOf(':') != 1; // a drive
 }
