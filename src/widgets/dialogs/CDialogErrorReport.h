@@ -1,0 +1,37 @@
+#pragma once
+
+#include "base/strings/QCString.h"
+#include "widgets/handles/QmDialog.h"
+
+#include <QUrl>
+
+class QTextBrowser;
+
+// The errors in a file of report definitions, in a window that stays open beside the work.
+// Messages are HTML; the line numbers in them are links (line:12) that open the definition
+// editor. Made and shown on the GUI thread.
+class CDialogErrorReport : public QmDialog
+{
+    Q_OBJECT
+public:
+    explicit CDialogErrorReport(const QmWidgetBase* parent);
+
+    void SetPath(const QString& definitionFile) { m_path = definitionFile; }
+
+    // Any thread. The same message twice in a row is shown once.
+    void AddMessage(QCString message);
+
+Q_SIGNALS:
+    void postAddMessage(QCString message);
+
+public Q_SLOTS:
+    void onUrl(const QUrl& url);
+    void ReceiveMessage(QCString message);
+
+private:
+    void SetupUi();
+
+    QTextBrowser* m_browser = nullptr;
+    QCString m_path;
+    QCString m_lastMessage;
+};
