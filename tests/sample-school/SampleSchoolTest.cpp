@@ -22,6 +22,7 @@ private Q_SLOTS:
     void AnswersWhatChangedSinceTheLastRead();
     void AnswersForAStudent();
     void KeepsUploadsOnceAndGivesThemBack();
+    void ReadsExternalAssignmentsIn();
     void OffersAnInstallerToOlderPlanners();
     void Fails_data();
     void Fails();
@@ -174,8 +175,17 @@ void SampleSchoolTest::KeepsUploadsOnceAndGivesThemBack()
     QCOMPARE(m_planner.StateFile("uploads.xml").count(id), 1);
     const QByteArray infos = m_planner.AskTable(8, "0", "0", Stamp(QDate::currentDate()));
     QCOMPARE(infos.count(id), 1);
-    QVERIFY(infos.contains("<Text>5 &lt; 6 &amp; NULL</Text>"));
-    QVERIFY(!infos.contains("<Target>"));
+    const QByteArray row = infos.mid(infos.indexOf(id)).split('\n').first();
+    QVERIFY(row.contains("<Text>5 &lt; 6 &amp; NULL</Text>"));
+    QVERIFY(!row.contains("<Target>"));
+}
+
+void SampleSchoolTest::ReadsExternalAssignmentsIn()
+{
+    QCOMPARE(Values(m_planner.Ask("external", {"5001"}).body, "NewData"), QStringList("1"));
+    QCOMPARE(Values(m_planner.AskTable(8), "Opdracht").size(), 2);
+    for (const char* const isFinished : {"0", "1"})
+        QCOMPARE(Values(m_planner.Ask("external", {"5001&CheckFinished"}).body, "IsFinished"), QStringList(isFinished));
 }
 
 void SampleSchoolTest::OffersAnInstallerToOlderPlanners()

@@ -3,16 +3,22 @@
 #include "base/strings/SafeString.h"
 
 #include <charconv>
+#include <limits>
 
-template<class T> T* CSafeStringBuilderBase<T>::Extend(int count)
+// Reallocates, which moves the pages of a long text instead of copying it.
+template<class T> void CSafeStringBuilderBase<T>::Grow(int count)
 {
-    const int end = GetLength();
-    const int size = end + count + 1;
-    if (size > m_text.capacity())
-        m_text.reserve(std::max(size, 2 * m_text.capacity()));
-    m_text.resize(size);
-    m_text[size - 1] = T(0);
-    return m_text.data() + end;
+    const std::size_t capacity = 2 * (static_cast<std::size_t>(m_length) + static_cast<std::size_t>(count));
+    if (capacity > std::numeric_limits<int>::max())
+        qBadAlloc();
+    T* const memory = static_cast<T*>(std::realloc(m_heap.get(), capacity * sizeof(T)));
+    Q_CHECK_PTR(memory);
+    if (!m_heap)
+        std::copy_n(m_inline, m_length, memory);
+    static_cast<void>(m_heap.release());
+    m_heap.reset(memory);
+    m_text = memory;
+    m_capacity = static_cast<int>(capacity);
 }
 
 template<class T> void CSafeStringBuilderBase<T>::Append(const T* text, int count)

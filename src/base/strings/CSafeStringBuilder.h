@@ -3,9 +3,9 @@
 #include "base/strings/QCString.h"
 #include "platform/text/ZnChar.h"
 
-#include <QVarLengthArray>
-
 #include <cstdint>
+#include <cstdlib>
+#include <memory>
 
 // Collects a text of any length from many small pieces. A short text never touches
 // the heap. It belongs to the thread that made it; pointers that GetText returned
@@ -15,7 +15,8 @@ template<class T> class CSafeStringBuilderBase
 public:
     static constexpr int InlineSize = 128;
 
-    CSafeStringBuilderBase() { Terminate(); }
+    CSafeStringBuilderBase() { Clear(); }
+    Q_DISABLE_COPY_MOVE(CSafeStringBuilderBase)
 
     // A negative count appends up to the terminator.
     void Append(const T* text, int count = -1);
@@ -23,7 +24,7 @@ public:
     void AppendChar(T character)
     {
         if (character)
-            AppendRepeated(character, 1);
+            *Extend(1) = character;
     }
     void AppendInt(int value);
     void AppendUInt64(std::uint64_t value, int radix);
@@ -34,24 +35,41 @@ public:
     }
     void Clear()
     {
-        m_text.clear();
-        Terminate();
+        m_length = 0;
+        *m_text = 0;
     }
 
     // The whole text, terminated.
-    const T* GetText() const { return m_text.constData(); }
-    int GetLength() const { return m_text.size() - 1; }
+    const T* GetText() const { return m_text; }
+    int GetLength() const { return m_length; }
     bool IsEmpty() const { return GetLength() == 0; }
 
 protected:
     void AppendRepeated(T character, int count);
     // Room for count more characters; the caller fills them all.
-    T* Extend(int count);
+    T* Extend(int count)
+    {
+        if (count >= m_capacity - m_length)
+            Grow(count);
+        T* const added = m_text + m_length;
+        m_length += count;
+        m_text[m_length] = 0;
+        return added;
+    }
 
 private:
-    void Terminate() { m_text.append(T(0)); }
+    struct Free
+    {
+        void operator()(T* memory) const { std::free(memory); }
+    };
 
-    QVarLengthArray<T, InlineSize> m_text;
+    void Grow(int count);
+
+    T m_inline[InlineSize];
+    std::unique_ptr<T, Free> m_heap; // instead of m_inline, for a longer text
+    T* m_text = m_inline;
+    int m_length = 0;
+    int m_capacity = InlineSize;
 };
 
 extern template class CSafeStringBuilderBase<ZnChar>;

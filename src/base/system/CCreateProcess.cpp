@@ -1,6 +1,7 @@
 #include "base/system/CCreateProcess.h"
 
 #include "base/core/UserHooks.h"
+#include "platform/files/LocalPath.h"
 
 #include <QProcess>
 
@@ -60,7 +61,7 @@ bool CCreateProcess::ShellOpen(const QString& document)
     QUrl url(document, QUrl::TolerantMode);
     // A scheme of one letter is the drive of a path.
     if (url.scheme().size() <= 1)
-        url = QUrl::fromLocalFile(QString(document).replace('\\', '/'));
+        url = QUrl::fromLocalFile(ToLocalPath(document));
     return UserHooks::Open(url);
 }
 

@@ -11,9 +11,9 @@ class CXMLBasicFile
 public:
     virtual ~CXMLBasicFile() = default;
 
-    // The next chunk, never an empty one; null at the end. It belongs to the source and
-    // is valid until the next call, a Rewind or the end of the source.
-    virtual CXmlBuffer* ReadBuffer() = 0;
+    // The next chunk; an empty one at the end. Its characters belong to the source and are
+    // valid until the next call, a Rewind or the end of the source.
+    virtual CXmlBuffer ReadBuffer() = 0;
 
     // Progress, in units of the source's own.
     virtual qint64 GetSize() const = 0;

@@ -26,6 +26,12 @@ constexpr XmlSpecialToken specialTokens[] = {
     {u"<ZentaTopLevel>", {}, XmlOther, XmlOther, XmlOther},
 };
 
+// Tells most tags from tokens at once, by the character behind the '<'.
+constexpr bool MayBeToken(QChar second)
+{
+    return second == '!' || second == '?' || second == 'C' || second == 'Z';
+}
+
 // The longest token and the character behind it.
 constexpr int markerAhead = 18;
 static_assert(markerAhead <= CXmlBackupBuffer::MaxAhead && XmlCharacterReference::MaxLength <= CXmlBackupBuffer::MaxAhead);
@@ -96,9 +102,21 @@ bool CXMLFile::Attach(CXMLBasicFile* source)
     m_stream.SetSource(source);
     m_state = State::Content;
     m_pendingKind = XmlOther;
-    m_section = nullptr;
+    SetSection(nullptr);
     m_isTopLevel = false;
     return true;
+}
+
+void CXMLFile::SetSection(const XmlSpecialToken* section)
+{
+    m_section = section;
+    m_markerStart = section ? section->close[0].unicode() : u'<';
+}
+
+void CXMLFile::MarkNode()
+{
+    m_nodeLine = m_stream.GetLine();
+    m_nodeColumn = m_stream.GetColumn();
 }
 
 bool CXMLFile::ReadNext(CXmlValue& value, int& kind)
@@ -106,10 +124,8 @@ bool CXMLFile::ReadNext(CXmlValue& value, int& kind)
     value.Clear();
     kind = m_pendingKind;
     while (m_stream.EnsureData()) {
-        if (value.IsEmpty()) {
-            m_nodeLine = m_stream.GetLine();
-            m_nodeColumn = m_stream.GetColumn();
-        }
+        if (value.IsEmpty())
+            MarkNode();
         if (m_stream.GetChar() == 0)
             m_stream.Advance();
         else if (ReadStep(value, kind))
@@ -152,9 +168,11 @@ void CXMLFile::TakeMarkup(CXmlValue& value)
 
 bool CXMLFile::ReadContent(CXmlValue& value, int& kind)
 {
-    const Marker marker = FindMarker();
-    if (marker.token)
-        return ReadMarker(marker, value, kind);
+    if (m_stream.GetChar() == m_markerStart) {
+        const Marker marker = FindMarker();
+        if (marker.token)
+            return ReadMarker(marker, value, kind);
+    }
     switch (kind) {
     case XmlText:
         return m_isTopLevel ? ReadTopLevelText(value) : ReadText(value);
@@ -173,20 +191,8 @@ bool CXMLFile::ReadContent(CXmlValue& value, int& kind)
 bool CXMLFile::ReadBetween(CXmlValue& value, int& kind)
 {
     const ZnChar character = m_stream.GetChar();
-    if (character == '\n') {
-        if (!HandleLineBreak(value))
-            return false;
-        kind = XmlText;
-        return true;
-    }
-    if (character == '\r') {
-        m_stream.Advance();
-        return false;
-    }
-    if (IsAsciiSpace(character)) {
-        m_stream.AppendUntil(value, [](ZnChar next) { return !IsAsciiSpace(next) || next == '\r' || next == '\n'; });
-        return false;
-    }
+    if (IsAsciiSpace(character))
+        return ReadSpaceBetween(value, kind);
     if (character != '<') {
         kind = XmlText;
         return m_isTopLevel ? ReadTopLevelText(value) : ReadText(value);
@@ -197,6 +203,24 @@ bool CXMLFile::ReadBetween(CXmlValue& value, int& kind)
     TakeMarkup(value);
     m_pendingKind = XmlStartElement;
     m_state = State::TagOpen;
+    return false;
+}
+
+bool CXMLFile::ReadSpaceBetween(CXmlValue& value, int& kind)
+{
+    do {
+        const ZnChar character = m_stream.GetChar();
+        if (value.IsEmpty())
+            MarkNode();
+        if (character == '\r') {
+            m_stream.Advance();
+        } else if (character != '\n') {
+            m_stream.AppendUntil(value, [](ZnChar next) { return !IsAsciiSpace(next) || next == '\r' || next == '\n'; });
+        } else if (HandleLineBreak(value)) {
+            kind = XmlText;
+            return true;
+        }
+    } while (m_stream.EnsureData() && IsAsciiSpace(m_stream.GetChar()));
     return false;
 }
 
@@ -280,7 +304,7 @@ bool CXMLFile::ReadSkippedBody(CXmlValue& value, int& kind)
     // HTML that office programs put on the clipboard ends instructions this way.
     if (!RawMarkup && kind == XmlProcessingText && character == '>') {
         kind = m_pendingKind = XmlOther;
-        m_section = nullptr;
+        SetSection(nullptr);
     }
     return false;
 }
@@ -412,15 +436,14 @@ bool CXMLFile::ReadQuotedValue(CXmlValue& value)
     return false;
 }
 
-// The token that shares most characters with the input decides, the first of equals: a
+// At m_markerStart. The token that shares most characters with the input decides, the first of equals: a
 // "<!-x" is neither a comment nor a declaration, but a tag.
 CXMLFile::Marker CXMLFile::FindMarker()
 {
-    const ZnChar first = m_stream.GetChar();
-    if (first != (m_section ? m_section->close[0] : QChar('<')))
-        return {};
     m_stream.EnsureAhead(markerAhead);
     const QStringView ahead = m_stream.GetAhead();
+    if (!m_section && ahead.size() > 1 && !MayBeToken(ahead[1]))
+        return {};
 
     Marker best;
     const auto consider = [&](const XmlSpecialToken& token, QStringView text) {
@@ -458,11 +481,11 @@ bool CXMLFile::ReadMarker(const Marker& marker, CXmlValue& value, int& kind)
 
     if (m_section) {
         kind = m_section->closeKind;
-        m_section = nullptr;
+        SetSection(nullptr);
         m_pendingKind = XmlOther;
     } else {
         kind = marker.token->openKind;
-        m_section = marker.token->close.isEmpty() ? nullptr : marker.token;
+        SetSection(marker.token->close.isEmpty() ? nullptr : marker.token);
         m_isTopLevel = !m_section;
         m_pendingKind = marker.token->bodyKind;
     }

@@ -85,6 +85,7 @@ private:
     bool ReadStep(CXmlValue& value, int& kind);
     bool ReadContent(CXmlValue& value, int& kind);
     bool ReadBetween(CXmlValue& value, int& kind);
+    bool ReadSpaceBetween(CXmlValue& value, int& kind);
     bool ReadText(CXmlValue& value);
     bool ReadTopLevelText(CXmlValue& value);
     bool ReadSectionBody(CXmlValue& value);
@@ -97,6 +98,8 @@ private:
     bool ReadValueStart(int& kind);
     bool ReadQuotedValue(CXmlValue& value);
 
+    void MarkNode();
+    void SetSection(const XmlSpecialToken* section);
     Marker FindMarker();
     bool ReadMarker(const Marker& marker, CXmlValue& value, int& kind);
     void DecodeEntity(CXmlValue& value);
@@ -109,6 +112,7 @@ private:
     State m_state = State::Content;
     int m_pendingKind = XmlOther;              // the kind that the next node starts with
     const XmlSpecialToken* m_section = nullptr; // the comment or the like that is open
+    ZnChar m_markerStart = '<';                // what the next token that counts begins with
     bool m_isTopLevel = false;                 // text is taken literally, up to the next tag
     ZnChar m_quote = 0;                        // of the attribute value; 0 when it has none
     int m_nodeLine = 0;

@@ -25,11 +25,10 @@ void CXMLQFile::Attach(QIODevice* device, ZnTextEncoding::TextCodec codec)
     m_stream.setAutoDetectUnicode(name.isEmpty());
 }
 
-CXmlBuffer* CXMLQFile::ReadBuffer()
+CXmlBuffer CXMLQFile::ReadBuffer()
 {
     m_chunk = m_stream.device() ? m_stream.read(chunkLength) : QString();
-    m_buffer = CXmlBuffer(ToZnChars(m_chunk), m_chunk.size());
-    return m_buffer.HasMore() ? &m_buffer : nullptr;
+    return {ToZnChars(m_chunk), m_chunk.size()};
 }
 
 qint64 CXMLQFile::GetSize() const

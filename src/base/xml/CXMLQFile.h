@@ -15,7 +15,7 @@ public:
     // Always true.
     bool Attach(QIODevice* device);
 
-    CXmlBuffer* ReadBuffer() override;
+    CXmlBuffer ReadBuffer() override;
     // In bytes.
     qint64 GetSize() const override;
     qint64 GetPosition() const override;
@@ -29,5 +29,4 @@ protected:
 private:
     QTextStream m_stream;
     QString m_chunk;
-    CXmlBuffer m_buffer;
 };

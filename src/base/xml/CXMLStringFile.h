@@ -13,7 +13,13 @@ public:
         return true;
     }
 
-    CXmlBuffer* ReadBuffer() override { return m_buffer.HasMore() ? &m_buffer : nullptr; }
+    // All that is left.
+    CXmlBuffer ReadBuffer() override
+    {
+        const CXmlBuffer rest = m_buffer;
+        m_buffer.Forward(m_buffer.GetRemaining());
+        return rest;
+    }
     // In characters.
     qint64 GetSize() const override { return m_buffer.GetLength(); }
     qint64 GetPosition() const override { return m_buffer.GetPosition(); }

@@ -1,5 +1,7 @@
 #include "base/xml/CXmlBackupBuffer.h"
 
+#include <utility>
+
 void CXmlBackupBuffer::SetSource(CXMLBasicFile* source)
 {
     m_source = source;
@@ -8,9 +10,8 @@ void CXmlBackupBuffer::SetSource(CXMLBasicFile* source)
 
 void CXmlBackupBuffer::Reset()
 {
-    m_chunk = nullptr;
-    m_joined = {};
-    m_active = &m_joined;
+    m_window = {};
+    m_rest = {};
     m_origin = 0;
     m_before = 0;
     m_line = 0;
@@ -19,52 +20,41 @@ void CXmlBackupBuffer::Reset()
         m_source->Rewind();
 }
 
-// The next chunk, once the last one is used up.
-CXmlBuffer* CXmlBackupBuffer::FetchNext()
+CXmlBuffer CXmlBackupBuffer::FetchNext()
 {
-    if (!m_chunk || !m_chunk->HasMore())
-        m_chunk = m_source ? m_source->ReadBuffer() : nullptr;
-    return m_chunk;
+    if (m_rest.HasMore())
+        return std::exchange(m_rest, {});
+    return m_source ? m_source->ReadBuffer() : CXmlBuffer();
 }
 
-// position and before are those of the buffer's current character.
-void CXmlBackupBuffer::Enter(CXmlBuffer* buffer, qint64 position, ZnChar before)
+// The current character becomes that of the buffer; its position stays.
+void CXmlBackupBuffer::Enter(const CXmlBuffer& buffer)
 {
-    m_active = buffer;
-    m_origin = position - buffer->GetPosition();
-    m_before = before;
+    m_origin = GetPosition() - buffer.GetPosition();
+    m_window = buffer;
 }
 
 bool CXmlBackupBuffer::EnterNextBuffer()
 {
-    const qint64 position = GetPosition();
-    const ZnChar before = GetPrevChar();
-    m_joined = {};
-    CXmlBuffer* const next = FetchNext();
-    Enter(next ? next : &m_joined, position, before);
-    return next;
+    m_before = GetPrevChar();
+    Enter(FetchNext());
+    return m_window.HasMore();
 }
 
-// Copies the unread end of the active buffer and the start of what follows it into one
-// piece. There is always room: whoever asks has fewer than MaxAhead characters left.
+// Copies the unread end of the window and the start of what follows it into one piece.
+// There is always room: whoever asks has fewer than MaxAhead characters left.
 bool CXmlBackupBuffer::JoinNextBuffer()
 {
-    const qint64 position = GetPosition();
-    const ZnChar before = GetPrevChar();
-    int length = m_active->GetRemaining();
-    std::copy(m_active->GetCursor(), m_active->GetEnd(), m_storage);
-    m_active->Forward(length);
+    m_before = GetPrevChar();
+    const int left = m_window.GetRemaining();
+    std::copy(m_window.GetCursor(), m_window.GetEnd(), m_storage);
 
-    CXmlBuffer* const next = FetchNext();
-    if (next) {
-        const int added = std::min(next->GetRemaining(), 2 * MaxAhead - length);
-        std::copy_n(next->GetCursor(), added, m_storage + length);
-        next->Forward(added);
-        length += added;
-    }
-    m_joined = CXmlBuffer(m_storage, length);
-    Enter(&m_joined, position, before);
-    return next;
+    m_rest = FetchNext();
+    const int added = std::min(m_rest.GetRemaining(), 2 * MaxAhead - left);
+    std::copy_n(m_rest.GetCursor(), added, m_storage + left);
+    m_rest.Forward(added);
+    Enter(CXmlBuffer(m_storage, left + added));
+    return added > 0;
 }
 
 bool CXmlBackupBuffer::MatchAndSkip(QStringView text)

@@ -16,14 +16,13 @@ class PiecewiseFile : public CXMLBasicFile
 public:
     PiecewiseFile(const QString& text, int pieceLength) : m_text(text), m_pieceLength(pieceLength) {}
 
-    CXmlBuffer* ReadBuffer() override
+    CXmlBuffer ReadBuffer() override
     {
         const int length = qMin(m_pieceLength, m_text.size() - m_position);
         m_piece.assign(ToZnChars(m_text) + m_position, ToZnChars(m_text) + m_position + length);
         m_piece.shrink_to_fit();
-        m_buffer = CXmlBuffer(m_piece.data(), length);
         m_position += length;
-        return length > 0 ? &m_buffer : nullptr;
+        return {m_piece.data(), length};
     }
     qint64 GetSize() const override { return m_text.size(); }
     qint64 GetPosition() const override { return m_position; }
@@ -38,7 +37,6 @@ private:
     int m_pieceLength;
     int m_position = 0;
     std::vector<ZnChar> m_piece;
-    CXmlBuffer m_buffer;
 };
 
 // Letters switch the reader's options on.

@@ -4,9 +4,9 @@ RequestText::RequestText(const QByteArray& text)
     : m_text(text)
 {
     for (const QByteArray& pair : text.split('&')) {
-        const int equals = pair.indexOf('=');
-        const QByteArray value = equals < 0 ? QByteArray() : pair.mid(equals + 1);
-        m_values.insert(pair.left(equals), QString::fromLatin1(QByteArray::fromPercentEncoding(value)));
+        const QByteArray name = pair.split('=').first();
+        const QByteArray value = pair.mid(name.size() + 1);
+        m_values.insert(name, QString::fromLatin1(QByteArray::fromPercentEncoding(value)));
     }
 }
 

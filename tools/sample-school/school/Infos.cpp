@@ -193,7 +193,8 @@ QVector<InfoEntry> Infos::Activities(int schoolYear) const
 
 InfoEntry Infos::Announce(const Activity& activity, int schoolYear, const QDate& monday) const
 {
-    const quint64 chance = Dice(quint64(monday.toJulianDay()), quint64(activity.firstDay), quint64(activity.yearOfStudy));
+    const quint64 chance
+        = Dice(quint64(monday.toJulianDay()), quint64(activity.firstDay), quint64(activity.yearOfStudy));
     const QString headmaster = QString::number(m_school.Plan().Teachers().size());
     InfoEntry entry{{{GlobalId(chance), {}, {}, {}, Stamp(monday.addDays(activity.firstDay), activity.times.first),
                          Stamp(monday.addDays(activity.lastDay), activity.times.second), {}, {},

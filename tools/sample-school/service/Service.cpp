@@ -101,10 +101,12 @@ std::optional<HttpReply> Service::Refuse(const HttpRequest& request)
     const QByteArray login = DeploymentFile::HttpUser + (':' + m_secrets.Value("http-password"));
     const bool lacksPassword = connection->name == QByteArray("upload")
         && request.headers.value("authorization") != "Basic " + login.toBase64();
-    HttpReply reply = Replies::Problem(401, "Who are you?");
+    HttpReply reply;
     if (m_faults.Strike("reset-early", connection->name))
-        reply.delivery = HttpReply::Delivery::ResetAtOnce;
-    else if (!m_faults.Strike("401", connection->name) && !lacksPassword)
+        reply = {0, {}, {}, HttpReply::Delivery::ResetAtOnce};
+    else if (m_faults.Strike("401", connection->name) || lacksPassword)
+        reply = Replies::Problem(401, "Who are you?");
+    else
         return std::nullopt;
     Log(connection->name, request, reply.status, {});
     return reply;

@@ -1,5 +1,7 @@
 #include "sample-school/transport/Connection.h"
 
+#include <utility>
+
 #include <sys/socket.h>
 
 namespace {
@@ -66,8 +68,7 @@ void Connection::Read()
         return;
 
     if (m_state == State::Body && m_received.size() >= m_bodyLeft) {
-        m_request.body = m_received.left(int(m_bodyLeft));
-        m_received.clear();
+        m_request.body = std::exchange(m_received, {});
         m_bodyLeft = 0;
         Send(m_handler.Answer(m_request));
     } else if (m_state == State::Answered) {

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "model/config/CRecentInfosConfiguration.h"
+
+namespace Zadeve {
+
+// What every planning assistant shows. Owned by the in-memory store. GUI thread.
+class CGlobalPlanningAssistentConfiguration : public QObject, public CUserConfiguration
+{
+    Q_OBJECT
+    Q_PROPERTY(Zadeve::CRecentInfosConfiguration* recentInfos READ GetRecentInfos CONSTANT)
+public:
+    explicit CGlobalPlanningAssistentConfiguration(QObject* parent = nullptr);
+
+    int GetPropertyID() const override { return 0; }
+    void SetDefaults() override;
+    void Serialize(CSafeStringBuilder& text) const override;
+    // Who made an info, and whether it was read, never hides it here.
+    void Deserialize(const QString& text) override;
+
+    CRecentInfosConfiguration* GetRecentInfos() { return &m_recentInfos; }
+
+private:
+    CRecentInfosConfiguration m_recentInfos{this};
+    // Only kept.
+    int m_extra = 2;
+};
+
+} // namespace Zadeve

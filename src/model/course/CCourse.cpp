@@ -1,0 +1,81 @@
+#include "model/course/CCourse.h"
+
+#include "model/course/CCourseClass.h"
+#include "model/course/CCourseStudentModel.h"
+#include "model/people/CClass.h"
+#include "model/people/CStudent.h"
+#include "model/people/CSubject.h"
+#include "model/people/CTeacher.h"
+#include "model/store/SchoolCalendar.h"
+
+namespace Zadeve {
+
+bool CCourseTable::IsValidOn(const COleDateTime& date) const
+{
+    if (!Contains(date))
+        return false;
+    if (weeks)
+        return IsWeekSelected(weeks, date);
+    if (weekFrequency <= 1)
+        return true;
+    // A Sunday belongs to the week that follows it.
+    const QDate from = rhythmFrom.GetDate();
+    const std::int64_t week = from.isNull() ? 0 : (from.dayOfWeek() + from.daysTo(date.GetDate())) / 7;
+    return week % weekFrequency == weekOffset;
+}
+
+CTeacher* CCourse::GetTeacher() const { return teacher.Get(); }
+CSubject* CCourse::GetSubject() const { return subject.Get(); }
+
+void CCourse::AddCourseClass(std::unique_ptr<CCourseClass> courseClass)
+{
+    courseClass->setParent(this);
+    m_courseClasses.append(courseClass.release());
+}
+
+CCourseStudentModel* CCourse::GetStudents()
+{
+    if (!m_students)
+        m_students = new CCourseStudentModel(this);
+    return m_students;
+}
+
+QString CCourse::GetClassNames() const
+{
+    QStringList names;
+    for (CCourseClass* courseClass : m_courseClasses) {
+        const CClass* held = courseClass->ResolveClass();
+        names.append(held ? held->GetShownAbbreviation() : QString());
+    }
+    return names.join(QStringLiteral(", "));
+}
+
+bool CCourse::HasClass(int) const
+{
+    // BODY
+    return false;
+}
+
+bool CCourse::HasClassAbbreviation(const QString&) const
+{
+    // BODY
+    return false;
+}
+
+bool CCourse::HasLinkedStudent(int) const
+{
+    // BODY
+    return false;
+}
+
+bool CCourse::IsOtherTeachersCourse(const CUserNoQObject& user) const
+{
+    return user.IsTeacher() && user != CUserNoQObject{UserType::Teacher, teacher.GetID(), NoID};
+}
+
+void CCourse::ReloadStudents(const QDate&)
+{
+    // BODY
+}
+
+} // namespace Zadeve

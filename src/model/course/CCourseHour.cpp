@@ -1,0 +1,47 @@
+#include "model/course/CCourseHour.h"
+
+#include "model/course/CCourse.h"
+
+namespace Zadeve {
+
+namespace {
+
+QDateTime TodayAt(int second)
+{
+    return {QDate::currentDate(), second < 0 ? QTime() : QTime(0, 0).addSecs(second)};
+}
+
+} // namespace
+
+CCourseHour::CCourseHour(const CWeekTimeHour& slot, QObject* parent) : QObject(parent), m_weekTimeHour(slot)
+{
+    weekHour = slot.weekHour;
+}
+
+CCourse* CCourseHour::GetCourse() const { return course.Get(); }
+
+QString CCourseHour::GetHourNumber()
+{
+    const CWeekTimeHour* slot = GetWeekTimeHour();
+    return slot ? slot->name : QCString();
+}
+
+QDateTime CCourseHour::getFrom()
+{
+    const CWeekTimeHour* slot = GetWeekTimeHour();
+    return TodayAt(slot ? slot->secondFrom : -1);
+}
+
+QDateTime CCourseHour::getTo()
+{
+    const CWeekTimeHour* slot = GetWeekTimeHour();
+    return TodayAt(slot ? slot->secondTo : -1);
+}
+
+const CWeekTimeHour* CCourseHour::GetWeekTimeHour()
+{
+    // BODY
+    return m_weekTimeHour ? &*m_weekTimeHour : nullptr;
+}
+
+} // namespace Zadeve

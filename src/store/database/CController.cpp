@@ -1,0 +1,11 @@
+#include "store/database/CController.h"
+
+CController::CController()
+{
+    // BODY
+}
+
+CController::~CController()
+{
+    // BODY
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Gallery/Database/CSqlValues.h"
+
+#include <QString>
+
+#include <condition_variable>
+#include <deque>
+#include <functional>
+#include <mutex>
+
+// A statement without rows, with its values.
+struct CSqlStatement
+{
+    QString sql;
+    ZnSqLite::CSqlValues values;
+};
+
+// The statements that a synchronisation writes, in their order. Any thread may call it;
+// Run belongs to the controller's thread.
+class CExecuter
+{
+public:
+    static constexpr std::size_t Capacity = 4096;
+
+    // What a statement runs with; false when it failed. Set before anything is queued.
+    using Runner = std::function<bool(const CSqlStatement& statement)>;
+    void SetRunner(Runner runner);
+
+    // Waits while the queue is full.
+    void Execute(CSqlStatement statement);
+    // Return when everything that was queued before has run.
+    void Dummy();
+    bool HasError();
+    void ResetError();
+
+    // Until Stop, and until the queue is empty then.
+    void Run();
+    void Stop();
+
+private:
+    Runner m_runner;
+    std::mutex m_mutex;
+    std::condition_variable m_changed;
+    std::deque<CSqlStatement> m_queue;
+    bool m_isRunning = false;
+    bool m_isStopping = false;
+    bool m_hasError = false;
+};

@@ -1,0 +1,6 @@
+#include "store/tables/CAbsentTypeLite.h"
+
+void CAbsentTypeLite::LoadAll(Zadeve::CAbsentTypes&)
+{
+    // BODY
+}

@@ -1,0 +1,54 @@
+#include "model/support/FakeAgenda.h"
+
+#include "model/backend/CAdvancedCourseBackend.h"
+#include "model/course/CCourse.h"
+#include "model/info/CInfos.h"
+#include "model/people/CKwotelClass.h"
+#include "model/people/CShowedUser.h"
+#include "model/people/CStudent.h"
+
+using namespace Zadeve;
+
+namespace {
+
+template<class Entity, class TableRow> std::unique_ptr<Entity> MakeByID(const QList<TableRow>& rows, int id)
+{
+    for (const TableRow& row : rows) {
+        if (row.id != id)
+            continue;
+        auto entity = std::make_unique<Entity>();
+        static_cast<TableRow&>(*entity) = row;
+        return entity;
+    }
+    return nullptr;
+}
+
+} // namespace
+
+FakeData::FakeData(FakeTables& fakeTables) : tables(fakeTables) {}
+
+bool FakeData::DownloadStudent(CStudent* student)
+{
+    downloadedStudents.append(student->id);
+    return true;
+}
+
+std::unique_ptr<CStudent> FakeData::LoadStudent(int id) { return MakeByID<CStudent>(tables.students, id); }
+std::unique_ptr<CKwotelClass> FakeData::LoadKwotelClass(int id) { return MakeByID<CKwotelClass>(tables.kwotelClasses, id); }
+CCourse* FakeData::LoadCourse(int id, const COleDateTime& date) { return tables.CreateAdvancedCourseBackend()->GetCourse(id, date); }
+
+FakeAgenda::FakeAgenda()
+{
+    CAgendaHost::SetCurrent(&host);
+    CBackendFactory::SetCurrent(&tables);
+    CZadeveData::SetCurrent(&data);
+    data.login.SetUser({UserType::Teacher, TeacherID, NoID}, 1);
+}
+
+FakeAgenda::~FakeAgenda()
+{
+    data.userData.Clear(false);
+    data.ResetAll();
+    // What goes later goes before the data that it may still ask.
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+}
