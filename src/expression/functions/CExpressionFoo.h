@@ -1,25 +1,10 @@
 #pragma once
 
+#include "base/core/CArrayCount.h"
 #include "expression/nodes/CExpression.h"
 
-#include <QVector>
-
 // The arguments of a call, in order. Copies share them until one of them changes.
-class CExpressionArgumentArray
-{
-public:
-    // The index of the new argument.
-    int Append(CExpressionHolder argument)
-    {
-        m_arguments.append(std::move(argument));
-        return m_arguments.size() - 1;
-    }
-    int GetCount() const { return m_arguments.size(); }
-    CExpression& operator[](int index) const { return *m_arguments.at(index); }
-
-private:
-    QVector<CExpressionHolder> m_arguments;
-};
+using CExpressionArgumentArray = CArrayCount<CExpressionHolder>;
 
 // A call of a built-in function. Arguments beyond those that a function knows are ignored;
 // a missing one, or one without a value, leaves the call without a value.
@@ -34,22 +19,25 @@ public:
     ExpressionType GetResultType() const override { return m_type; }
 
     CExpressionArgumentArray& GetArguments() { return m_arguments; }
-    const CExpressionArgumentArray& GetArguments() const { return m_arguments; }
 
 protected:
-    int GetCount() const { return m_arguments.GetCount(); }
+    int GetCount() const { return m_arguments.size(); }
+    ExpressionType GetTypeOf(int index) const
+    {
+        return index < GetCount() ? m_arguments.at(index)->GetResultType() : ExpressionType::None;
+    }
 
     // The argument as a value of the variable's type.
     template<class T> bool Read(int index, T& value) const
     {
-        return index < GetCount() && m_arguments[index].EvaluateAs(CTypedValuePtr(&value));
+        return index < GetCount() && m_arguments.at(index)->EvaluateAs(CTypedValuePtr(&value));
     }
     // An argument that may be missing: value then stays as it is.
     template<class T> bool ReadOptional(int index, T& value) const { return index >= GetCount() || Read(index, value); }
     // In the argument's own type; the empty value of that type when there is none.
     bool ReadValue(int index, CExpressionScratchValue& value) const
     {
-        if (index < GetCount() && m_arguments[index].EvaluateInto(value))
+        if (index < GetCount() && m_arguments.at(index)->EvaluateInto(value))
             return true;
         value.SetType(value.GetType());
         return false;
@@ -58,7 +46,7 @@ protected:
     bool ReadFlag(int index) const
     {
         int flag = 0;
-        return index < GetCount() && m_arguments[index].EvaluateAs({ExpressionType::Bool, &flag}) && flag != 0;
+        return index < GetCount() && m_arguments.at(index)->EvaluateAs({ExpressionType::Bool, &flag}) && flag != 0;
     }
 
 private:

@@ -14,7 +14,7 @@ ExpressionType GetRoundedType(ExpressionType type)
 
 ExpressionType CExpressionFooInheritNumeric::GetResultType() const
 {
-    return GetCount() > 0 ? GetRoundedType(GetArguments()[0].GetResultType()) : ExpressionType::None;
+    return GetRoundedType(GetTypeOf(0));
 }
 
 bool CExpressionFooInheritNumeric::EvaluateInto(CExpressionScratchValue& value)

@@ -52,9 +52,9 @@ public:
 
     ExpressionType GetResultType() const final
     {
-        ExpressionType type = GetCount() > 0 ? GetArguments()[0].GetResultType() : ExpressionType::None;
+        ExpressionType type = GetTypeOf(0);
         for (int i = 1; i < GetCount(); ++i)
-            type = CombineValueTypes(type, GetArguments()[i].GetResultType());
+            type = CombineValueTypes(type, GetTypeOf(i));
         return type;
     }
 
@@ -68,7 +68,7 @@ public:
             if (isComplete)
                 isComplete = ReadValue(i, values[i]);
             else
-                values[i].SetType(GetArguments()[i].GetResultType());
+                values[i].SetType(GetTypeOf(i));
             type = i == 0 ? values[i].GetType() : CombineValueTypes(type, values[i].GetType());
         }
         value.SetType(type);

@@ -4,19 +4,16 @@
 #include "expression/functions/CExpressionBinaryFoos.h"
 #include "expression/nodes/CPreviewScope.h"
 
-#include <set>
-
 namespace {
 
-template<class Item> struct ItemLess
-{
-    bool operator()(const Item& a, const Item& b) const { return a.IsLess(b); }
-};
-
 // Whether the item is new to the set, which keeps it unless this is a preview.
-template<class Item> bool IsNew(std::set<Item, ItemLess<Item>>& seen, Item item)
+template<class Item> bool IsNew(CSBBTree<Item>& seen, const Item& item)
 {
-    return CPreviewScope::IsActive() ? seen.count(item) == 0 : seen.insert(std::move(item)).second;
+    if (seen.Find(item))
+        return false;
+    if (!CPreviewScope::IsActive())
+        seen.Insert(item);
+    return true;
 }
 
 // The first evaluation counts as a change.
@@ -47,10 +44,10 @@ class CExpressionIsFirstEncounter : public CExpressionFoo
             return false;
         CExpressionVariant value;
         ReadValue(0, value);
-        return target.SetFromInt(IsNew(m_seen, std::move(value)));
+        return target.SetFromInt(IsNew(m_seen, value));
     }
 
-    std::set<CExpressionVariant, ItemLess<CExpressionVariant>> m_seen;
+    CExpressionVariantMap m_seen;
 };
 
 class CExpressionIsGlobalUnique : public CExpressionFoo
@@ -64,10 +61,10 @@ class CExpressionIsGlobalUnique : public CExpressionFoo
             ReadValue(i, value);
             item.Append(std::move(value));
         }
-        return target.SetFromInt(IsNew(m_seen, std::move(item)));
+        return target.SetFromInt(IsNew(m_seen, item));
     }
 
-    std::set<CGlobalUniqueItem, ItemLess<CGlobalUniqueItem>> m_seen;
+    CGlobalUniqueItems m_seen;
 };
 
 } // namespace

@@ -39,11 +39,6 @@ class CExpressionFooIf : public CExpressionFoo
             value.ConvertTo(condition ? CombineValueTypes(value.GetType(), other) : CombineValueTypes(other, value.GetType()));
         return hasValue;
     }
-
-    ExpressionType GetTypeOf(int index) const
-    {
-        return index < GetCount() ? GetArguments()[index].GetResultType() : ExpressionType::None;
-    }
 };
 
 enum class Nullness { HasValue, Null, Unknown };
@@ -100,7 +95,7 @@ class CExpressionFooTypeOf : public CExpressionFoo
     using CExpressionFoo::CExpressionFoo;
     bool Evaluate(const CTypedValuePtr& target) override
     {
-        return GetCount() > 0 && target.SetFromString(GetTypeName(GetArguments()[0].GetResultType()));
+        return GetCount() > 0 && target.SetFromString(GetTypeName(GetTypeOf(0)));
     }
 };
 

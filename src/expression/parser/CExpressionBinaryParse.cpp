@@ -266,10 +266,10 @@ bool CExpressionBinaryParse::ParseArguments(const ZnChar** position, CExpression
     if (TakeMark(position, ')'))
         return true;
     do {
-        CExpressionHolder argument = ParseExpression(position);
+        const CExpressionHolder argument = ParseExpression(position);
         if (!argument)
             return false;
-        call.GetArguments().Append(std::move(argument));
+        call.GetArguments().Add(argument);
     } while (TakeMark(position, ','));
     return TakeMark(position, ')');
 }
