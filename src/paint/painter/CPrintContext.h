@@ -17,6 +17,8 @@ struct CPrintContext
     QmPainter* painter = nullptr;
     // An explicit device; without one the painter's counts.
     QPaintDevice* device = nullptr;
+    // What those who paint tell each other; each names its own bits.
+    unsigned flags = 0;
     // When given, added to the width of every frame line.
     CDimensionalValue extent;
 };

@@ -42,7 +42,7 @@ struct CLogBrush
     int hatch = -1;
 };
 
-// Everything but the style: leaves the caps and joins of the pen as they are.
+// Style, width and colour; the caps and joins of the pen stay.
 void SetPenAttributes(QPen& pen, unsigned word, int width, QRgb color);
 // A geometric line takes the whole brush, others only its colour.
 void SetPenFromLogBrush(QPen& pen, unsigned word, int width, const CLogBrush& brush);

@@ -4,8 +4,6 @@
 
 #include <QPainter>
 
-#include <vector>
-
 class QPrinter;
 class QWidget;
 
@@ -19,8 +17,6 @@ enum class DrawTextFlag : unsigned {
     SingleLine = 0x20,
     ExpandTabs = 0x40,
     NoClip = 0x100,
-    // Only computes the rectangle.
-    Calculate = 0x400,
     // An ampersand is an ampersand.
     NoPrefix = 0x800,
 };
@@ -89,20 +85,19 @@ public:
     QRgb SetBackgroundColor(QRgb color);
     QRgb GetBkColor() const { return background().color().rgba(); }
 
-    // Draws the text in the rectangle and returns the height that it covers. With Calculate
-    // nothing is drawn and the rectangle becomes the text's.
-    int DrawText(const QString& text, QRect& rect, DrawTextFlags flags);
-    void CalcTextRect(const QString& text, QRect& rect, DrawTextFlags flags) const;
+    // Returns the height that the text covers.
+    int DrawText(const QString& text, const QRect& rect, DrawTextFlags flags);
+    // What DrawText covers.
+    QRect CalcTextRect(const QString& text, const QRect& rect, DrawTextFlags flags) const;
     // Laid out in a box of 1600 by 1600.
     QSize GetTextExtent(const QString& text) const;
 
     // The text's top lies at y.
     void TextOut(int x, int y, const QString& text);
-    // In a box of the rectangle's size at (x, y). With widths each character advances by its
-    // own; there are as many as characters.
-    void TextOutInRect(int x, int y, TextOutOptions options, const QRect& rect, const QString& text, const std::vector<int>& widths = {});
-    // Stretches the next texts by so many pixels, shared by so many spaces; (0, 0) ends it.
-    void SetTextJustification(int extraWidth, int spaces);
+    // In a box of the rectangle's size at (x, y); an empty one is the same as none.
+    void TextOutInRect(int x, int y, TextOutOptions options, const QRect& rect, const QString& text);
+    // Pixels that the next texts get more at each space and at each character.
+    void SetTextSpacing(double perSpace, double perCharacter);
 
     // 0 left, 2 right, 6 centred; 8 bottom. Only remembered; returns the former value.
     int SetTextAlignment(int flags);
@@ -128,7 +123,7 @@ public:
 
 private:
     QRect MeasureText(const QRect& rect, int qtFlags, const QString& text) const;
-    void DrawSpaced(int x, int y, const QString& text, const std::vector<int>& widths);
+    QFont MakeSpacedFont() const;
 
     QWidget* m_owner = nullptr;
     QPaintDevice* m_outputDevice = nullptr;
@@ -138,7 +133,8 @@ private:
     QBrush m_brush;
     Qt::Alignment m_textAlignment = Qt::AlignLeft | Qt::AlignTop;
     Qt::FillRule m_fillRule = Qt::OddEvenFill;
-    double m_wordSpacing = 0;
+    double m_spacePerSpace = 0;
+    double m_spacePerCharacter = 0;
 };
 
 // Puts the painter's pen back at the end of a scope in which others were selected.

@@ -21,7 +21,6 @@ public:
     // A file; a name makes the brush a texture.
     void SetImageName(const QString& name) { imageName = name; }
 
-    // GUI thread when it has an image.
     QBrush MakeQBrush() const;
     // A hatch or a texture.
     bool HasPattern() const;

@@ -86,8 +86,8 @@ public:
     CFontPtr GetFont(const CMetricsContext& context, int zoom = CurrentZoom) const;
     // Builds the font of the context's kind anew.
     void CreateFont(const CMetricsContext& context, int zoom = CurrentZoom) const;
-    // Made on first use; null without a brush.
-    const QBrush* GetQBrush() const;
+    // Made on first use; fills nothing without a brush.
+    QBrush GetQBrush() const;
     // In pixels.
     int GetLineHeight(const CMetricsContext& context) const;
     int GetLineHeightForPainter(const QmPainter* painter) const { return GetLineHeight(CMetricsContext(painter)); }
@@ -122,7 +122,7 @@ private:
 
     // Screen and printer.
     mutable std::array<Cache, 2> m_caches;
-    mutable std::unique_ptr<QBrush> m_qBrush;
+    mutable std::optional<QBrush> m_qBrush;
 };
 
 // Attribute by attribute the larger value. One of the two when everything comes from it,

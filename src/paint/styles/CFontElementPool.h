@@ -9,7 +9,7 @@
 class CFontElementPool
 {
 public:
-    CFontElementPool() = default;
+    CFontElementPool();
     ~CFontElementPool();
     Q_DISABLE_COPY(CFontElementPool)
 
@@ -26,17 +26,24 @@ public:
     void SetDefaultElement(const CFontElementPtr& element) { m_default = element; }
 
     void ResetAllCaches(bool printer);
-    // Builds all fonts anew for the context's device, in percent. Nothing when neither zoom
-    // nor resolution changed.
+    // In percent, for all fonts of the context's kind: screen or printer. They are built anew
+    // when the zoom or the device's resolution changed.
     void SetZoom(const CMetricsContext& context, int zoom);
+    int GetZoom(bool printer) const { return m_scales[printer].zoom; }
 
 private:
     friend class CFontElement;
 
+    struct Scale
+    {
+        CLogicalDpi dpi;
+        int zoom = 100;
+    };
+
     std::vector<CFontElementPtr> m_elements;
     CFontElementPtr m_default;
-    CLogicalDpi m_dpi;
-    int m_zoom = -1;
+    // Screen and printer.
+    std::array<Scale, 2> m_scales;
 };
 
 inline const CFontElementPtr& GetDefaultFontElement() { return CFontElementPool::Global().GetDefaultElement(); }

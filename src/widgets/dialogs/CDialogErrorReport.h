@@ -3,6 +3,7 @@
 #include "base/strings/QCString.h"
 #include "widgets/handles/QmDialog.h"
 
+#include <QMutex>
 #include <QUrl>
 
 class QTextBrowser;
@@ -19,19 +20,20 @@ public:
     void SetPath(const QString& definitionFile) { m_path = definitionFile; }
 
     // Any thread. The same message twice in a row is shown once.
-    void AddMessage(QCString message);
+    void AddMessage(const QCString& message);
 
 Q_SIGNALS:
-    void postAddMessage(QCString message);
+    void postAddMessage(const QCString& message);
 
 public Q_SLOTS:
     void onUrl(const QUrl& url);
-    void ReceiveMessage(QCString message);
+    void ReceiveMessage(const QCString& message);
 
 private:
     void SetupUi();
 
     QTextBrowser* m_browser = nullptr;
     QCString m_path;
+    QMutex m_lastMessageMutex;
     QCString m_lastMessage;
 };

@@ -2,6 +2,7 @@
 
 #include "base/text/CStringTokenizer.h"
 
+class QInputDialog;
 class QmWidgetBase;
 
 // Asks for a number. The texts come as one, with TABs between: title, label, and, after an
@@ -21,6 +22,7 @@ public:
 
 private:
     QString GetText(int index) const;
+    void Prepare(QInputDialog& dialog) const;
 
     int m_minimum = -32767;
     int m_maximum = 32767;

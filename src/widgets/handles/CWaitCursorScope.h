@@ -13,13 +13,21 @@ public:
 
     void Push();
     void Pop();
-    // Takes all wait cursors of the program away and brings them back.
-    void SuspendAll();
-    void ResumeAll();
-
     // Of the whole program.
     static int GetPushedCount();
 
 private:
     int m_pushed = 0;
+};
+
+// Shows the arrow in place of a wait cursor, while the user is asked something.
+class CWaitCursorPause
+{
+public:
+    CWaitCursorPause();
+    ~CWaitCursorPause();
+    Q_DISABLE_COPY(CWaitCursorPause)
+
+private:
+    bool m_isPaused;
 };
