@@ -1,28 +1,29 @@
 #pragma once
 
+#include "app/hub/CAgendaBridge.h"
 #include "app/hub/CAppStore.h"
 #include "app/hub/CHubState.h"
 #include "app/hub/CUserMessages.h"
-#include "sync/CWorkerTask.h"
+#include "store/rows/TableNumber.h"
 
 #include <QPointer>
 #include <QQmlListProperty>
-#include <QThread>
 
 #include <functional>
 #include <memory>
+#include <optional>
 
 class CAgendaPrinter;
-class CAppDataWorker;
+class CAppDataWorkerDo;
 class CAppParts;
 class CLanguageModel;
 class CLanguageSelection;
-class CLoginBase;
-class CProperty;
-class CSyncBridge;
+class CHubThreads;
 class CTranslationLoader;
 class CWebService;
 class CZadeveUpdater;
+enum class CUploadResult;
+struct CLocalStore;
 
 namespace Zadeve {
 class CCoursesForUser;
@@ -70,38 +71,60 @@ public:
     static void CreateInstance(CAppParts& parts);
     static void DestroyInstance();
     static CAppData* GetInstance();
-    static Zadeve::CZadeveData* GetZadeveData();
+    static Zadeve::CZadeveData* GetZadeveData() { return GetInstance(); }
 
-    // Not owned. Null without a window; calls for it are dropped then.
+    // Not owned. Null without a window; messages are dropped then.
     void SetMainWindow(CMainWindowBase* window) { m_messages.SetWindow(window); }
     CMainWindowBase* GetMainWindow() const { return m_messages.GetWindow(); }
     // Not owned; null when nothing can be printed.
     void SetPrinter(CAgendaPrinter* printer) { m_printer = printer; }
     bool CanPrint() const { return m_printer != nullptr; }
-
     CTranslationLoader& GetTranslationLoader() { return *m_translationLoader; }
-    CUserMessages& GetMessages() { return m_messages; }
-
-    CHubStatus GetStatus() const { return m_state.GetStatus(); }
-    QString GetUserDataPath() const;
-    QString GetCommonDataPath() const;
     void SetLanguage(const QString& translationFile);
+
+    // Any thread: whatever concerns the threads, the login as a copy, and messages.
+    CSyncHost& GetSyncHost();
+    CHubStatus GetStatus() const { return m_state.GetStatus(); }
+    // The teacher's own folder, and the one that all users share.
+    QString GetUserDataPath() const { return GetUserDataPath(m_state.GetIdentity().login.schoolID); }
+    QString GetCommonDataPath() const { return GetCommonDataPath(m_state.GetIdentity().login.schoolID); }
+    static QString GetUserDataPath(int schoolID);
+    static QString GetCommonDataPath(int schoolID);
+    // In milliseconds, as they are at this hour.
+    int GetUploadInterval() const;
+    int GetDownloadInterval() const;
+    // Runs the task on worker B.
+    void RunTask(std::unique_ptr<CWorkerTask> task);
+    // Runs the task on the GUI thread.
+    void PostToMainThread(std::unique_ptr<CWorkerTask> task);
+    // Each call with false wants one with true: the data are ready when all are back.
+    void SetUserDataReady(bool ready);
 
     // Runs the work on worker B, after what waits there, and returns when it ran. Events
     // go on meanwhile, but for the user's. False when it never ran: the program closes.
     bool RunOnWorker(const std::function<void()>& work);
-    // The same without waiting.
-    void RunTask(std::unique_ptr<CWorkerTask> task);
+    bool IsUserDataReady() const { return m_busyCount == 0; }
 
-    // The steps of the program's start. LoginLoop quits the program when the user gives up.
+    // The steps of the program's start. The login quits the program when the user gives up.
     bool LoginLoop();
     void LoadData(bool downloadDelayed);
     // While another program is in front. An upload comes first.
     void DisableAutoSynchronise(bool disable);
+    // Uploads soon.
+    void RequestUpload();
+    // Saves, signs out and asks anew, unless this login isn't the current one any more.
+    // While the data aren't ready it waits.
+    void EndRefusedLogin(const CLoginData& refused);
+    void SetExternalTestsBusy(bool busy);
 
-    // Each call with false wants one with true: the data are ready when all are back.
-    void SetUserDataReady(bool ready);
-    bool IsUserDataReady() const { return m_busyCount == 0; }
+    // What worker B asks of the GUI thread.
+    CAppDataWorkerDo& GetWorkerDo();
+    CWebService& GetWebService() { return *m_webService; }
+    std::unique_ptr<CLocalStore> ExchangeLocalStore(std::unique_ptr<CLocalStore> store);
+    void ShowLoadedData();
+    void SetLoaded();
+    void SaveInBackground() { SaveModified(Saving::InBackground); }
+    void AddUpdatedTables(const QList<TableNumber>& tables);
 
     Q_INVOKABLE void PrepareForClose(bool showMessages = true);
     Q_INVOKABLE Zadeve::CDay* GetDay(const QDate& date);
@@ -145,6 +168,9 @@ Q_SIGNALS:
     void StatusChanged(int newStatus);
     void CopyInfoChanged();
 
+protected:
+    COleDateTime GetCurrentDate() override { return m_state.GetReferenceDate(); }
+
 private:
     bool IsRetranslate() const { return true; }
     QString GetCurrentLanguage() const;
@@ -156,14 +182,49 @@ private:
     Zadeve::CInfo* GetCopyInfo() const;
     void SetCopyInfo(Zadeve::CInfo* info);
 
+    void RenewIdentity();
+    void DoRunMainThread(CWorkerTask& task) { task.Run(); }
+
+    // The day and what came in meanwhile.
+    void EnsureDayLoaded(const QDateTime& date);
+    void ApplyPendingTableUpdates();
+    void LoadModel();
+
+    // Saves everything, also what the user is typing, since it may be dropped next. When
+    // that fails, it mustn't be.
+    bool SaveChanges(bool showMessage = false);
+    // Waits for the worker, and lets it send what was saved.
+    CUploadResult FinishWorker(bool upload);
+    void ReportUpload(CUploadResult result);
+
+    // Around a step that needs the store for itself: synchronisations end, and the screens
+    // are empty. False when there is another step, or the program closes. It ends with
+    // LoadData, or when it gives up.
+    bool BeginStep(const QString& workingMessage);
+    void GiveUpStep();
+    void ChangeLogin(bool upload);
+
     CHubState m_state;
     CUserMessages m_messages{m_state};
+    CAgendaBridge m_agendaBridge{*this};
+    const std::unique_ptr<CSyncHost> m_syncBridge;
+    const std::unique_ptr<CWebService> m_webService;
+    std::unique_ptr<CLocalStore> m_localStore;
+
     int m_busyCount = 1;
+    bool m_isInStep = false;
+    // Waits until the data are ready.
+    std::optional<CLoginData> m_refusedLogin;
+    // Came in since the shown data were read.
+    QList<TableNumber> m_pendingTables;
 
     QPointer<Zadeve::CInfo> m_copyInfo;
     QList<QPointer<Zadeve::CHour>> m_copyTargets;
 
     CAgendaPrinter* m_printer = nullptr;
-    std::unique_ptr<CTranslationLoader> m_translationLoader;
-    std::unique_ptr<CLanguageSelection> m_languageSelection;
+    const std::unique_ptr<CTranslationLoader> m_translationLoader;
+    const std::unique_ptr<CLanguageSelection> m_languageSelection;
+
+    // Last, since they use all of it.
+    std::unique_ptr<CHubThreads> m_threads;
 };

@@ -53,8 +53,10 @@ public:
     // written: it is still marked, and mustn't be dropped.
     bool SaveModified(Saving saving);
 
-    // Everything of both users and of the school. Save first.
-    void DropEverything();
+    // The agendas of both users, or also what the school has. Save first. The window is
+    // the time for which everything was downloaded.
+    void DropUserData(bool keepWindow);
+    void DropEverything(bool keepWindow);
 
     Zadeve::CAbsentTypes* GetAbsentTypes() override { return &m_absentTypes; }
     Zadeve::CInfos* GetInfos() override;
@@ -73,9 +75,9 @@ protected:
     void LoadDefaultInfos() override;
 
 private:
+    template<class Model> class CListModel;
     // Around a change of the lists that the three models show.
-    void BeginResetModels();
-    void EndResetModels();
+    template<class Change> void ResetModels(const Change& change);
 
     const std::unique_ptr<CLoginBase> m_login;
     const std::unique_ptr<CProperty> m_properties;
@@ -84,7 +86,7 @@ private:
     Zadeve::CAbsentTypes m_absentTypes;
     bool m_isBuilt = false;
 
-    std::unique_ptr<Zadeve::CInfoCategoryModel> m_infoCategoryModel;
-    std::unique_ptr<Zadeve::CDefaultInfoModel> m_defaultInfoModel;
-    std::unique_ptr<Zadeve::CAbsentTypeModel> m_absentTypeModel;
+    std::unique_ptr<CListModel<Zadeve::CInfoCategoryModel>> m_infoCategoryModel;
+    std::unique_ptr<CListModel<Zadeve::CDefaultInfoModel>> m_defaultInfoModel;
+    std::unique_ptr<CListModel<Zadeve::CAbsentTypeModel>> m_absentTypeModel;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "model/base/CValidItemDate.h"
 #include "store/rows/TableNumber.h"
 #include "sync/CSyncHost.h"
 
@@ -7,6 +8,10 @@
 
 class CZadeveSqLiteDB;
 class CZadeveUpdater;
+
+namespace Zadeve {
+struct CUserNoQObject;
+}
 
 // What a synchronisation did.
 struct CSyncResult
@@ -30,16 +35,22 @@ enum class CUploadResult {
     Failed
 };
 
-// The school's web service as the hub uses it. Made and ended on the GUI thread, used on
-// worker B alone; a test brings its own.
+// The school's web service as the hub uses it; a test brings its own. Made and ended on
+// the GUI thread.
 class CWebService
 {
 public:
     virtual ~CWebService() = default;
 
-    // What screens follow a synchronisation and an update by. GUI thread; null in tests.
+    // What screens follow a synchronisation and an update by; null in tests.
     virtual CWebSynchronizerNotifier* GetNotifier() = 0;
     virtual CZadeveUpdater* GetUpdater() = 0;
+    // GUI thread: the range around the date over which everything was downloaded.
+    virtual Zadeve::CValidItemDate GetReadRange(const Zadeve::CUserNoQObject& user, const COleDateTime& date) = 0;
+    // A task that has the service read in the assignments of a teacher.
+    virtual std::unique_ptr<CWorkerTask> CreateDownloadExternalTests(int teacherID) = 0;
+
+    // The rest runs on worker B.
 
     // The due interval is in days. Ends early when the host asks to stop.
     virtual CSyncResult Synchronize(CZadeveSqLiteDB& database, const CSyncIdentity& identity, const QDateTime& referenceDate, double dueInterval, CSyncMode mode) = 0;
@@ -48,9 +59,6 @@ public:
     // and goes on though the host asks to stop.
     virtual CUploadResult Upload(CZadeveSqLiteDB& database, const CLoginData& login, bool isAwaited) = 0;
 
-    // Looks for a newer version, and offers it.
+    // Looks for a newer version of the program, and offers it.
     virtual void CheckAndAskInstall() = 0;
-
-    // Has the service read in the assignments of a teacher; to be run on the worker.
-    virtual std::unique_ptr<CWorkerTask> CreateDownloadExternalTests(int teacherID) = 0;
 };
