@@ -103,7 +103,7 @@ public:
     int SetTextAlignment(int flags);
     int GetTextAlignment() const;
 
-    QRect GetClipBoundingRect() const { return clipRegion().boundingRect(); }
+    QRect GetClipBoundingRect() const { return isActive() ? clipRegion().boundingRect() : QRect(); }
     void FillRect(const QRect& rect, const QBrush& brush) { fillRect(QRectF(rect), brush); }
     void FillRectColor(const QRect& rect, QRgb color) { fillRect(QRectF(rect), QBrush(QColor::fromRgba(color))); }
 

@@ -101,6 +101,8 @@ void JustifiedWriter::DrawParagraph(const QString& text)
 
 int FindLineBreak(const QmPainter& painter, const QString& text, int width)
 {
+    if (text.isEmpty())
+        return 0;
     int found = 0;
     for (int position = 1;; ++position) {
         const bool isEnd = EndsLine(text, position);
