@@ -38,21 +38,21 @@ QString ReplyPath()
     return file.fileName();
 }
 
-long PeakMemory()
+// Of the whole program so far.
+double PeakMebibytes()
 {
     rusage usage{};
     getrusage(RUSAGE_SELF, &usage);
-    return usage.ru_maxrss;
+    return static_cast<double>(usage.ru_maxrss) / 1024;
 }
 
 template<class Read> void ReadReply(benchmark::State& state, Read read)
 {
     const QString path = ReplyPath();
-    const long before = PeakMemory();
     for (auto _ : state)
         benchmark::DoNotOptimize(read(path));
     state.SetBytesProcessed(state.iterations() * QFile(path).size());
-    state.counters["grown_KiB"] = static_cast<double>(PeakMemory() - before);
+    state.counters["peak_MiB"] = PeakMebibytes();
 }
 
 void XmlPullReader(benchmark::State& state)

@@ -27,6 +27,7 @@ private Q_SLOTS:
     void AnswersALoginRequest();
     void ReportsFailures_data();
     void ReportsFailures();
+    void GivesUpConnecting();
     void StopsWhileNothingArrives();
     void ReadsEncodedReplies_data();
     void ReadsEncodedReplies();
@@ -180,7 +181,8 @@ void CHttpTest::ReportsFailures_data()
     QTest::addColumn<Step>("step");
     QTest::addColumn<int>("result");
     QTest::addColumn<int>("code");
-    QTest::newRow("unknown host") << "no-such-host.invalid" << Step{} << 1027 << 12007;
+    // Too long a name to ask any name server for.
+    QTest::newRow("unknown host") << QString(70, 'x') << Step{} << 1027 << 12007;
     QTest::newRow("no server name") << "" << Step{} << 1027 << 6;
     QTest::newRow("nobody listens") << "127.0.0.2" << Step{} << 1027 << 12029;
     QTest::newRow("silence") << "127.0.0.1" << Step{{}, Step::Ending::Silence} << 1027 << 12002;
@@ -216,6 +218,17 @@ void CHttpTest::ReportsFailures()
     QCOMPARE(info.GetLastInternetError(), code);
     QVERIFY(http.GetErrorDescription(text));
     QVERIFY(text.GetLength() > 0);
+}
+
+void CHttpTest::GivesUpConnecting()
+{
+    ScriptedServer server(Step{{}, Step::Ending::Silence});
+    CHttp http;
+    SetUp(http, server);
+    http.SetSecure(true);
+    http.SetTimeouts(200, 60000);
+    QCOMPARE(http.Open().GetValue(), CHttpResult::InternetException);
+    QCOMPARE(http.ErrorInfo().GetLastInternetError(), 12002);
 }
 
 void CHttpTest::StopsWhileNothingArrives()

@@ -98,6 +98,7 @@ using CSafeStringBuilderHeap = CSafeStringBuilder;
 class CSafeStringBuilderA : public CSafeStringBuilderBase<char>
 {
 public:
+    void AppendA(const char* text) { Append(text); }
     // Converted to Latin-1; what it lacks becomes '?'.
     void AppendWide(const ZnChar* text, int count);
     void AppendWideChar(ZnChar character);

@@ -1,8 +1,11 @@
 #include "base/text/TextEscapes.h"
 
+#include "base/strings/SafeString.h"
 #include "base/text/HexText.h"
 #include "base/text/NumberText.h"
 #include "base/text/WhiteSpace.h"
+#include "base/xml/CXmlEscaper.h"
+#include "base/xml/XmlCharacterReference.h"
 
 #include <cstring>
 
@@ -14,7 +17,7 @@ constexpr struct { ZnChar character; const char* entity; } entities[] = {
 
 bool TakeEntity(const ZnChar** cursor, CSafeStringBuilder& out)
 {
-    const QStringView text(*cursor, TextLength(*cursor));
+    const QStringView text(*cursor, BoundedTextLength(*cursor, 5));
     for (const auto& [character, entity] : entities) {
         if (text.startsWith(QLatin1String(entity))) {
             out.AppendChar(character);
@@ -25,33 +28,14 @@ bool TakeEntity(const ZnChar** cursor, CSafeStringBuilder& out)
     return false;
 }
 
-const char* EntityOf(ZnChar wanted)
-{
-    for (const auto& [character, entity] : entities) {
-        if (character == wanted)
-            return entity;
-    }
-    return nullptr;
-}
-
-// "&#65;" or "&#x41;"
 bool TakeCharacterNumber(const ZnChar** cursor, CSafeStringBuilder& out)
 {
-    const ZnChar* at = *cursor + 1;
-    if (*at != '#')
-        return false;
-    const bool hexadecimal = at[1] == 'x' || at[1] == 'X';
-    at += hexadecimal ? 2 : 1;
-    const int digit = HexDigitValue(*at);
-    if (digit < 0 || (digit > 9 && !hexadecimal))
-        return false;
-    const unsigned number = WideToULong(at, &at, hexadecimal ? 16 : 10);
-    if (*at != ';' || number > QChar::LastValidCodePoint)
-        return false;
-    if (number)
-        out.AppendQString(QString::fromUcs4(&number, 1));
-    *cursor = at + 1;
-    return true;
+    const ZnChar* const end = *cursor + BoundedTextLength(*cursor, XmlCharacterReference::MaxLength);
+    const XmlCharacterReference reference = ReadXmlCharacterReference(*cursor, end);
+    if (reference.character)
+        out.AppendQString(QString::fromUcs4(&reference.character, 1));
+    *cursor += reference.length;
+    return reference.length > 0;
 }
 
 // The number behind a backslash; none when the character there is no digit.
@@ -106,12 +90,7 @@ QCString EscapeEntities(const ZnChar* text)
 
 void EscapeXmlEntities(const ZnChar* text, CSafeStringBuilder& out)
 {
-    for (; text && *text; ++text) {
-        if (const char* entity = EntityOf(*text))
-            out.AppendA(entity);
-        else if (*text >= ' ' || *text == '\t' || *text == '\r' || *text == '\n')
-            out.AppendChar(*text);
-    }
+    CXmlEscaper(CXmlEscaper::EscapeMarkup).EscapeXmlToBuilder(text, out);
 }
 
 QCString DecodeCEscapes(const ZnChar* text)

@@ -8,6 +8,10 @@
 // written u"..."; QStringView takes a pointer and a length as they are.
 using ZnChar = char16_t;
 
+// The character of a Latin-1 byte; the second form lets templates take both kinds of text.
+constexpr ZnChar ToZnChar(char byte) { return static_cast<unsigned char>(byte); }
+constexpr ZnChar ToZnChar(ZnChar character) { return character; }
+
 // Characters before the terminator; 0 for a null text.
 inline int TextLength(const ZnChar* text)
 {
