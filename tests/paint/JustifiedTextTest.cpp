@@ -6,17 +6,17 @@
 
 namespace {
 
-constexpr int Width = 200;
-
-// Left and right end of the ink of each drawn line.
-QVector<QPair<int, int>> DrawLines(const QString& text)
+// Left and right end of the ink of each line that is drawn so wide.
+QVector<QPair<int, int>> DrawLines(const QString& text, int width, int dpi)
 {
-    QImage image(Width + 100, 300, QImage::Format_RGB32);
+    QImage image(width + 100, width * 3 / 2, QImage::Format_RGB32);
+    image.setDotsPerMeterX(qRound(dpi / 0.0254));
+    image.setDotsPerMeterY(qRound(dpi / 0.0254));
     image.fill(Qt::white);
     QmPainter painter(&image);
     painter.SetCurrentFont(QFont(QStringLiteral("DejaVu Sans"), 12));
     const int height = painter.GetTextExtent(QStringLiteral("x")).height();
-    DrawJustifiedText(painter, {0, 0, Width, 300}, text);
+    DrawJustifiedText(painter, {0, 0, width, image.height()}, text);
     painter.End();
 
     QVector<QPair<int, int>> lines;
@@ -57,13 +57,17 @@ private Q_SLOTS:
     void BrokenLinesFillTheWidth()
     {
         QFETCH(QString, text);
-        const auto lines = DrawLines(text);
-        QTEST(lines.size(), "lines");
         const bool hasEnds = text.contains('\n');
-        for (int i = 0; i < lines.size(); ++i) {
-            QVERIFY(lines[i].first < 5);
-            QVERIFY(lines[i].second < Width);
-            QCOMPARE(lines[i].second > Width - 5, !hasEnds && i + 1 < lines.size());
+        // On the screen and on a printer.
+        for (const int scale : {1, 6}) {
+            const int width = 200 * scale;
+            const auto lines = DrawLines(text, width, 96 * scale);
+            QTEST(lines.size(), "lines");
+            for (int i = 0; i < lines.size(); ++i) {
+                QVERIFY(lines[i].first < 5 * scale);
+                QVERIFY(lines[i].second < width);
+                QCOMPARE(lines[i].second > width - 5 * scale, !hasEnds && i + 1 < lines.size());
+            }
         }
     }
 

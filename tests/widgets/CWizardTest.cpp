@@ -123,13 +123,6 @@ private Q_SLOTS:
         ResizedWizard().ResizeByUser({700, 500});
         QCOMPARE(readRecord(), QByteArray::fromHex("0100000080020000e0010000"));
     }
-
-    void cleanupTestCase()
-    {
-        CRegistrySettings settings;
-        settings.Open(QStringLiteral("Zenta"), QStringLiteral("WizardTest"));
-        settings.GetSettings()->clear();
-    }
 };
 
 ZN_TEST(CWizardTest)

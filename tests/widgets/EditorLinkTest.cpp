@@ -20,12 +20,6 @@ private Q_SLOTS:
         QFile file(m_definitions);
         QVERIFY(file.open(QIODevice::WriteOnly));
     }
-    void cleanup()
-    {
-        CRegistrySettings settings;
-        settings.Open(QStringLiteral("Zenta"), QStringLiteral("Zadeve"));
-        settings.GetSettings()->remove(QStringLiteral("ZentaEdit"));
-    }
 
     void ARunningEditorGetsTheCommand()
     {
