@@ -71,6 +71,14 @@ private Q_SLOTS:
         }
     }
 
+    void AWordThatStandsAloneKeepsItsShape()
+    {
+        const auto lines = DrawLines("Eeuw " + QString(40, 'n'), 200, 96);
+        QCOMPARE(lines.size(), 4);
+        QVERIFY(lines[0].second < 60);
+        QVERIFY(lines[1].second > 190);
+    }
+
     void FindsWhereTheFirstLineEnds()
     {
         const QmPainter painter;

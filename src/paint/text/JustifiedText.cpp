@@ -105,7 +105,10 @@ void JustifiedWriter::DrawParagraph(const QString& text)
         int last = end;
         while (last > start && text[last - 1] == ' ')
             --last;
-        DrawLine(text.mid(start, last - start), true);
+        const QString line = text.mid(start, last - start);
+        // A word that stands alone keeps its shape; one that was cut fills its lines.
+        const bool isCut = text[end] != ' ';
+        DrawLine(line, isCut || CountGaps(line) > 0);
         start = end;
         while (start < text.size() && text[start] == ' ')
             ++start;
