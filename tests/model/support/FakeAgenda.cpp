@@ -52,3 +52,37 @@ FakeAgenda::~FakeAgenda()
     // What goes later goes before the data that it may still ask.
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
 }
+
+COleDateTime FakeAgenda::At(int hour, int minute, int day)
+{
+    return QDateTime(QDate(2024, 10, 7).addDays(day), QTime(hour, minute));
+}
+
+CInfoCategory* FakeAgenda::AddCategory(int id, int options, int sequence)
+{
+    CInfoCategoryRow row;
+    row.id = id;
+    row.name = QStringLiteral("Category %1").arg(id);
+    row.options = options;
+    row.sequence = sequence;
+    return Add<CInfoCategory>(data.GetInfoCategories(), row);
+}
+
+CInfoRow FakeAgenda::MakeInfoRow(int category, const COleDateTime& start)
+{
+    CInfoRow row;
+    row.globalID = CGuid::New();
+    row.category.SetID(category);
+    row.start = start;
+    row.end = start.GetQDateTime().addSecs(50 * 60);
+    row.creator = {UserType::Teacher, TeacherID, NoID};
+    row.changedMode = ChangedMode::Sent;
+    return row;
+}
+
+std::unique_ptr<CInfo> FakeAgenda::MakeInfo(const CInfoRow& row)
+{
+    auto info = std::make_unique<CInfo>(CInfoOwner(*data.GetShowedUser()));
+    info->RawRow() = row;
+    return info;
+}
