@@ -5,8 +5,8 @@
 
 #include <atomic>
 #include <cstdint>
+#include <functional>
 
-class CLogError;
 struct sqlite3;
 
 namespace ZnSqLite {
@@ -47,6 +47,8 @@ public:
     int BeginTransaction(Transaction kind = Transaction::Deferred);
     int Commit();
     int Rollback();
+    // Whoever began it.
+    bool IsInTransaction() const;
 
     JournalMode GetJournalMode();
     void SetJournalMode(JournalMode mode);
@@ -57,14 +59,18 @@ public:
     bool IsReadable();
     // Of the last call on the connection, by whichever thread.
     QCString GetErrorMessage() const;
+    // See CSqLiteStatement::CopyColumnText.
+    int CopyErrorMessage(ZnChar* buffer, int size) const;
     int GetErrorCode() const;
     std::int64_t GetLastInsertRowId() const;
     int GetChanges() const;
 
-    // Without a logger failures are only results. Not owned; outlives the connection.
-    void SetLogger(CLogError* logger) { m_logger = logger; }
+    // Without a logger failures are only results. It is called on any thread.
+    using Logger = std::function<void(const QString& text)>;
+    void SetLogger(Logger logger) { m_logger = std::move(logger); }
     // Logs every text that is prepared.
     void SetTracing(bool isOn) { m_isTracing = isOn; }
+    // How often Execute tries again when another program uses the file; at first never.
     void SetBusyRetries(int retries, int sleepMSecs = 100);
 
     void ReportError(const char* call, const QString& extra, int line, int result) const;
@@ -73,12 +79,15 @@ public:
 
 protected:
     sqlite3* GetHandle() const { return m_db; }
+    // Runs a prepared statement to its end and makes it ready for the next values.
+    int Run(CSqLiteStatement& statement, const CSqlValues& values);
 
 private:
     int Open(const QString& fileName, int flags, const char* call, int line);
+    void Log(const QString& text) const;
 
     sqlite3* m_db = nullptr;
-    CLogError* m_logger = nullptr;
+    Logger m_logger;
     std::atomic<bool> m_isTracing{false};
     int m_busyRetries = 0;
     int m_busySleep = 100;

@@ -110,10 +110,9 @@ bool CExpressionBinary::EvaluatePrefix(CExpressionScratchValue& value)
             return true;
         });
     case ExpressionOperator::Complement:
-        return HasBits(type) && VisitValueType(type, [&value](auto constant) {
+        return HasBits(type) && VisitWholeNumber(type, [&value](auto constant) {
             using T = ValueOf<decltype(constant)>;
-            if constexpr (HasBits(decltype(constant)::value))
-                value.As<T>() = static_cast<T>(~value.As<T>());
+            value.As<T>() = static_cast<T>(~value.As<T>());
             return true;
         });
     default: return false;

@@ -2,27 +2,26 @@
 
 #include "expression/nodes/CExpressionBasic.h"
 
-CExpression* CExpressionMap::FindMapItem(const CExpressionBasicOrder& key) const
+CExpression* CExpressionMap::FindMapItem(CExpressionBasicOrder key) const
 {
-    const auto found = m_items.find(key);
-    return found == m_items.end() ? nullptr : found->second.get();
+    const CExpressionArrayItem* const item = m_items.Find({std::move(key), nullptr});
+    return item ? item->value.get() : nullptr;
 }
 
 CExpression* CExpressionMap::AddMapItem(CExpressionBasicOrder key, bool asMap)
 {
-    const CExpressionHolder item = asMap ? CExpressionHolder(new CExpressionMap) : CExpressionHolder(new CExpressionBasic);
-    m_items.insert_or_assign(std::move(key), item);
-    return item.get();
+    const CExpressionHolder value = asMap ? CExpressionHolder(new CExpressionMap) : CExpressionHolder(new CExpressionBasic);
+    return m_items.Insert({std::move(key), value}, true)->value.get();
 }
 
-CExpression* CExpressionMap::GetMapItem(CExpressionBasicOrder key, bool asMap, bool create)
+CExpression* CExpressionMap::GetMapItem(const CExpressionBasicOrder& key, bool asMap, bool create)
 {
     CExpression* const item = FindMapItem(key);
-    return item || !create ? item : AddMapItem(std::move(key), asMap);
+    return item || !create ? item : AddMapItem(key, asMap);
 }
 
 void CExpressionMap::Visit(CExpressionBindingList& list)
 {
-    for (const auto& [key, item] : m_items)
-        item->Visit(list);
+    for (const CExpressionArrayItem& item : m_items)
+        item.value->Visit(list);
 }

@@ -105,6 +105,5 @@ bool CGlobalUniqueItem::IsLess(const CGlobalUniqueItem& other) const
 {
     if (m_values.size() != other.m_values.size())
         return m_values.size() < other.m_values.size();
-    return std::lexicographical_compare(
-        m_values.begin(), m_values.end(), other.m_values.begin(), other.m_values.end(), CExpressionVariantLess());
+    return m_values < other.m_values;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/core/CSBBTree.h"
 #include "expression/values/CTypedValuePtr.h"
 
 #include <cstddef>
@@ -73,6 +74,7 @@ public:
     bool IsEqual(const CExpressionVariant& other) const;
     bool IsNotEqual(const CExpressionVariant& other) const { return !IsEqual(other); }
     bool IsLess(const CExpressionVariant& other) const;
+    friend bool operator<(const CExpressionVariant& a, const CExpressionVariant& b) { return a.IsLess(b); }
 
 private:
     static constexpr std::size_t PayloadSize = 8;
@@ -121,12 +123,6 @@ private:
 // The value that one step of an evaluation makes.
 using CExpressionScratchValue = CExpressionVariant;
 
-// The order of a set of values.
-struct CExpressionVariantLess
-{
-    bool operator()(const CExpressionVariant& a, const CExpressionVariant& b) const { return a.IsLess(b); }
-};
-
 // Values that belong together: shorter lists come first, then the first difference counts.
 class CGlobalUniqueItem
 {
@@ -135,7 +131,12 @@ public:
 
     bool IsEqual(const CGlobalUniqueItem& other) const;
     bool IsLess(const CGlobalUniqueItem& other) const;
+    friend bool operator<(const CGlobalUniqueItem& a, const CGlobalUniqueItem& b) { return a.IsLess(b); }
 
 private:
     std::vector<CExpressionVariant> m_values;
 };
+
+// The values, and the lists of them, that an expression has met.
+using CExpressionVariantMap = CSBBTree<CExpressionVariant>;
+using CGlobalUniqueItems = CSBBTree<CGlobalUniqueItem>;

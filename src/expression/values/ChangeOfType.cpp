@@ -79,12 +79,7 @@ bool CExpressionVariant::ConvertFraction(ExpressionType type)
     switch (type) {
     case ExpressionType::Byte: case ExpressionType::Short: case ExpressionType::UShort: case ExpressionType::Long:
     case ExpressionType::ULong: case ExpressionType::Int64: case ExpressionType::UInt64:
-        if (!VisitValueType(type, [&](auto whole) {
-                if constexpr (std::is_integral_v<ValueOf<decltype(whole)>>)
-                    return RoundFraction<ValueOf<decltype(whole)>>(fraction, converted);
-                else
-                    return false;
-            }))
+        if (!VisitWholeNumber(type, [&](auto whole) { return RoundFraction<ValueOf<decltype(whole)>>(fraction, converted); }))
             return false;
         break;
     case ExpressionType::Bool: converted.As<int>() = fraction.GetNumerator() != 0; break;

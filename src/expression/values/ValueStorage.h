@@ -68,3 +68,14 @@ template<class Visit> bool VisitValueType(ExpressionType type, Visit&& visit)
     default: return false;
     }
 }
+
+// The same for the types from Bool to UInt64 alone.
+template<class Visit> bool VisitWholeNumber(ExpressionType type, Visit&& visit)
+{
+    return VisitValueType(type, [&visit](auto constant) {
+        if constexpr (IsWholeNumber(decltype(constant)::value))
+            return visit(constant);
+        else
+            return false;
+    });
+}

@@ -1,37 +1,73 @@
 #include "store/database/CExecuter.h"
 
-void CExecuter::SetRunner(Runner)
+void CExecuter::SetRunner(Runner runner)
 {
-    // BODY
+    const std::lock_guard<std::mutex> lock(m_mutex);
+    m_runner = std::move(runner);
 }
 
-void CExecuter::Execute(CSqlStatement)
+void CExecuter::Execute(CSqlStatement statement)
 {
-    // BODY
+    std::unique_lock<std::mutex> lock(m_mutex);
+    m_changed.wait(lock, [this] { return m_queue.size() < Capacity; });
+    m_queue.push_back(std::move(statement));
+    if (m_queue.size() == 1)
+        m_changed.notify_all();
 }
 
 void CExecuter::Dummy()
 {
-    // BODY
+    std::unique_lock<std::mutex> lock(m_mutex);
+    WaitUntilIdle(lock);
 }
 
 bool CExecuter::HasError()
 {
-    // BODY
-    return false;
+    std::unique_lock<std::mutex> lock(m_mutex);
+    WaitUntilIdle(lock);
+    return m_hasError;
 }
 
 void CExecuter::ResetError()
 {
-    // BODY
+    std::unique_lock<std::mutex> lock(m_mutex);
+    WaitUntilIdle(lock);
+    m_hasError = false;
 }
 
 void CExecuter::Run()
 {
-    // BODY
+    std::vector<CSqlStatement> batch;
+    std::unique_lock<std::mutex> lock(m_mutex);
+    while (true) {
+        m_changed.wait(lock, [this] { return !m_queue.empty() || m_isStopping; });
+        if (m_queue.empty())
+            return;
+        batch.swap(m_queue);
+        m_isRunning = true;
+        m_changed.notify_all();
+
+        lock.unlock();
+        bool hasError = false;
+        for (const CSqlStatement& statement : batch)
+            hasError = !m_runner(statement) || hasError;
+        batch.clear();
+        lock.lock();
+
+        m_hasError = m_hasError || hasError;
+        m_isRunning = false;
+        m_changed.notify_all();
+    }
 }
 
 void CExecuter::Stop()
 {
-    // BODY
+    const std::lock_guard<std::mutex> lock(m_mutex);
+    m_isStopping = true;
+    m_changed.notify_all();
+}
+
+void CExecuter::WaitUntilIdle(std::unique_lock<std::mutex>& lock)
+{
+    m_changed.wait(lock, [this] { return m_queue.empty() && !m_isRunning; });
 }

@@ -5,9 +5,9 @@
 #include <QString>
 
 #include <condition_variable>
-#include <deque>
 #include <functional>
 #include <mutex>
+#include <vector>
 
 // A statement without rows, with its values.
 struct CSqlStatement
@@ -21,6 +21,7 @@ struct CSqlStatement
 class CExecuter
 {
 public:
+    // As many wait at most, and as many again are being run.
     static constexpr std::size_t Capacity = 4096;
 
     // What a statement runs with; false when it failed. Set before anything is queued.
@@ -39,10 +40,12 @@ public:
     void Stop();
 
 private:
+    void WaitUntilIdle(std::unique_lock<std::mutex>& lock);
+
     Runner m_runner;
     std::mutex m_mutex;
     std::condition_variable m_changed;
-    std::deque<CSqlStatement> m_queue;
+    std::vector<CSqlStatement> m_queue;
     bool m_isRunning = false;
     bool m_isStopping = false;
     bool m_hasError = false;
