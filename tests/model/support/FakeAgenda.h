@@ -76,6 +76,12 @@ public:
     // On Monday 7 October 2024, the store's current date, or days after it.
     static COleDateTime At(int hour, int minute = 0, int day = 0);
 
+    // Lessons from 8:00 on, one an hour, each of 50 minutes; Monday to Friday.
+    void AddWeekGrid(int hours = 8);
+    // ScheduleID is ten times the id.
+    void AddCourse(int id, int teacher = TeacherID);
+    void AddLesson(int id, int course, int weekday, int hour);
+
     Zadeve::CInfoCategory* AddCategory(int id, int options = Zadeve::CInfoCategoryRow::InSurvey, int sequence = 0);
     // A text of the signed-in teacher, for everybody, that takes 50 minutes.
     static Zadeve::CInfoRow MakeInfoRow(int category, const COleDateTime& start);
