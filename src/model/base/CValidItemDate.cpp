@@ -7,6 +7,8 @@ COleDateTime StartOfDay(const COleDateTime& time)
     return time.IsValid() ? COleDateTime(time.GetDate()) : time;
 }
 
+COleDateTime StartOfDay(const QDate& date) { return date.isNull() ? COleDateTime() : COleDateTime(date); }
+
 COleDateTime EndOfDay(const COleDateTime& time)
 {
     return time.IsValid() ? COleDateTime(QDateTime(time.GetDate(), QTime(23, 59, 59))) : time;

@@ -1,6 +1,8 @@
 #include "model/course/CCourseHour.h"
 
 #include "model/course/CCourse.h"
+#include "model/people/CRoom.h"
+#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 
@@ -9,6 +11,15 @@ namespace {
 QDateTime TodayAt(int second)
 {
     return {QDate::currentDate(), second < 0 ? QTime() : QTime(0, 0).addSecs(second)};
+}
+
+// The moment of the validity that lies nearest to now.
+COleDateTime NearestToNow(const CValidItemDate& validity)
+{
+    const COleDateTime now = COleDateTime::Now();
+    if (!validity.GetValidTo().IsNull() && validity.GetValidTo() <= now)
+        return validity.GetValidTo();
+    return !validity.GetValidFrom().IsNull() && now <= validity.GetValidFrom() ? validity.GetValidFrom() : now;
 }
 
 } // namespace
@@ -40,7 +51,12 @@ QDateTime CCourseHour::getTo()
 
 const CWeekTimeHour* CCourseHour::GetWeekTimeHour()
 {
-    // BODY
+    if (!m_weekTimeHour) {
+        const CRoom* room = First();
+        const int weekTime = room ? room->weekTime.GetID() : NoID;
+        if (const CWeekTimeHour* slot = CZadeveData::GetCurrent()->GetWeekTimeHour(weekTime, weekHour, NearestToNow(*this)))
+            m_weekTimeHour = *slot;
+    }
     return m_weekTimeHour ? &*m_weekTimeHour : nullptr;
 }
 

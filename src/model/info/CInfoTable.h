@@ -89,8 +89,12 @@ public:
     QString GetTargetNames();
     // Null for an info with one target or none. Read on first use.
     std::vector<CInfoLink>* GetLinks();
+    // What is read or made so far; null when nothing is.
+    const std::vector<CInfoLink>* FindLinks() const { return m_links ? &*m_links : nullptr; }
     // Makes an empty list when there is none; for backends that read links along.
     std::vector<CInfoLink>& MakeLinks();
+    // A backend read only some of them: the next GetLinks reads all.
+    void ForgetLinks() { m_links.reset(); }
     void CopyTargetsFrom(CInfo* source);
 
     Q_INVOKABLE bool hasStudentTarget(Zadeve::CStudent* student);
