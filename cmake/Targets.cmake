@@ -15,6 +15,7 @@ function(zn_library name)
   else()
     add_library(${name} STATIC ${sources})
   endif()
+  zn_follow_sources(${name})
   target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src)
   target_link_libraries(${name} PUBLIC ${arg_LINKS})
 endfunction()
@@ -30,6 +31,16 @@ function(zn_sources out)
   set(${out} ${found} PARENT_SCOPE)
 endfunction()
 
+# CMake 3.25 runs moc again when a file that it read before changes, not when one is
+# added. So it reads a header that lists them all.
+function(zn_follow_sources name)
+  set(list ${CMAKE_CURRENT_BINARY_DIR}/${name}_sources.h)
+  get_target_property(sources ${name} SOURCES)
+  list(JOIN sources "\n// " lines)
+  file(CONFIGURE OUTPUT ${list} CONTENT "// ${lines}\n" @ONLY)
+  target_sources(${name} PRIVATE ${list})
+endfunction()
+
 # zn_tests(NAME [APPLICATION QCoreApplication|QGuiApplication|QApplication] LINKS lib…)
 #   One program of every *Test.cpp below the calling folder; CTest runs each file's
 #   class as a test of its own. See tests/support/TestMain.h.
@@ -40,6 +51,7 @@ function(zn_tests name)
   endif()
   zn_sources(sources .)
   add_executable(${name} ${sources} ${PROJECT_SOURCE_DIR}/tests/support/TestMain.cpp)
+  zn_follow_sources(${name})
   target_include_directories(${name} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
   target_compile_definitions(${name} PRIVATE
     ZN_TEST_APPLICATION=${arg_APPLICATION}

@@ -30,6 +30,9 @@ add_compile_definitions(
   QT_NO_KEYWORDS
   QT_DEPRECATED_WARNINGS)
 
+# QString's units (ushort) and ZnChar (char16_t) share memory without copies.
+add_compile_options(-fno-strict-aliasing)
+
 add_compile_options(
   -Wall -Wextra -Wnon-virtual-dtor -Woverloaded-virtual -Wshadow=local
   $<$<COMPILE_LANGUAGE:CXX>:-Wsuggest-override>)

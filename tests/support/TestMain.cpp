@@ -1,6 +1,8 @@
 #include "support/TestMain.h"
 
+#include <QSettings>
 #include <QStandardPaths>
+#include <QTemporaryDir>
 #include <QtTest>
 #if defined(QT_WIDGETS_LIB)
 #include <QApplication>
@@ -18,6 +20,9 @@ int main(int argc, char** argv)
 {
     // Settings and data of the person who runs the tests stay untouched.
     QStandardPaths::setTestModeEnabled(true);
+    const QTemporaryDir settings;
+    QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, settings.filePath("user"));
+    QSettings::setPath(QSettings::NativeFormat, QSettings::SystemScope, settings.filePath("machine"));
     ZN_TEST_APPLICATION application(argc, argv);
     std::setlocale(LC_NUMERIC, "C");
 

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "base/core/CReferenceObject.h"
+
+#include <type_traits>
+#include <vector>
+
+// An array that several owners hold through a CReferencePtr. Before one of them changes
+// it, it calls Detach on its pointer and goes on with what that then holds.
+template<class T> class CClassArraySharedData : public CReferenceObject
+{
+public:
+    using Pointer = CReferencePtr<CClassArraySharedData>;
+
+    int GetCount() const { return static_cast<int>(m_items.size()); }
+    // New places are empty.
+    void SetCount(int count) { m_items.resize(static_cast<std::size_t>(count)); }
+    int Append(T item)
+    {
+        m_items.push_back(std::move(item));
+        return GetCount() - 1;
+    }
+
+    T& operator[](int index) { return m_items[static_cast<std::size_t>(index)]; }
+    const T& operator[](int index) const { return m_items[static_cast<std::size_t>(index)]; }
+    auto begin() { return m_items.begin(); }
+    auto end() { return m_items.end(); }
+    auto begin() const { return m_items.begin(); }
+    auto end() const { return m_items.end(); }
+
+    // Makes the array the pointer's own, and makes one where there is none. Elements that
+    // own what they point to can't be in two arrays: they move, and leave the other owners
+    // with empty places.
+    static CClassArraySharedData& Detach(Pointer& array)
+    {
+        if (array && array->GetReferenceWord() == 1)
+            return *array;
+        Pointer own(new CClassArraySharedData);
+        if (array) {
+            if constexpr (std::is_copy_constructible_v<T>) {
+                own->m_items = array->m_items;
+            } else {
+                for (T& item : array->m_items)
+                    own->m_items.push_back(std::move(item));
+            }
+        }
+        array = std::move(own);
+        return *array;
+    }
+
+private:
+    std::vector<T> m_items;
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <chrono>
+#include <condition_variable>
+#include <mutex>
+
+using CMutex = std::mutex;
+// unlock() and lock() free the mutex and take it again before the locker ends.
+using CMutexLocker = std::unique_lock<CMutex>;
+
+// Where threads wait until something that a mutex guards has come true. Change that
+// something with the mutex held, then wake: no wake is lost then.
+class CWaitCondition
+{
+public:
+    void WakeAll() { m_condition.notify_all(); }
+
+    // Frees the locker's mutex while it waits. False when isReady still fails after ms
+    // milliseconds; -1 waits without limit.
+    template<class Ready> bool Wait(CMutexLocker& locker, int ms, Ready isReady)
+    {
+        if (ms >= 0)
+            return m_condition.wait_for(locker, std::chrono::milliseconds(ms), isReady);
+        m_condition.wait(locker, isReady);
+        return true;
+    }
+
+private:
+    std::condition_variable m_condition;
+};

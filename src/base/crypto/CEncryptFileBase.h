@@ -1,0 +1,20 @@
+#pragma once
+
+#include <QtGlobal>
+
+// A stream that a cipher reads or writes.
+class CEncryptFileBase
+{
+public:
+    virtual ~CEncryptFileBase() = default;
+
+    virtual bool SeekToBegin() = 0;
+    virtual qint64 GetPosition() const = 0;
+    // From the start.
+    virtual bool Seek(qint64 position) = 0;
+    // Both return the number of bytes; less than 0 is an error, 0 read is the end.
+    virtual qint64 Write(const void* bytes, int count) = 0;
+    virtual qint64 Read(void* bytes, int count) = 0;
+    virtual qint64 GetLength() const = 0;
+    virtual bool SetLength(qint64 length) = 0;
+};

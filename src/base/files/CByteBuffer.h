@@ -1,0 +1,6 @@
+#pragma once
+
+#include <QByteArray>
+
+// Bytes of any length: data(), size() in use, capacity() allocated.
+using CByteBuffer = QByteArray;

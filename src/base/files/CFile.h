@@ -1,0 +1,7 @@
+#pragma once
+
+#include "base/files/QcFile.h"
+
+class CFile : public QcFile
+{
+};

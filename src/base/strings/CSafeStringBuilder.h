@@ -1,0 +1,108 @@
+#pragma once
+
+#include "base/strings/QCString.h"
+#include "platform/text/ZnChar.h"
+
+#include <cstdint>
+#include <cstdlib>
+#include <memory>
+
+// Collects a text of any length from many small pieces. A short text never touches
+// the heap. It belongs to the thread that made it; pointers that GetText returned
+// end with the next change.
+template<class T> class CSafeStringBuilderBase
+{
+public:
+    static constexpr int InlineSize = 128;
+
+    CSafeStringBuilderBase() { Clear(); }
+    Q_DISABLE_COPY_MOVE(CSafeStringBuilderBase)
+
+    // A negative count appends up to the terminator.
+    void Append(const T* text, int count = -1);
+    // A NUL is ignored.
+    void AppendChar(T character)
+    {
+        if (character)
+            *Extend(1) = character;
+    }
+    void AppendInt(int value);
+    void AppendUInt64(std::uint64_t value, int radix);
+    void Assign(const T* text)
+    {
+        Clear();
+        Append(text);
+    }
+    void Clear()
+    {
+        m_length = 0;
+        *m_text = 0;
+    }
+
+    // The whole text, terminated.
+    const T* GetText() const { return m_text; }
+    int GetLength() const { return m_length; }
+    bool IsEmpty() const { return GetLength() == 0; }
+
+protected:
+    void AppendRepeated(T character, int count);
+    // Room for count more characters; the caller fills them all.
+    T* Extend(int count)
+    {
+        if (count >= m_capacity - m_length)
+            Grow(count);
+        T* const added = m_text + m_length;
+        m_length += count;
+        m_text[m_length] = 0;
+        return added;
+    }
+
+private:
+    struct Free
+    {
+        void operator()(T* memory) const { std::free(memory); }
+    };
+
+    void Grow(int count);
+
+    T m_inline[InlineSize];
+    std::unique_ptr<T, Free> m_heap; // instead of m_inline, for a longer text
+    T* m_text = m_inline;
+    int m_length = 0;
+    int m_capacity = InlineSize;
+};
+
+extern template class CSafeStringBuilderBase<ZnChar>;
+extern template class CSafeStringBuilderBase<char>;
+
+class CSafeStringBuilder : public CSafeStringBuilderBase<ZnChar>
+{
+public:
+    void AppendQCString(const QCString& text) { AppendQString(text); }
+    void AppendQString(const QString& text) { AppendView(text); }
+    void AppendView(QStringView text);
+    // Latin-1.
+    void AppendA(const char* text) { AppendAnsi(text, -1); }
+    void AppendAnsi(const char* text, int count);
+    void AppendCharRepeated(char character, int count)
+    {
+        CSafeStringBuilderBase::AppendRepeated(static_cast<unsigned char>(character), count);
+    }
+    void AppendRepeated(const ZnChar* text, int length, int count);
+
+    QCString GetQCString() const { return QCString(GetText(), GetLength()); }
+};
+
+using CSafeStringBuilderHeap = CSafeStringBuilder;
+
+class CSafeStringBuilderA : public CSafeStringBuilderBase<char>
+{
+public:
+    void AppendA(const char* text) { Append(text); }
+    // Converted to Latin-1; what it lacks becomes '?'.
+    void AppendWide(const ZnChar* text, int count);
+    void AppendWideChar(ZnChar character);
+
+    // The text widened as Latin-1.
+    QCString GetWideText() const { return QString::fromLatin1(GetText(), GetLength()); }
+};

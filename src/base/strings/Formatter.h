@@ -1,0 +1,101 @@
+#pragma once
+
+#include "base/strings/QCString.h"
+#include "platform/text/ZnChar.h"
+
+#include <QStringView>
+
+#include <type_traits>
+
+// The library's printf. Directives: % flag width .precision length conversion, with
+// the conversions c s S d i u x X e E f g G and %. A flag is one of ' ' # + - 0;
+// precision is read and not used; lengths are h, l, L, ll, I32, I64 and I. An unknown
+// conversion, an asterisk or a missing value writes nothing, and the text goes on.
+
+// One value of a format. Texts are borrowed: they must outlive the call.
+class CFormatArgument
+{
+public:
+    enum class Kind { Integer, Real, Wide, Narrow };
+
+    template<class T, std::enable_if_t<std::is_integral_v<T> || std::is_enum_v<T>, int> = 0>
+    CFormatArgument(T value) : m_kind(Kind::Integer), m_integer(static_cast<qint64>(value)) {}
+    CFormatArgument(double value) : m_kind(Kind::Real), m_real(value) {}
+    CFormatArgument(const QString& text) : m_kind(Kind::Wide), m_wide(text) {}
+    CFormatArgument(const ZnChar* text) : m_kind(Kind::Wide), m_wide(text, text ? TextLength(text) : 0) {}
+    CFormatArgument(const char* text) : m_kind(Kind::Narrow), m_narrow(text) {}
+
+    Kind GetKind() const { return m_kind; }
+    bool IsText() const { return m_kind == Kind::Wide || m_kind == Kind::Narrow; }
+    // A text counts as 0.
+    qint64 ToInteger() const;
+    double ToReal() const;
+    QStringView GetWide() const { return m_wide; }
+    const char* GetNarrow() const { return m_narrow; }
+
+private:
+    Kind m_kind;
+    qint64 m_integer = 0;
+    double m_real = 0;
+    QStringView m_wide;
+    const char* m_narrow = nullptr;
+};
+
+// One parsed directive.
+struct CFormatSpec
+{
+    enum class Length { None, Short, Long, LongLong, I32, I64, I };
+
+    char flag = 0;
+    int width = 0;
+    int precision = -1;
+    Length length = Length::None;
+
+    // Both leave the cursor on the character that ends the directive.
+    void ParseAnsi(const char** cursor);
+    void ParseWide(const ZnChar** cursor);
+};
+
+QCString FormatAnsiV(const char* format, const CFormatArgument* values, int count);
+QCString FormatWideV(const ZnChar* format, const CFormatArgument* values, int count);
+
+namespace Formatter {
+
+template<class Char, class... Values> QCString Render(const Char* format, const Values&... values)
+{
+    // One more than needed: an array can't be empty.
+    const CFormatArgument list[] = {CFormatArgument(values)..., CFormatArgument(0)};
+    if constexpr (std::is_same_v<Char, char>)
+        return FormatAnsiV(format, list, sizeof...(Values));
+    else
+        return FormatWideV(format, list, sizeof...(Values));
+}
+
+} // namespace Formatter
+
+template<class... Values> QCString& QCString::Format(const ZnChar* format, const Values&... values)
+{
+    return *this = Formatter::Render(format, values...);
+}
+
+template<class... Values> QCString& QCString::FormatA(const char* format, const Values&... values)
+{
+    return *this = Formatter::Render(format, values...);
+}
+
+template<class... Values> QCString& QCString::FormatQ(const QChar* format, const Values&... values)
+{
+    return Format(reinterpret_cast<const ZnChar*>(format), values...);
+}
+
+template<class... Values> QCString& QCString::AppendFormat(const ZnChar* format, const Values&... values)
+{
+    append(Formatter::Render(format, values...));
+    return *this;
+}
+
+template<class... Values> QCString& QCString::AppendFormatA(const char* format, const Values&... values)
+{
+    append(Formatter::Render(format, values...));
+    return *this;
+}

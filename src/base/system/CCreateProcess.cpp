@@ -1,0 +1,89 @@
+#include "base/system/CCreateProcess.h"
+
+#include "base/core/UserHooks.h"
+#include "platform/files/LocalPath.h"
+
+#include <QProcess>
+
+CCreateProcess::CCreateProcess() = default;
+CCreateProcess::~CCreateProcess() = default;
+
+bool CCreateProcess::SetStandardInputFile(const QString& path)
+{
+    m_standardInputFile = path;
+    return true;
+}
+
+bool CCreateProcess::SetStandardOutputFile(const QString& path)
+{
+    m_standardOutputFile = path;
+    return true;
+}
+
+bool CCreateProcess::Start(const QString& program, const QString& arguments, const QString& workingDirectory)
+{
+    m_process = std::make_unique<QProcess>();
+    m_process->setWorkingDirectory(workingDirectory);
+    if (!m_standardInputFile.isEmpty())
+        m_process->setStandardInputFile(m_standardInputFile);
+    if (!m_standardOutputFile.isEmpty())
+        m_process->setStandardOutputFile(m_standardOutputFile, QIODevice::Truncate);
+
+    QStringList list;
+    BuildArgumentList(arguments, list);
+    m_process->start(program, list, QIODevice::ReadWrite);
+    return m_process->waitForStarted();
+}
+
+bool CCreateProcess::StartDetached(const QString& program, const QString& arguments, const QString& workingDirectory)
+{
+    QStringList list;
+    BuildArgumentList(arguments, list);
+    return QProcess::startDetached(program, list, workingDirectory, &m_processId);
+}
+
+bool CCreateProcess::WaitForReadyRead(int msecs)
+{
+    return m_process && m_process->waitForReadyRead(msecs);
+}
+
+int CCreateProcess::WaitForFinished(int msecs)
+{
+    if (m_process) {
+        m_process->waitForFinished(msecs);
+        m_exitCode = m_process->exitCode();
+    }
+    return 1;
+}
+
+bool CCreateProcess::ShellOpen(const QString& document)
+{
+    QUrl url(document, QUrl::TolerantMode);
+    // A scheme of one letter is the drive of a path.
+    if (url.scheme().size() <= 1)
+        url = QUrl::fromLocalFile(ToLocalPath(document));
+    return UserHooks::Open(url);
+}
+
+void CCreateProcess::BuildArgumentList(const QString& commandLine, QStringList& list)
+{
+    QString argument;
+    bool isQuoted = false;
+    const auto end = [&] {
+        list.append(argument);
+        argument = QString();
+    };
+    for (const QChar character : commandLine) {
+        const bool isQuote = character == '"';
+        if (!isQuote && (isQuoted || character != ' ')) {
+            argument.append(character);
+            continue;
+        }
+        if (isQuoted || !argument.isEmpty())
+            end();
+        if (isQuote)
+            isQuoted = !isQuoted;
+    }
+    if (!argument.isEmpty())
+        end();
+}

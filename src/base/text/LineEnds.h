@@ -1,0 +1,9 @@
+#pragma once
+
+#include "base/strings/CSafeStringBuilder.h"
+
+enum class LineEnd { CR = 0, LF = 1, CRLF = 2, LFCR = 3 };
+
+// Every line end of the text (CR, LF, or one directly behind the other) in one style.
+void ConvertLineEnds(const ZnChar* text, CSafeStringBuilder& out, LineEnd style);
+void ConvertLineEndsInPlace(QString& text, LineEnd style);

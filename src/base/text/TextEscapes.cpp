@@ -1,0 +1,124 @@
+#include "base/text/TextEscapes.h"
+
+#include "base/strings/SafeString.h"
+#include "base/text/HexText.h"
+#include "base/text/NumberText.h"
+#include "base/text/WhiteSpace.h"
+#include "base/xml/CXmlEscaper.h"
+#include "base/xml/XmlCharacterReference.h"
+
+#include <cstring>
+
+namespace {
+
+constexpr struct { ZnChar character; const char* entity; } entities[] = {
+    {'&', "&amp;"}, {'<', "&lt;"}, {'>', "&gt;"},
+};
+
+bool TakeEntity(const ZnChar** cursor, CSafeStringBuilder& out)
+{
+    const QStringView text(*cursor, BoundedTextLength(*cursor, 5));
+    for (const auto& [character, entity] : entities) {
+        if (text.startsWith(QLatin1String(entity))) {
+            out.AppendChar(character);
+            *cursor += TextLength(entity);
+            return true;
+        }
+    }
+    return false;
+}
+
+bool TakeCharacterNumber(const ZnChar** cursor, CSafeStringBuilder& out)
+{
+    const ZnChar* const end = *cursor + BoundedTextLength(*cursor, XmlCharacterReference::MaxLength);
+    const XmlCharacterReference reference = ReadXmlCharacterReference(*cursor, end);
+    if (reference.character)
+        out.AppendQString(QString::fromUcs4(&reference.character, 1));
+    *cursor += reference.length;
+    return reference.length > 0;
+}
+
+// The number behind a backslash; none when the character there is no digit.
+void AppendNumber(const ZnChar** cursor, int radix, CSafeStringBuilder& out)
+{
+    const int digit = HexDigitValue(**cursor);
+    if (digit >= 0 && digit < radix)
+        out.AppendChar(static_cast<ZnChar>(WideToLong(*cursor, cursor, radix)));
+}
+
+// The cursor stands behind the backslash, on a character.
+void TakeCEscape(const ZnChar** cursor, CSafeStringBuilder& out)
+{
+    constexpr char letters[] = "abfnrtv'\"";
+    constexpr char characters[] = "\a\b\f\n\r\t\v'\"";
+    const ZnChar next = **cursor;
+    if (next == 'x') {
+        ++*cursor;
+        AppendNumber(cursor, 16, out);
+    } else if (next >= '0' && next <= '9') {
+        AppendNumber(cursor, 8, out);
+    } else {
+        const char* letter = next < 0x80 ? std::strchr(letters, static_cast<char>(next)) : nullptr;
+        out.AppendChar(letter ? static_cast<ZnChar>(characters[letter - letters]) : next);
+        ++*cursor;
+    }
+}
+
+} // namespace
+
+QCString DecodeEntities(const ZnChar* text)
+{
+    CSafeStringBuilder out;
+    DecodeEntitiesAppend(text, out);
+    return out.GetQCString();
+}
+
+void DecodeEntitiesAppend(const ZnChar* text, CSafeStringBuilder& out)
+{
+    while (text && *text) {
+        if (*text != '&' || !(TakeEntity(&text, out) || TakeCharacterNumber(&text, out)))
+            out.AppendChar(*text++);
+    }
+}
+
+QCString EscapeEntities(const ZnChar* text)
+{
+    CSafeStringBuilder out;
+    EscapeXmlEntities(text, out);
+    return out.GetQCString();
+}
+
+void EscapeXmlEntities(const ZnChar* text, CSafeStringBuilder& out)
+{
+    CXmlEscaper(CXmlEscaper::EscapeMarkup).EscapeXmlToBuilder(text, out);
+}
+
+QCString DecodeCEscapes(const ZnChar* text)
+{
+    CSafeStringBuilder out;
+    while (text && *text) {
+        const ZnChar character = *text++;
+        // A backslash at the very end stands for itself.
+        if (character == '\\' && *text)
+            TakeCEscape(&text, out);
+        else
+            out.AppendChar(character);
+    }
+    return out.GetQCString();
+}
+
+QCString ParseCString(const ZnChar* text, const ZnChar** next)
+{
+    *next = nullptr;
+    if (!text)
+        return {};
+    SkipAsciiSpaces(&text);
+    if (*text != '"')
+        return DecodeCEscapes(text);
+    const ZnChar* end = ++text;
+    while (*end && *end != '"')
+        end += *end == '\\' && end[1] ? 2 : 1;
+    if (*end)
+        *next = end + 1;
+    return DecodeCEscapes(QCString(text, static_cast<int>(end - text)).GetWideBuffer());
+}

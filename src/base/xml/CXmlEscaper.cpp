@@ -1,0 +1,114 @@
+#include "base/xml/CXmlEscaper.h"
+
+#include "base/strings/SafeString.h"
+#include "base/xml/XmlCharacterReference.h"
+
+#include <QChar>
+
+namespace {
+
+struct Entity
+{
+    ZnChar character;
+    unsigned flag;
+    const char* text;
+};
+
+constexpr Entity entities[] = {
+    {'&', CXmlEscaper::EscapeMarkup, "&amp;"},
+    {'<', CXmlEscaper::EscapeMarkup, "&lt;"},
+    {'>', CXmlEscaper::EscapeMarkup, "&gt;"},
+    {'"', CXmlEscaper::EscapeQuotes, "&quot;"},
+    {'\'', CXmlEscaper::EscapeQuotes, "&#39;"},
+};
+
+void AppendCharacter(char32_t character, CSafeStringBuilder& out)
+{
+    if (QChar::requiresSurrogates(character)) {
+        out.AppendChar(QChar::highSurrogate(character));
+        out.AppendChar(QChar::lowSurrogate(character));
+    } else {
+        out.AppendChar(static_cast<ZnChar>(character));
+    }
+}
+
+void AppendCharacter(char32_t character, CSafeStringBuilderA& out)
+{
+    out.AppendChar(character > 0xFF ? '?' : static_cast<char>(character));
+}
+
+template<class Char> bool StartsWith(const Char* text, const char* start)
+{
+    while (*start && ToZnChar(*text) == ToZnChar(*start)) {
+        ++text;
+        ++start;
+    }
+    return *start == 0;
+}
+
+} // namespace
+
+template<class Char, class Builder> void CXmlEscaper::EscapeXmlCharToBuilder(const Char* cursor, Builder& out) const
+{
+    const ZnChar character = ToZnChar(*cursor);
+    for (const Entity& entity : entities) {
+        if (entity.character == character && (Flags & entity.flag)) {
+            out.AppendA(entity.text);
+            return;
+        }
+    }
+    if (!IsXmlControl(character))
+        AppendCharacter(character, out);
+}
+
+template<class Char, class Builder> void CXmlEscaper::EscapeXmlToBuilder(const Char* text, Builder& out) const
+{
+    for (; text && *text; ++text)
+        EscapeXmlCharToBuilder(text, out);
+}
+
+template<class Char, class Builder> void CXmlEscaper::DecodeXmlEntity(const Char** cursor, Builder& out)
+{
+    const Char* const text = *cursor;
+    if (*text != '&')
+        return;
+    for (const Entity& entity : entities) {
+        if (StartsWith(text, entity.text)) {
+            AppendCharacter(entity.character, out);
+            *cursor += TextLength(entity.text);
+            return;
+        }
+    }
+    const auto reference = ReadXmlCharacterReference(text, text + BoundedTextLength(text, XmlCharacterReference::MaxLength));
+    AppendCharacter(reference.length ? reference.character : '&', out);
+    *cursor += reference.length ? reference.length : 1;
+}
+
+#define ZN_INSTANTIATE(Char, Builder) \
+    template void CXmlEscaper::EscapeXmlCharToBuilder(const Char*, Builder&) const; \
+    template void CXmlEscaper::EscapeXmlToBuilder(const Char*, Builder&) const; \
+    template void CXmlEscaper::DecodeXmlEntity(const Char**, Builder&);
+ZN_INSTANTIATE(char, CSafeStringBuilderA)
+ZN_INSTANTIATE(char, CSafeStringBuilder)
+ZN_INSTANTIATE(ZnChar, CSafeStringBuilderA)
+ZN_INSTANTIATE(ZnChar, CSafeStringBuilder)
+#undef ZN_INSTANTIATE
+
+QCString EscapeXmlText(const ZnChar* text, int flags)
+{
+    if (flags == 0)
+        return text;
+    CXmlEscaper escaper;
+    if (flags & (XmlTextMarkup | XmlTextAscii))
+        escaper.Flags = CXmlEscaper::EscapeMarkup;
+    CSafeStringBuilder out;
+    for (; text && *text; ++text) {
+        const bool isAscii = *text >= ' ' && *text < 0x7F;
+        const bool isReference = ((flags & XmlTextP) && IsXmlTextP(text)) || ((flags & XmlTextAscii) && !isAscii);
+        if (isReference && !IsXmlControl(*text))
+            AppendXmlReference(*text, 16, out);
+        else
+            escaper.EscapeXmlCharToBuilder(text, out);
+    }
+    return out.GetQCString();
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "base/strings/CSafeStringBuilder.h"
+
+// Makes text safe for XML and HTML, and back, into a builder. Text and builder are narrow
+// (Latin-1) or wide; a narrow builder gets '?' for what it lacks.
+class CXmlEscaper
+{
+public:
+    enum Flag : unsigned {
+        EscapeQuotes = 2, // "&quot;" and "&#39;"
+        EscapeMarkup = 4, // "&amp;", "&lt;" and "&gt;"
+        EscapeAll = EscapeQuotes | EscapeMarkup
+    };
+
+    explicit CXmlEscaper(unsigned flags = 0) : Flags(flags) {}
+
+    // Control characters other than TAB, LF and CR are dropped.
+    template<class Char, class Builder> void EscapeXmlToBuilder(const Char* text, Builder& out) const;
+    // The one character at the cursor.
+    template<class Char, class Builder> void EscapeXmlCharToBuilder(const Char* cursor, Builder& out) const;
+
+    // Decodes the reference at the cursor and moves behind it: "&amp;", "&lt;", "&gt;",
+    // "&quot;" or a character number. Any other '&' is taken as it is; at any other
+    // character nothing happens.
+    template<class Char, class Builder> static void DecodeXmlEntity(const Char** cursor, Builder& out);
+    template<class Char, class Builder> static void DecodeXmlEntityAt(const Char* cursor, Builder& out)
+    {
+        DecodeXmlEntity(&cursor, out);
+    }
+
+    unsigned Flags;
+};
+
+// What EscapeXmlText writes as a reference; control characters other than TAB, LF and CR
+// are dropped unless flags is 0.
+enum XmlTextFlag {
+    XmlTextMarkup = 1, // "&", "<" and ">"
+    XmlTextP = 2,      // a P before an O or at the end, in either case
+    XmlTextAscii = 4   // markup, line breaks, TAB and everything beyond ASCII
+};
+QCString EscapeXmlText(const ZnChar* text, int flags);
+
+// Whether XmlTextP concerns the character at the cursor of a terminated text.
+inline bool IsXmlTextP(const ZnChar* cursor)
+{
+    return (cursor[0] | 0x20) == 'p' && (cursor[1] == 0 || (cursor[1] | 0x20) == 'o');
+}
+// Whether an XML text can't hold the character.
+inline bool IsXmlControl(ZnChar character)
+{
+    return character < ' ' && character != '\t' && character != '\n' && character != '\r';
+}
+// "&#80;" with radix 10, "&#x50;" with 16.
+template<class T> void AppendXmlReference(ZnChar character, int radix, CSafeStringBuilderBase<T>& out)
+{
+    out.AppendChar('&');
+    out.AppendChar('#');
+    if (radix == 16)
+        out.AppendChar('x');
+    out.AppendUInt64(character, radix);
+    out.AppendChar(';');
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "base/files/CTextFile.h"
+#include "base/xml/CXmlWriteBase.h"
+
+// XML into a file with CR LF line ends. The owner opens File before writing; closing it
+// tells whether everything was written.
+class CXmlWriteTextFile : public CXmlWriteBase
+{
+public:
+    using CXmlWriteBase::CXmlWriteBase;
+
+    void Output(const char* text) override { File.WriteString(text); }
+
+    CTextFile File;
+};

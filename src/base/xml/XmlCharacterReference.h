@@ -1,0 +1,36 @@
+#pragma once
+
+// A numeric character reference, "&#65;" or "&#x41;".
+struct XmlCharacterReference
+{
+    static constexpr int MaxLength = 32;
+
+    char32_t character = 0;
+    int length = 0; // 0: the text doesn't begin with one
+};
+
+// Reads no further than end. What lies beyond Unicode is no reference; a surrogate is one,
+// because writers that escape UTF-16 units write a pair as two.
+template<class T> XmlCharacterReference ReadXmlCharacterReference(const T* begin, const T* end)
+{
+    const T* at = begin;
+    if (end - at < 4 || at[0] != '&' || at[1] != '#')
+        return {};
+    at += 2;
+    const unsigned radix = *at == 'x' ? 16 : 10;
+    if (radix == 16)
+        ++at;
+
+    const T* const digits = at;
+    char32_t character = 0;
+    for (; at != end && character <= 0x10FFFF; ++at) {
+        const unsigned lower = static_cast<unsigned>(*at) | 0x20;
+        const unsigned digit = *at >= '0' && *at <= '9' ? *at - '0' : lower >= 'a' && lower <= 'f' ? lower - 'a' + 10 : 16;
+        if (digit >= radix)
+            break;
+        character = character * radix + digit;
+    }
+    if (at == digits || at == end || *at != ';' || character > 0x10FFFF)
+        return {};
+    return {character, static_cast<int>(at + 1 - begin)};
+}

@@ -1,0 +1,77 @@
+// Built-ins that remember the values that they have met, for the life of the call: a host
+// that wants to start over parses the expression again.
+
+#include "expression/functions/CExpressionBinaryFoos.h"
+#include "expression/nodes/CPreviewScope.h"
+
+namespace {
+
+// Whether the item is new to the set, which keeps it unless this is a preview.
+template<class Item> bool IsNew(CSBBTree<Item>& seen, const Item& item)
+{
+    if (seen.Find(item))
+        return false;
+    if (!CPreviewScope::IsActive())
+        seen.Insert(item);
+    return true;
+}
+
+// The first evaluation counts as a change.
+class CExpressionHasChanged : public CExpressionFoo
+{
+    using CExpressionFoo::CExpressionFoo;
+    bool Evaluate(const CTypedValuePtr& target) override
+    {
+        if (GetCount() == 0)
+            return false;
+        CExpressionVariant value;
+        ReadValue(0, value);
+        const bool hasChanged = value.IsNotEqual(m_previous);
+        if (!CPreviewScope::IsActive())
+            m_previous = std::move(value);
+        return target.SetFromInt(hasChanged);
+    }
+
+    CExpressionVariant m_previous;
+};
+
+class CExpressionIsFirstEncounter : public CExpressionFoo
+{
+    using CExpressionFoo::CExpressionFoo;
+    bool Evaluate(const CTypedValuePtr& target) override
+    {
+        if (GetCount() == 0)
+            return false;
+        CExpressionVariant value;
+        ReadValue(0, value);
+        return target.SetFromInt(IsNew(m_seen, value));
+    }
+
+    CExpressionVariantMap m_seen;
+};
+
+class CExpressionIsGlobalUnique : public CExpressionFoo
+{
+    using CExpressionFoo::CExpressionFoo;
+    bool Evaluate(const CTypedValuePtr& target) override
+    {
+        CGlobalUniqueItem item;
+        for (int i = 0; i < GetCount(); ++i) {
+            CExpressionVariant value;
+            ReadValue(i, value);
+            item.Append(std::move(value));
+        }
+        return target.SetFromInt(IsNew(m_seen, item));
+    }
+
+    CGlobalUniqueItems m_seen;
+};
+
+} // namespace
+
+void RegisterRememberingFunctions(CExpressionBinaryFoos& functions)
+{
+    functions.RegisterBuiltin("HasChanged", CreateFunction<CExpressionHasChanged, ExpressionType::Bool>);
+    functions.RegisterBuiltin("IsFirstEncounter", CreateFunction<CExpressionIsFirstEncounter, ExpressionType::Bool>);
+    functions.RegisterBuiltin("IsGlobalUnique", CreateFunction<CExpressionIsGlobalUnique, ExpressionType::Bool>);
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "expression/nodes/CExpressionMap.h"
+
+#include <vector>
+
+// An item of a map by its indices, as in Name[2021][3]. It behaves as the item. Reading an
+// item that isn't there gives no value; an assignment makes it, and the maps on the way.
+class CExpressionArrayCopy : public CExpression
+{
+public:
+    explicit CExpressionArrayCopy(CReferencePtr<CExpressionMap> map) : m_map(std::move(map)) {}
+
+    void AddIndex(CExpressionHolder index) { m_indices.push_back(std::move(index)); }
+
+    bool Evaluate(const CTypedValuePtr& target) override { return EvaluateAs(target); }
+    bool EvaluateInto(CExpressionScratchValue& value) override;
+    ExpressionType GetResultType() const override;
+    bool AssignFrom(CExpression& source, AssignmentCode code) override;
+    void Visit(CExpressionBindingList& list) override;
+    // A missing item has nothing to print.
+    bool IsSuppressedValue(const CTypedValuePtr& value) const override;
+    int NotifyOwner(int code, CExpression* node = nullptr) override;
+
+private:
+    // Null when an index has no value, a level is no map or the item is missing.
+    CExpression* FindItem(bool create) const;
+
+    CReferencePtr<CExpressionMap> m_map;
+    std::vector<CExpressionHolder> m_indices;
+};

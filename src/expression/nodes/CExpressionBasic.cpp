@@ -1,0 +1,93 @@
+#include "expression/nodes/CExpressionBasic.h"
+
+#include "expression/nodes/Arithmetic.h"
+#include "expression/nodes/CExpressionBindingList.h"
+
+namespace {
+
+int WidthOf(ExpressionType type)
+{
+    int width = 0;
+    VisitValueType(type, [&width](auto constant) {
+        width = sizeof(ValueOf<decltype(constant)>);
+        return true;
+    });
+    return width;
+}
+
+// The type in which a variable and what is added to it meet. The variable never narrows.
+ExpressionType GetAssignmentType(ExpressionType variable, ExpressionType value)
+{
+    const bool isReal = variable == ExpressionType::Float || variable == ExpressionType::Double || variable == ExpressionType::Currency;
+    bool keeps = false;
+    if (IsWholeNumber(value))
+        keeps = isReal || variable == ExpressionType::Fraction || (IsWholeNumber(variable) && WidthOf(variable) > WidthOf(value));
+    else if (value == ExpressionType::Fraction)
+        keeps = isReal;
+    else if (value == ExpressionType::Float)
+        keeps = variable == ExpressionType::Double;
+    return keeps ? variable : value;
+}
+
+constexpr ExpressionOperator operators[] = {
+    ExpressionOperator::None, ExpressionOperator::Add, ExpressionOperator::Subtract, ExpressionOperator::Multiply,
+    ExpressionOperator::Divide, ExpressionOperator::BitAnd, ExpressionOperator::BitOr,
+};
+
+} // namespace
+
+bool CExpressionBasic::EvaluateInto(CExpressionScratchValue& value)
+{
+    value = m_value;
+    return m_value.GetType() != ExpressionType::None;
+}
+
+bool CExpressionBasic::AssignFrom(CExpression& source, AssignmentCode code)
+{
+    CExpressionScratchValue value;
+    if (!source.EvaluateInto(value)) {
+        // Nothing at all takes the value away; a failed evaluation leaves it.
+        if (value.GetType() == ExpressionType::None && code == AssignmentCode::Set)
+            m_value.Clear();
+        return false;
+    }
+    if (code != AssignmentCode::Set)
+        return ApplyAssignment(value, code);
+    if (IsReference(value.GetType())) {
+        value.ConvertTo(ExpressionType::Pointer);
+        SetOwner(source.GetOwner());
+    }
+    m_value = std::move(value);
+    return true;
+}
+
+bool CExpressionBasic::ApplyAssignment(CExpressionScratchValue& value, AssignmentCode code)
+{
+    if (value.GetType() == ExpressionType::Bool)
+        value.As<int>() = value.As<int>() != 0;
+    const ExpressionType type = GetAssignmentType(m_value.GetType(), value.GetType());
+    CExpressionVariant variable = m_value;
+    if (!variable.ConvertTo(type) || !value.ConvertTo(type))
+        return false;
+    const bool isDone = VisitValueType(type, [&](auto constant) {
+        using T = ValueOf<decltype(constant)>;
+        T result{};
+        const bool hasResult = Calculate(operators[static_cast<int>(code)], variable.As<T>(), value.As<T>(), result);
+        if (hasResult)
+            variable.As<T>() = result;
+        return hasResult;
+    });
+    if (isDone)
+        m_value = std::move(variable);
+    return isDone;
+}
+
+void CExpressionBasic::Visit(CExpressionBindingList& list)
+{
+    CExpressionBasic* copy = list.Find(this);
+    if (!copy) {
+        copy = new CExpressionBasic;
+        list.Append(this, copy);
+    }
+    copy->m_value = m_value;
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "expression/values/CExpressionVariant.h"
+
+// A value by which an item is found. Numbers compare by value whatever their types are
+// (2 finds what 2.0 stored); other values go by type first.
+class CExpressionBasicOrder
+{
+public:
+    explicit CExpressionBasicOrder(CExpressionVariant value) : m_value(std::move(value)) {}
+
+    const CExpressionVariant& GetValue() const { return m_value; }
+    bool IsLess(const CExpressionBasicOrder& other) const;
+    friend bool operator<(const CExpressionBasicOrder& a, const CExpressionBasicOrder& b) { return a.IsLess(b); }
+
+private:
+    CExpressionVariant m_value;
+};

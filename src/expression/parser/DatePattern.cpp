@@ -1,0 +1,42 @@
+#include "expression/parser/DatePattern.h"
+
+#include <QStringView>
+
+bool ReadDigit(int* value, const ZnChar** input)
+{
+    if (**input < '0' || **input > '9')
+        return false;
+    *value = *value * 10 + (*(*input)++ - '0');
+    return true;
+}
+
+bool ParseDateTimeByPattern(QDateTime* out, const ZnChar** input, const ZnChar* pattern)
+{
+    constexpr QStringView letters = u"ymdhns";
+    int parts[6] = {};
+    int depth = 0;
+    bool hasMatched = false;
+    for (; *pattern && **input; ++pattern) {
+        const auto part = letters.indexOf(QChar(*pattern));
+        const bool isEscaped = *pattern == '\\' && pattern[1];
+        if (part >= 0) {
+            ReadDigit(&parts[part], input);
+        } else if (*pattern == '[') {
+            ++depth;
+            hasMatched = false;
+        } else if (*pattern == ']') {
+            --depth;
+            if (!hasMatched)
+                return false;
+        } else if (depth == 0 || isEscaped) {
+            pattern += isEscaped ? 1 : 0;
+            if (*(*input)++ != *pattern)
+                return false;
+        } else if (**input == *pattern) {
+            ++*input;
+            hasMatched = true;
+        }
+    }
+    *out = QDateTime(QDate(parts[0], parts[1], parts[2]), QTime(parts[3], parts[4], parts[5]));
+    return out->isValid();
+}

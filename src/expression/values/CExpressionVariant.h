@@ -1,0 +1,142 @@
+#pragma once
+
+#include "base/core/CSBBTree.h"
+#include "expression/values/CTypedValuePtr.h"
+
+#include <cstddef>
+#include <cstring>
+#include <utility>
+#include <vector>
+
+// One value of any type, held in place: a number never touches the heap. Copies are deep.
+class CExpressionVariant
+{
+public:
+    CExpressionVariant() = default;
+    // The empty value of a type: 0, an empty text or block, null for the other kinds.
+    explicit CExpressionVariant(ExpressionType type) { Create(type); }
+    explicit CExpressionVariant(const CTypedValuePtr& variable) { AssignFromTypedPtr(variable); }
+    CExpressionVariant(const CExpressionVariant& other) { Copy(other); }
+    CExpressionVariant(CExpressionVariant&& other) noexcept { Take(other); }
+    ~CExpressionVariant() { Clear(); }
+
+    CExpressionVariant& operator=(const CExpressionVariant& other)
+    {
+        if (this != &other) {
+            Clear();
+            Copy(other);
+        }
+        return *this;
+    }
+    CExpressionVariant& operator=(CExpressionVariant&& other) noexcept
+    {
+        if (this != &other) {
+            Clear();
+            Take(other);
+        }
+        return *this;
+    }
+    // The value of a variable becomes a value of its own.
+    void AssignFromTypedPtr(const CTypedValuePtr& variable);
+
+    ExpressionType GetType() const { return m_type; }
+    // Makes it the empty value of the type.
+    void SetType(ExpressionType type)
+    {
+        Clear();
+        Create(type);
+    }
+    void Clear()
+    {
+        if (OwnsMemory(m_type))
+            Destroy();
+        m_type = ExpressionType::None;
+    }
+
+    // The held value as a variable; valid until the type changes.
+    CTypedValuePtr GetTypedPtr() const;
+    // The held value; T belongs to the type.
+    template<class T> T& As() { return *reinterpret_cast<T*>(m_payload); }
+    template<class T> const T& As() const { return *reinterpret_cast<const T*>(m_payload); }
+
+    // Converts as a typed variable does. False, and unchanged, when there is no conversion.
+    bool ConvertTo(ExpressionType type);
+
+    // Changes the type in place, where money, dates and numbers exchange their stored numbers
+    // unscaled (5 becomes 0.0005 of money) and fractions round. False, and unchanged, when
+    // there is no such change or a fraction lies outside the type.
+    bool ChangeType(ExpressionType type);
+    // The halves of ChangeType: where one side is a text, and where none is.
+    bool ConvertText(ExpressionType type);
+    bool ConvertNumeric(ExpressionType type);
+
+    // By type, then by value. Byte blocks count as equal.
+    bool IsEqual(const CExpressionVariant& other) const;
+    bool IsNotEqual(const CExpressionVariant& other) const { return !IsEqual(other); }
+    bool IsLess(const CExpressionVariant& other) const;
+    friend bool operator<(const CExpressionVariant& a, const CExpressionVariant& b) { return a.IsLess(b); }
+
+private:
+    static constexpr std::size_t PayloadSize = 8;
+    static_assert(sizeof(QCString) <= PayloadSize && sizeof(COleDateTime) <= PayloadSize && sizeof(CCurrency) <= PayloadSize);
+
+    static constexpr bool OwnsMemory(ExpressionType type)
+    {
+        return type >= ExpressionType::String && type <= ExpressionType::Bytes;
+    }
+
+    void Create(ExpressionType type)
+    {
+        m_type = type;
+        std::memset(m_payload, 0, PayloadSize);
+        if (type >= ExpressionType::Currency)
+            CreateObject();
+    }
+    void Copy(const CExpressionVariant& other)
+    {
+        if (OwnsMemory(other.m_type)) {
+            CopyObject(other);
+        } else {
+            m_type = other.m_type;
+            std::memcpy(m_payload, other.m_payload, PayloadSize);
+        }
+    }
+    // Texts, dates and blocks may be moved as bytes.
+    void Take(CExpressionVariant& other)
+    {
+        m_type = std::exchange(other.m_type, ExpressionType::None);
+        std::memcpy(m_payload, other.m_payload, PayloadSize);
+    }
+
+    void CreateObject();
+    void CopyObject(const CExpressionVariant& other);
+    void Destroy();
+
+    bool StoreNumberAs(ExpressionType type, const CTypedValuePtr& number);
+    bool ConvertFraction(ExpressionType type);
+    bool ConvertBytes(ExpressionType type);
+
+    ExpressionType m_type = ExpressionType::None;
+    alignas(PayloadSize) std::byte m_payload[PayloadSize] = {};
+};
+
+// The value that one step of an evaluation makes.
+using CExpressionScratchValue = CExpressionVariant;
+
+// Values that belong together: shorter lists come first, then the first difference counts.
+class CGlobalUniqueItem
+{
+public:
+    void Append(CExpressionVariant value) { m_values.push_back(std::move(value)); }
+
+    bool IsEqual(const CGlobalUniqueItem& other) const;
+    bool IsLess(const CGlobalUniqueItem& other) const;
+    friend bool operator<(const CGlobalUniqueItem& a, const CGlobalUniqueItem& b) { return a.IsLess(b); }
+
+private:
+    std::vector<CExpressionVariant> m_values;
+};
+
+// The values, and the lists of them, that an expression has met.
+using CExpressionVariantMap = CSBBTree<CExpressionVariant>;
+using CGlobalUniqueItems = CSBBTree<CGlobalUniqueItem>;

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "expression/values/ValueStorage.h"
+
+class CSafeStringBuilder;
+
+// A variable of the program and its type: where an evaluation writes its result, and how a
+// host binds its own variables. It owns nothing; the variable must outlive it.
+//
+// The setters convert to the variable's type. They answer false, and change nothing, when
+// there is no such conversion. A value that doesn't fit is no failure: whole numbers keep
+// their low bits, real numbers stop at the bounds, and texts without a number give 0.
+//   - Fractions of a unit go toward zero, but money rounds to four decimals, half away
+//     from zero. Dates are numbers of days.
+//   - Whole numbers of 64 bits become money unscaled, as ten-thousandths.
+//   - Numbers and texts never become an address; only 0 does, as no object.
+class CTypedValuePtr
+{
+public:
+    ExpressionType type = ExpressionType::None;
+    void* address = nullptr;
+
+    CTypedValuePtr() = default;
+    CTypedValuePtr(ExpressionType type, void* address) : type(type), address(address) {}
+    CTypedValuePtr(std::uint8_t* variable) : CTypedValuePtr(ExpressionType::Byte, variable) {}
+    CTypedValuePtr(std::int16_t* variable) : CTypedValuePtr(ExpressionType::Short, variable) {}
+    CTypedValuePtr(std::uint16_t* variable) : CTypedValuePtr(ExpressionType::UShort, variable) {}
+    CTypedValuePtr(int* variable) : CTypedValuePtr(ExpressionType::Long, variable) {}
+    CTypedValuePtr(unsigned* variable) : CTypedValuePtr(ExpressionType::ULong, variable) {}
+    CTypedValuePtr(std::int64_t* variable) : CTypedValuePtr(ExpressionType::Int64, variable) {}
+    CTypedValuePtr(std::uint64_t* variable) : CTypedValuePtr(ExpressionType::UInt64, variable) {}
+    CTypedValuePtr(float* variable) : CTypedValuePtr(ExpressionType::Float, variable) {}
+    CTypedValuePtr(double* variable) : CTypedValuePtr(ExpressionType::Double, variable) {}
+    CTypedValuePtr(CFraction* variable) : CTypedValuePtr(ExpressionType::Fraction, variable) {}
+    CTypedValuePtr(CCurrency* variable) : CTypedValuePtr(ExpressionType::Currency, variable) {}
+    CTypedValuePtr(QCString* variable) : CTypedValuePtr(ExpressionType::String, variable) {}
+    CTypedValuePtr(COleDateTime* variable) : CTypedValuePtr(ExpressionType::Date, variable) {}
+    CTypedValuePtr(CByteBlock* variable) : CTypedValuePtr(ExpressionType::Bytes, variable) {}
+    CTypedValuePtr(CExpressionTypedRoot** variable) : CTypedValuePtr(ExpressionType::Object, variable) {}
+
+    // The variable itself; its type is the caller's to know.
+    template<class T> T& As() const { return *static_cast<T*>(address); }
+
+    // The variable that source names. A byte block goes into another byte block alone.
+    bool SetFromValue(const CTypedValuePtr& source) const;
+
+    bool SetFromByte(std::uint8_t value) const;
+    bool SetFromShort(std::int16_t value) const;
+    bool SetFromUShort(std::uint16_t value) const;
+    bool SetFromInt(int value) const;
+    bool SetFromUInt(unsigned value) const;
+    bool SetFromInt64(std::int64_t value) const;
+    bool SetFromUInt64(std::uint64_t value) const;
+    bool SetFromFloat(float value) const;
+    bool SetFromDouble(double value) const;
+    bool SetFromFraction(CFraction value) const;
+    bool SetFromCurrency(CCurrency value) const;
+    bool SetFromString(const QCString& value) const;
+    bool SetFromDate(const COleDateTime& value) const;
+    bool SetFromPointer(CObjectReference value) const;
+    // A typed object doesn't go into the second kind of object.
+    bool SetFromObjectPointer(CObjectReference value) const;
+
+    // Into a double, a float or, as a number of days, a date; others stay as they are.
+    void SetFromDoubleOrDate(double value) const;
+
+    // As a signed number; the largest double when it has no number.
+    double GetAsDouble() const;
+
+    // A readable form for diagnostics.
+    void FormatDebugText(CSafeStringBuilder& out) const;
+};
+
+// One value of any type that has a variable into a variable of any other.
+template<class Target, class Source> bool ConvertValue(Target& target, Source source)
+{
+    return CTypedValuePtr(&target).SetFromValue(CTypedValuePtr(&source));
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "base/strings/CSafeStringBuilder.h"
+#include "base/strings/QCString.h"
+#include "base/text/CNumberSeparators.h"
+
+// Real numbers in definitions, cells and expressions, where the decimal mark can be "." or
+// ",". The readers take as much as is a number; end receives the position behind it.
+
+enum class NumberMarks {
+    // The text decides: of "." and "," the one that comes first groups, the other one is the
+    // decimal mark; one alone is the decimal mark. All of the text counts, also what
+    // follows the number.
+    FromText = 0,
+    Point = 1,
+    Comma = 2,
+};
+
+// What `marks` means for a text; 0 stands for a character that isn't used.
+void DetectNumberSeparators(const ZnChar* text, NumberMarks marks, ZnChar* decimalMark, ZnChar* groupMark);
+
+double ParseDoubleWithMode(const ZnChar* text, const ZnChar** end, NumberMarks marks);
+inline double ParseDoubleAutoSeparator(const ZnChar* text, const ZnChar** end = nullptr) { return ParseDoubleWithMode(text, end, NumberMarks::FromText); }
+inline double ParseDoublePlain(const ZnChar* text, const ZnChar** end = nullptr) { return ParseDoubleWithMode(text, end, NumberMarks::Point); }
+// Anything but "." and "," lets the text decide.
+double ParseDoubleWithDecimalChar(const ZnChar* text, const ZnChar** end, ZnChar decimalMark);
+inline double ParseDoubleLocale(const ZnChar* text, const ZnChar** end) { return ParseDoubleWithDecimalChar(text, end, GetNumberSeparators().qtDecimalPoint); }
+inline double ParseDoubleQString(const QString& text) { return ParseDoubleWithDecimalChar(ToZnChars(text), nullptr, GetDecimalPointCRT()); }
+inline double ScanDoubleLiteral(const ZnChar* text, const ZnChar** end = nullptr) { return ParseDoublePlain(text, end); }
+inline double ScanDoubleLiteralQString(const QString& text) { return ScanDoubleLiteral(ToZnChars(text)); }
+
+enum class ZeroTrimming {
+    Keep = 0,
+    // Zeros at the end of the decimals go ("12.500" is "12.5", "12.000" is "12.").
+    Zeros = 1,
+    // A bare decimal mark goes too.
+    ZerosAndMark = 2,
+};
+
+// Fixed notation; six decimals when the number of them is negative.
+QCString FormatDoubleWithChar(ZnChar decimalMark, double value, int decimals, ZeroTrimming trimming);
+inline QCString FormatDoubleToQCString(double value, int decimals, ZeroTrimming trimming) { return FormatDoubleWithChar('.', value, decimals, trimming); }
+inline QCString FormatDoubleCrt(double value, int decimals, ZeroTrimming trimming) { return FormatDoubleWithChar(GetDecimalPointCRT(), value, decimals, trimming); }
+inline QCString FormatDoubleLocale(double value, int decimals, ZeroTrimming trimming) { return FormatDoubleWithChar(GetNumberSeparators().qtDecimalPoint, value, decimals, trimming); }
+
+// Into a buffer: the length, or -1 and an empty text when it doesn't fit.
+int FormatDouble(ZnChar* buffer, int size, double value, ZnChar decimalMark, int decimals, ZeroTrimming trimming);
+inline int FormatDoubleWithPoint(ZnChar* buffer, int size, double value, int decimals, ZeroTrimming trimming) { return FormatDouble(buffer, size, value, '.', decimals, trimming); }
+
+// "2.5", "3".
+inline void AppendDouble(CSafeStringBuilder& out, double value) { out.AppendQString(FormatDoubleToQCString(value, -1, ZeroTrimming::ZerosAndMark)); }

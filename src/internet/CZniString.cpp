@@ -1,0 +1,3 @@
+#include "internet/CZniString.h"
+
+ZnInternet::CZniString::~CZniString() = default;

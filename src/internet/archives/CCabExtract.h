@@ -1,0 +1,38 @@
+#pragma once
+
+#include <QStringList>
+
+struct mscab_decompressor;
+struct mscabd_cabinet;
+struct mscabd_file;
+
+// Takes every file out of a cabinet into the cabinet's folder.
+class CCabExtract
+{
+public:
+    enum Result { Done = 0, NoPath = 1, NoDecompressor = 2, NotOpened = 3, NoCabinet = 4, Failed = 7 };
+
+    virtual ~CCabExtract() = default;
+
+    // Whether the cabinet goes once everything is out; off at first.
+    void SetDeleteCabinet(bool on) { m_deletesCabinet = on; }
+
+    // Nothing is written when a name leads out of the folder. After another failure the
+    // files that were complete stay.
+    Result Extract(const QString& path);
+    // Those that were written, as the cabinet names them.
+    const QStringList& GetExtractedFiles() const { return m_extractedFiles; }
+
+protected:
+    // Where a file of the cabinet goes, or is written first.
+    virtual QString GetTargetName(const QString& memberName, bool isTemporary) const;
+    const QString& GetFolder() const { return m_folder; }
+
+private:
+    Result ExtractAll(mscab_decompressor& decompressor, mscabd_cabinet& cabinet);
+    bool ExtractMember(mscab_decompressor& decompressor, mscabd_file& member);
+
+    bool m_deletesCabinet = false;
+    QString m_folder; // with a separator at its end, or empty
+    QStringList m_extractedFiles;
+};

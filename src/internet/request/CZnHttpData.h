@@ -1,0 +1,56 @@
+#pragma once
+
+#include "internet/CErrorInfo.h"
+#include "internet/request/CHttpPostFiles.h"
+#include "internet/request/CHttpPostNotify.h"
+#include "internet/request/HttpSettings.h"
+#include "internet/response/ResponseHeaders.h"
+#include "internet/transport/CHttpConnection.h"
+#include "internet/transport/CHttpFile.h"
+#include "internet/transport/CHttpSession.h"
+
+// The state behind one CHttp: sends its request and keeps that open for the reply.
+class CZnHttpData : public CHttpPostNotify
+{
+public:
+    HttpSettings settings;
+    CHttpPostFiles posts;
+    QStringList extractedFiles;
+
+    // What is posted from now on goes out as a POST.
+    void SwitchToPosting();
+    CHttpResult Open();
+
+    // Null before Open and after a failed one.
+    CHttpFile* GetRequest() const { return m_request.get(); }
+    // Of the current reply.
+    ResponseHeaders& GetResponse();
+    // Null when nobody watches.
+    CProgressInfo* GetProgress() const { return settings.progress; }
+
+    ZnInternet::CErrorInfo& GetErrorInfo() { return m_errorInfo; }
+    const ZnInternet::CErrorInfo& GetErrorInfo() const { return m_errorInfo; }
+    int GetLastStatus() const { return m_lastStatus; }
+    // Takes a caught exception, records and deletes it. A stop that was asked for is no
+    // failure to record.
+    CHttpResult Record(const ZentaException::CException* failure);
+
+    void OnDataSent(qint64 count) override;
+
+private:
+    CHttpResult Connect();
+    CHttpResult SendRequest();
+    CHttpResult AddRequestHeaders();
+    CHttpResult SendWithoutBody();
+    CHttpResult SendBody();
+    CHttpResult SetCredentials();
+    bool IsLoginAsked();
+
+    std::unique_ptr<CHttpSession> m_session;
+    std::unique_ptr<CHttpConnection> m_connection;
+    std::unique_ptr<CHttpFile> m_request;
+    ResponseHeaders m_response;
+    ZnInternet::CErrorInfo m_errorInfo;
+    int m_lastStatus = 0;
+    qint64 m_bytesSent = 0;
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "base/text/AnsiText.h"
+
+#include <optional>
+
+// A text that gives out a terminated wide and a Windows-1252 form. Pointers stay valid until
+// the text is set again or ends.
+class CAnsiViewText
+{
+public:
+    CAnsiViewText(const QString& text = {}) : m_text(text) {}
+
+    const QCString& Get() const { return m_text; }
+    const ZnChar* GetWide() const { return m_text.GetWideBuffer(); }
+    const char* GetAnsi() const
+    {
+        if (!m_ansi)
+            m_ansi = ToAnsiCopy(m_text);
+        return m_ansi->constData();
+    }
+
+private:
+    QCString m_text;
+    mutable std::optional<QByteArray> m_ansi;
+};

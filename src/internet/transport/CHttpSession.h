@@ -1,0 +1,42 @@
+#pragma once
+
+#include <QByteArray>
+#include <QString>
+
+#include <curl/curl.h>
+
+#include <functional>
+#include <memory>
+
+class CHttpConnection;
+
+// What the connections and requests of one caller share; it outlives them. Every failure
+// on the way to a server goes through ThrowError.
+class CHttpSession
+{
+public:
+    explicit CHttpSession(const QByteArray& agent);
+
+    const QByteArray& GetAgent() const { return m_agent; }
+    int GetContext() const { return 1; }
+    int GetLastError() const { return m_lastError; }
+    CURLM* GetHandle() const { return m_handle.get(); }
+
+    // Asked at every step of a transfer, and ten times a second while nothing moves.
+    void SetStopCheck(std::function<bool()> isStopped) { m_isStopped = std::move(isStopped); }
+    bool IsStopped() const { return m_isStopped && m_isStopped(); }
+
+    // The server itself is reached by the first request.
+    std::unique_ptr<CHttpConnection> Connect(const QString& server, quint16 port);
+
+    // description: what is known beyond the code.
+    [[noreturn]] void ThrowError(int code, const QString& description = {});
+
+private:
+    struct MultiDeleter { void operator()(CURLM* handle) const { curl_multi_cleanup(handle); } };
+
+    QByteArray m_agent;
+    std::unique_ptr<CURLM, MultiDeleter> m_handle;
+    std::function<bool()> m_isStopped;
+    int m_lastError = 0;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+// Why a server couldn't be asked or didn't answer. Messages and callers show these numbers.
+namespace InternetError {
+
+enum Code {
+    NotOpen = 6,
+    TimedOut = 12002,
+    ServerText = 12003, // the exception itself holds the description
+    BadAddress = 12005,
+    UnknownHost = 12007,
+    Stopped = 12017, // the caller's progress object asked for it
+    CannotConnect = 12029,
+    ConnectionLost = 12030,
+    UntrustedCertificate = 12045,
+    NoStatus = 12150,
+    BadReply = 12152,
+    NoSecureChannel = 12157
+};
+
+} // namespace InternetError

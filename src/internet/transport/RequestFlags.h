@@ -1,0 +1,15 @@
+#pragma once
+
+// Bits of a request that callers set and read. Secure chooses TLS; the others only tell:
+// nothing is cached, and each request has a connection of its own.
+namespace RequestFlags {
+
+enum Flag : unsigned {
+    FormsSubmit = 0x00000040,
+    KeepConnection = 0x00400000,
+    Secure = 0x00800000,
+    NoCacheWrite = 0x04000000,
+    Reload = 0x80000000
+};
+
+} // namespace RequestFlags

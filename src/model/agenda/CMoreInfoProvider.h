@@ -1,0 +1,17 @@
+#pragma once
+
+namespace Zadeve {
+
+// Whom a collection of infos asks when a screen scrolls past its end.
+class CMoreInfoProvider
+{
+public:
+    enum class Answer { Nothing = 0, Last = 1, MaybeMore = 2 };
+
+    virtual ~CMoreInfoProvider() = default;
+
+    // Adds later infos to the collection.
+    virtual Answer ReadMore() = 0;
+};
+
+} // namespace Zadeve

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "model/base/CObjectCache.h"
+
+namespace Zadeve {
+
+class CCourse;
+class CCourseColor;
+struct CUserNoQObject;
+
+class CCourseColorBackend
+{
+public:
+    virtual ~CCourseColorBackend() = default;
+
+    // Reads the colour that the user gave to the course, or else to another version of
+    // it. False, and the colour untouched, when there is none.
+    virtual bool LoadCourseColor(const CCourse& course, CCourseColor& color, const CUserNoQObject& user) = 0;
+    // Clears the modified mark when the row is written.
+    virtual bool WriteRow(CCourseColor& color) = 0;
+
+    // Writes the modified ones. False when one wasn't written; it stays marked.
+    bool SaveModified(const CObjectCache<CCourseColor>& colors);
+};
+
+} // namespace Zadeve

@@ -1,0 +1,16 @@
+#pragma once
+
+namespace Zadeve {
+
+class CInfoColor;
+
+class CInfoColorBackend
+{
+public:
+    virtual ~CInfoColorBackend() = default;
+
+    // Clears the modified mark when the row is written.
+    virtual bool WriteRow(CInfoColor& color) = 0;
+};
+
+} // namespace Zadeve

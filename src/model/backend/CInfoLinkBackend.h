@@ -1,0 +1,16 @@
+#pragma once
+
+namespace Zadeve {
+
+class CInfoLink;
+
+class CInfoLinkBackend
+{
+public:
+    virtual ~CInfoLinkBackend() = default;
+
+    // Clears the modified mark when the row is written.
+    virtual bool WriteRow(CInfoLink& link) = 0;
+};
+
+} // namespace Zadeve

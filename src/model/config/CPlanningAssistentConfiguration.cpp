@@ -1,0 +1,12 @@
+#include "model/config/CPlanningAssistentConfiguration.h"
+
+#include "model/store/CZadeveData.h"
+
+namespace Zadeve {
+
+CGlobalPlanningAssistentConfiguration* CPlanningAssistentConfiguration::GetGlobalConfiguration() const
+{
+    return CZadeveData::GetCurrent()->GetGlobalPlanningAssistentConfiguration();
+}
+
+} // namespace Zadeve

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "model/config/CInfoConfiguration.h"
+#include "model/config/CShownInfosConfiguration.h"
+
+namespace Zadeve {
+
+// Which infos a list of recent infos shows, and which parts of them. Owned by the
+// in-memory store, or by the planning assistant's configuration. GUI thread.
+class CRecentInfosConfiguration : public CShownInfosConfiguration
+{
+    Q_OBJECT
+    Q_PROPERTY(Zadeve::CInfoConfiguration* infoConfiguration READ GetInfoConfiguration CONSTANT)
+public:
+    using CShownInfosConfiguration::CShownInfosConfiguration;
+
+    int GetPropertyID() const override { return 1; }
+    void SetDefaults() override;
+    void Serialize(CSafeStringBuilder& text) const override;
+    void Deserialize(const QString& text) override;
+
+    CInfoConfiguration* GetInfoConfiguration() { return &m_infoConfiguration; }
+
+Q_SIGNALS:
+    void OptionsChanged();
+
+private:
+    CInfoConfiguration m_infoConfiguration{this};
+    // Only kept.
+    int m_extra = 0;
+};
+
+} // namespace Zadeve

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "base/strings/CSafeStringBuilder.h"
+
+#include <QStringList>
+
+namespace Zadeve {
+
+// A user's choices in one view, kept as one line of text for each user. One object
+// serves every user who signs in. GUI thread.
+class CUserConfiguration
+{
+public:
+    virtual ~CUserConfiguration() = default;
+
+    // The number under which the text is stored.
+    virtual int GetPropertyID() const = 0;
+
+    // Before a user's text is read, so that nobody inherits another one's choices.
+    virtual void SetDefaults() = 0;
+    virtual void Serialize(CSafeStringBuilder& text) const = 0;
+    // A text of a later version, or a broken one, changes nothing.
+    virtual void Deserialize(const QString& text) = 0;
+
+protected:
+    // The fields of a stored text, the first of which is its version; empty when the text
+    // has too few of them or a later version.
+    static QStringList SplitFields(const QString& text, int minimum, int version);
+};
+
+} // namespace Zadeve

@@ -1,0 +1,15 @@
+#include "model/course/CCourseColor.h"
+
+namespace Zadeve {
+
+void CCourseColor::SetColor(const QColor& color)
+{
+    if (color == m_row.color)
+        return;
+    m_row.color = color;
+    m_row.changedMode = ChangedMode::Changed;
+    SetModified(true);
+    Q_EMIT ColorChanged();
+}
+
+} // namespace Zadeve

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "model/base/TableRows.h"
+
+#include <QObject>
+
+namespace Zadeve {
+
+// The colour that a user gave a course. Owned by the user's data. GUI thread.
+class CCourseColor : public QObject, public CModifiedItem
+{
+    Q_OBJECT
+    Q_PROPERTY(QColor color READ GetColor WRITE SetColor NOTIFY ColorChanged)
+    Q_PROPERTY(bool colorValid READ IsColorValid NOTIFY ColorChanged)
+public:
+    explicit CCourseColor(QObject* parent = nullptr) : QObject(parent) {}
+
+    QColor GetColor() const { return m_row.color; }
+    bool IsColorValid() const { return m_row.color.isValid(); }
+    void SetColor(const QColor& color);
+
+    const CCourseColorRow& GetRow() const { return m_row; }
+    // For backends: what is written there tells nobody and marks nothing.
+    CCourseColorRow& RawRow() { return m_row; }
+
+Q_SIGNALS:
+    void ColorChanged();
+
+private:
+    CCourseColorRow m_row;
+};
+
+} // namespace Zadeve

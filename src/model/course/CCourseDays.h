@@ -1,0 +1,47 @@
+#pragma once
+
+#include "model/base/TableRows.h"
+
+#include <map>
+#include <memory>
+
+namespace Zadeve {
+
+// The course hours of one weekday, in slots by their hour number. The hours belong to
+// the in-memory store.
+class CCourseDay
+{
+public:
+    const QList<QList<CCourseHour*>>& GetSlots() const { return m_slots; }
+
+    // Gives the hour to the store. One that the week grid lacks gets no slot.
+    void Add(std::unique_ptr<CCourseHour> hour);
+    // Puts an hour without a course into every empty slot.
+    void FillGaps(const COleDateTime& date);
+
+private:
+    QList<QList<CCourseHour*>> m_slots;
+    // Of the first room that an added hour had.
+    int m_weekTime = NoID;
+    int m_weekHour = CWeekHourItem::None;
+};
+
+// A user's week, for the period around one date in which it stays the same. Built by
+// the user data that own it. GUI thread.
+class CCourseDays : public CValidItemDateAround
+{
+public:
+    CCourseDays(const COleDateTime& date, const CValidItemDate& validity);
+
+    // Null for a weekday without lessons; 0 is Monday.
+    const CCourseDay* GetDay(int weekday) const;
+
+    // Narrows the period to the hour's.
+    void AddCourseHour(std::unique_ptr<CCourseHour> hour);
+    void FillGaps();
+
+private:
+    std::map<int, CCourseDay> m_days;
+};
+
+} // namespace Zadeve

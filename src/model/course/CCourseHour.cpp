@@ -1,0 +1,60 @@
+#include "model/course/CCourseHour.h"
+
+#include "model/course/CCourse.h"
+#include "model/people/CRoom.h"
+#include "model/store/CZadeveData.h"
+
+namespace Zadeve {
+
+namespace {
+
+QDateTime TodayAt(int second)
+{
+    return {QDate::currentDate(), second < 0 ? QTime() : QTime(0, 0).addSecs(second)};
+}
+
+} // namespace
+
+CCourseHour::CCourseHour(const CWeekTimeHour& slot, QObject* parent) : QObject(parent), m_weekTimeHour(slot)
+{
+    weekHour = slot.weekHour;
+}
+
+CCourseHour::CCourseHour(const CCourseScheduleItem& row, QObject* parent) : QObject(parent), CValidItemDate(row), course(row.course.GetID())
+{
+    id = row.id;
+    weekHour = row.weekHour;
+}
+
+CCourse* CCourseHour::GetCourse() const { return course.Get(); }
+
+QString CCourseHour::GetHourNumber()
+{
+    const CWeekTimeHour* slot = GetWeekTimeHour();
+    return slot ? slot->name : QCString();
+}
+
+QDateTime CCourseHour::getFrom()
+{
+    const CWeekTimeHour* slot = GetWeekTimeHour();
+    return TodayAt(slot ? slot->secondFrom : -1);
+}
+
+QDateTime CCourseHour::getTo()
+{
+    const CWeekTimeHour* slot = GetWeekTimeHour();
+    return TodayAt(slot ? slot->secondTo : -1);
+}
+
+const CWeekTimeHour* CCourseHour::GetWeekTimeHour()
+{
+    if (!m_weekTimeHour) {
+        const CRoom* room = First();
+        const int weekTime = room ? room->weekTime.GetID() : NoID;
+        if (const CWeekTimeHour* slot = CZadeveData::GetCurrent()->GetWeekTimeHour(weekTime, weekHour, GetNearest(COleDateTime::Now())))
+            m_weekTimeHour = *slot;
+    }
+    return m_weekTimeHour ? &*m_weekTimeHour : nullptr;
+}
+
+} // namespace Zadeve

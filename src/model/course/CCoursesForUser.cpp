@@ -1,0 +1,25 @@
+#include "model/course/CCoursesForUser.h"
+
+namespace Zadeve {
+
+CCoursesForUser::CCoursesForUser(const CUserNoQObject& user, const COleDateTime& around, QObject* parent)
+    : QObject(parent), CValidItemDateAround(around), m_user(user)
+{
+}
+
+void CCoursesForUser::Add(CCourseForUser* course)
+{
+    RestrictTo(*course);
+    m_courses.append(course);
+}
+
+CCourseForUser* CCoursesForUser::FindCourseForUser(int courseID) const
+{
+    for (CCourseForUser* course : m_courses) {
+        if (course->GetCourse() && course->GetCourse()->id == courseID)
+            return course;
+    }
+    return nullptr;
+}
+
+} // namespace Zadeve

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "model/course/CCourseForUser.h"
+
+namespace Zadeve {
+
+// A user's courses on one date, valid for the period around it in which the list stays
+// the same. Owned by the user data, as its elements are. GUI thread.
+class CCoursesForUser : public QObject, public CValidItemDateAround
+{
+    Q_OBJECT
+    Q_PROPERTY(QQmlListProperty<Zadeve::CCourseForUser> qmlList READ GetQmlList CONSTANT)
+public:
+    CCoursesForUser(const CUserNoQObject& user, const COleDateTime& around, QObject* parent = nullptr);
+
+    const CUserNoQObject& GetUser() const { return m_user; }
+    const QList<CCourseForUser*>& GetCourses() const { return m_courses; }
+    // Narrows the period to the course's.
+    void Add(CCourseForUser* course);
+    // The first one with that course id, or null.
+    CCourseForUser* FindCourseForUser(int courseID) const;
+
+private:
+    QQmlListProperty<CCourseForUser> GetQmlList() { return {this, &m_courses}; }
+
+    const CUserNoQObject m_user;
+    QList<CCourseForUser*> m_courses;
+};
+
+} // namespace Zadeve

@@ -1,0 +1,7 @@
+#include "model/info/CBaseInfoFilter.h"
+
+namespace Zadeve {
+
+bool CBaseInfoFilter::IsVisible(CInfo*) { return true; }
+
+} // namespace Zadeve

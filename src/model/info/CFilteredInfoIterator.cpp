@@ -1,0 +1,29 @@
+#include "model/info/CFilteredInfoIterator.h"
+
+namespace Zadeve {
+
+CInfo* CFilteredInfoIterator::GetCurrent()
+{
+    CInfo* info = CInfoIterator::GetCurrent();
+    while (info && !IsPassing(info))
+        info = CInfoIterator::GetNext();
+    return info;
+}
+
+CInfo* CFilteredInfoIterator::GetNext()
+{
+    CInfo* info = CInfoIterator::GetNext();
+    while (info && !IsPassing(info))
+        info = CInfoIterator::GetNext();
+    return info;
+}
+
+CInfo* CFilteredInfoIterator::GetPrevious()
+{
+    CInfo* info = CInfoIterator::GetPrevious();
+    while (info && !IsPassing(info))
+        info = CInfoIterator::GetPrevious();
+    return info;
+}
+
+} // namespace Zadeve

@@ -1,0 +1,48 @@
+#include "model/info/CInfoCategoryModel.h"
+
+namespace Zadeve {
+
+CInfoCategoryModel::CInfoCategoryModel(const CObjectCache<CInfoCategory>& categories, bool isShowDeleted, bool isShowActivities, QObject* parent)
+    : QAbstractListModel(parent), m_categories(categories), m_isShowDeleted(isShowDeleted), m_isShowActivities(isShowActivities)
+{
+}
+
+bool CInfoCategoryModel::IsListed(const CInfoCategory& category) const
+{
+    if (!category.deleted.IsNull() && !m_isShowDeleted)
+        return false;
+    return category.IsActivity() ? m_isShowActivities : !(category.options & CInfoCategory::NotOffered);
+}
+
+CInfoCategory* CInfoCategoryModel::CategoryAt(int row) const
+{
+    for (int i = 0; i < m_categories.GetSize(); ++i) {
+        CInfoCategory* const category = m_categories.At(i);
+        if (IsListed(*category) && row-- == 0)
+            return category;
+    }
+    return nullptr;
+}
+
+int CInfoCategoryModel::rowCount(const QModelIndex& parent) const
+{
+    int count = 0;
+    for (int i = 0; i < m_categories.GetSize() && !parent.isValid(); ++i)
+        count += IsListed(*m_categories.At(i));
+    return count;
+}
+
+QVariant CInfoCategoryModel::data(const QModelIndex& index, int role) const
+{
+    CInfoCategory* const category = CategoryAt(index.row());
+    if (category && role == Display)
+        return QString(category->name);
+    return category && role == ModelData ? QVariant::fromValue(category) : QVariant();
+}
+
+QHash<int, QByteArray> CInfoCategoryModel::roleNames() const
+{
+    return {{Display, "display"}, {ModelData, "modelData"}};
+}
+
+} // namespace Zadeve

@@ -1,0 +1,43 @@
+#include "model/info/CInfoStudentTargetModelClasses.h"
+
+#include "model/info/CInfo.h"
+#include "model/info/CInfoStudentTargetModelClass.h"
+#include "model/people/CKwotelClass.h"
+#include "model/store/CZadeveData.h"
+#include "model/store/SchoolCalendar.h"
+
+namespace Zadeve {
+
+CInfoStudentTargetModelClasses::CInfoStudentTargetModelClasses(CInfo* info, int leerjaar, const CShownStudents& shownStudents, QObject* parent)
+    : QAbstractListModel(parent), m_leerjaar(leerjaar)
+{
+    const int year = SchoolYearOfDate(info->GetStart().GetDate());
+    for (CKwotelClass* kwotelClass : CZadeveData::GetCurrent()->GetKwotelClassesOfYear(year)) {
+        if (kwotelClass->leerjaar != leerjaar)
+            continue;
+        m_rows.append(new CInfoStudentTargetModelClass(kwotelClass, info, shownStudents, this));
+        m_isPreferExpanded |= m_rows.last()->IsPreferParentExpanded();
+    }
+}
+
+int CInfoStudentTargetModelClasses::rowCount(const QModelIndex& parent) const
+{
+    return parent.isValid() ? 0 : m_rows.size();
+}
+
+QVariant CInfoStudentTargetModelClasses::data(const QModelIndex& index, int role) const
+{
+    if (!index.isValid())
+        return {};
+    CInfoStudentTargetModelClass* const students = m_rows.at(index.row());
+    if (role == Display)
+        return QString(students->GetKwotelClass().abbreviation);
+    return role == Students ? QVariant::fromValue(students) : QVariant();
+}
+
+QHash<int, QByteArray> CInfoStudentTargetModelClasses::roleNames() const
+{
+    return {{Display, "display"}, {Students, "students"}};
+}
+
+} // namespace Zadeve

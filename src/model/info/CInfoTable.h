@@ -1,0 +1,147 @@
+#pragma once
+
+#include "model/base/TableRows.h"
+#include "model/info/CInfoLink.h"
+
+#include <QObject>
+
+namespace Zadeve {
+
+class CInfo;
+class CInfoUser;
+
+// What an info says, and whom it is for. Every change tells and marks the info, so that
+// the next save writes it; a value that is there already changes nothing. GUI thread.
+class CInfoTable : public QObject, public CModifiedItem
+{
+    Q_OBJECT
+    Q_PROPERTY(QString text READ GetText WRITE SetText NOTIFY TextChanged)
+    Q_PROPERTY(QString textHTML READ GetTextHTML NOTIFY TextChanged)
+    Q_PROPERTY(bool hasHTML READ HasHTML NOTIFY TextChanged)
+    Q_PROPERTY(Zadeve::CInfoCategory* category READ GetCategory WRITE SetCategory NOTIFY CategoryChanged)
+    Q_PROPERTY(Zadeve::CCourseHour* courseHour READ GetCourseHour CONSTANT)
+    Q_PROPERTY(Zadeve::CCourse* course READ GetCourse NOTIFY CourseChanged)
+    Q_PROPERTY(QDateTime start READ GetQmlStart WRITE SetQmlStart NOTIFY StartChanged)
+    Q_PROPERTY(QDateTime end READ GetQmlEnd WRITE SetQmlEnd NOTIFY EndChanged)
+    Q_PROPERTY(QDateTime overrideFrom READ GetQmlOverrideFrom WRITE SetQmlOverrideFrom NOTIFY OverrideFromChanged)
+    Q_PROPERTY(QDateTime overrideTo READ GetQmlOverrideTo WRITE SetQmlOverrideTo NOTIFY OverrideToChanged)
+    Q_PROPERTY(bool deleted READ IsDeleted WRITE SetDeleted NOTIFY DeletedChanged)
+    Q_PROPERTY(Zadeve::CInfoUser* creator READ GetCreator CONSTANT)
+    Q_PROPERTY(Zadeve::CInfoUser* target READ GetTarget CONSTANT)
+    Q_PROPERTY(QString resource READ GetResource WRITE SetResource NOTIFY ResourceChanged)
+    Q_PROPERTY(QString targetNames READ GetTargetNames NOTIFY TargetsChanged)
+    Q_PROPERTY(bool editing READ IsEditing WRITE SetEditing)
+public:
+    explicit CInfoTable(QObject* parent = nullptr);
+    ~CInfoTable() override;
+
+    const CInfoRow& GetRow() const { return m_row; }
+    // For backends and whoever makes an info: what is written there tells nobody and
+    // marks nothing. Not for an info that a screen shows.
+    CInfoRow& RawRow() { return m_row; }
+
+    QString GetText() const { return m_row.text; }
+    void SetText(const QString& text);
+    // With links for web addresses and <br/> for line ends.
+    QString GetTextHTML() const;
+    bool HasHTML() const;
+
+    CInfoCategory* GetCategory() const;
+    void SetCategory(Zadeve::CInfoCategory* category);
+    bool IsActivity() const;
+
+    CCourseHour* GetCourseHour() const;
+    // The version of the course that is valid at the start.
+    CCourse* GetCourse() const;
+    // The course becomes the target too.
+    void SetCourse(CCourse* course);
+
+    const COleDateTime& GetStart() const { return m_row.start; }
+    const COleDateTime& GetEnd() const { return m_row.end; }
+    void SetStart(const COleDateTime& start);
+    void SetEnd(const COleDateTime& end);
+    // The period without lessons: start and end, unless something else is set.
+    const COleDateTime& GetOverrideFrom() const { return m_row.overrideFrom.IsNull() ? m_row.start : m_row.overrideFrom; }
+    const COleDateTime& GetOverrideTo() const { return m_row.overrideTo.IsNull() ? m_row.end : m_row.overrideTo; }
+    void SetOverrideFrom(const COleDateTime& from);
+    void SetOverrideTo(const COleDateTime& to);
+
+    // A deleted info stays and is sent with the moment of its deletion.
+    bool IsDeleted() const { return !m_row.deleted.IsNull(); }
+    void SetDeleted(bool deleted);
+
+    QString GetResource() const { return m_row.resource; }
+    void SetResource(const QString& resource) { m_row.resource = resource; }
+
+    // A screen has the text in an edit field: the timer's save waits.
+    bool IsEditing() const { return m_isEditing; }
+    void SetEditing(bool editing) { m_isEditing = editing; }
+
+    // For screens; the identities are in the row.
+    CInfoUser* GetCreator();
+    CInfoUser* GetTarget();
+
+    void SetTarget(const CUserNoQObject& target);
+    bool HasSeveralTargets() const { return m_row.target.type == UserType::SeveralTargets; }
+    bool HasTarget(int type, int id);
+    void AddTarget(int type, int id);
+    void RemoveTarget(int type, int id);
+    QString GetTargetNames();
+    // Null for an info with one target or none. Read on first use.
+    std::vector<CInfoLink>* GetLinks();
+    // What is read or made so far; null when nothing is.
+    const std::vector<CInfoLink>* FindLinks() const { return m_links ? &*m_links : nullptr; }
+    // Makes an empty list when there is none; for backends that read links along.
+    std::vector<CInfoLink>& MakeLinks();
+    void CopyTargetsFrom(CInfo* source);
+
+    Q_INVOKABLE bool hasStudentTarget(Zadeve::CStudent* student);
+    Q_INVOKABLE void addStudentTarget(Zadeve::CStudent* student);
+    Q_INVOKABLE void removeStudentTarget(Zadeve::CStudent* student);
+
+    // Takes over what was read anew, and tells what changed; leaves creator and colour
+    // as they are, and the targets when the user changed them.
+    void CopyFrom(CInfo* fresh);
+
+Q_SIGNALS:
+    void StartChanged(const QDateTime& previousStart);
+    void EndChanged();
+    void OverrideFromChanged();
+    void OverrideToChanged();
+    void TextChanged();
+    void CategoryChanged();
+    void ResourceChanged();
+    void DeletedChanged();
+    void CourseChanged();
+    void TargetsChanged();
+
+protected:
+    // Everything but the global id and the course hour, as in a new info.
+    void Reset();
+    void Mark();
+
+private:
+    QDateTime GetQmlStart() const { return GetStart().GetQDateTime(); }
+    void SetQmlStart(const QDateTime& start) { SetStart(start); }
+    QDateTime GetQmlEnd() const { return GetEnd().GetQDateTime(); }
+    void SetQmlEnd(const QDateTime& end) { SetEnd(end); }
+    QDateTime GetQmlOverrideFrom() const { return GetOverrideFrom().GetQDateTime(); }
+    void SetQmlOverrideFrom(const QDateTime& from) { SetOverrideFrom(from); }
+    QDateTime GetQmlOverrideTo() const { return GetOverrideTo().GetQDateTime(); }
+    void SetQmlOverrideTo(const QDateTime& to) { SetOverrideTo(to); }
+
+    // Stores the target and tells whoever shows it.
+    void ChangeTarget(const CUserNoQObject& target);
+    void AddLink(const CUserNoQObject& target);
+    void RemoveLinks(const CUserNoQObject& target);
+    void CopyTargetFrom(CInfoTable& fresh);
+
+    CInfoRow m_row;
+    std::optional<std::vector<CInfoLink>> m_links;
+    // Children of the info, made when a screen asks.
+    CInfoUser* m_creator = nullptr;
+    CInfoUser* m_target = nullptr;
+    bool m_isEditing = false;
+};
+
+} // namespace Zadeve

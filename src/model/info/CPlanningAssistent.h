@@ -1,0 +1,50 @@
+#pragma once
+
+#include "model/info/CInfos.h"
+#include "model/people/CShowedUser.h"
+#include "store/rows/TableNumber.h"
+
+#include <QPointer>
+
+namespace Zadeve {
+
+class CHour;
+class CPlanningAssistentConfiguration;
+
+// The infos that matter for planning one lesson: those of its course, of the courses
+// that share its students, and of the students themselves. Made by the hour for QML,
+// which ends it with the screen. GUI thread.
+class CPlanningAssistent : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(Zadeve::CPlanningAssistentConfiguration* configuration READ GetConfiguration CONSTANT)
+    Q_PROPERTY(Zadeve::CInfos* infos READ GetInfos CONSTANT)
+    Q_PROPERTY(bool hasPlanningAssistent READ HasPlanningAssistent CONSTANT)
+public:
+    explicit CPlanningAssistent(CHour* hour, QObject* parent = nullptr);
+    ~CPlanningAssistent() override;
+
+    // Whether the school lets the signed-in user plan.
+    static bool HasPlanningAssistent();
+
+    CPlanningAssistentConfiguration* GetConfiguration() const { return m_configuration; }
+    CInfos* GetInfos() { return &m_infos; }
+
+public Q_SLOTS:
+    void ReReadStudents();
+    // Reads again when the infos changed.
+    void TablesUpdated(const QList<TableNumber>& tables);
+
+private:
+    // With addStudents the agendas of the course's students are downloaded too.
+    void Reload(bool addStudents);
+    static void DownloadStudents(const CCourse& course);
+
+    const QPointer<CHour> m_hour;
+    // Becomes the hour's course with the first read.
+    CShowedUser m_user;
+    CInfos m_infos;
+    CPlanningAssistentConfiguration* const m_configuration;
+};
+
+} // namespace Zadeve

@@ -1,0 +1,185 @@
+#pragma once
+
+#include "paint/painter/PenAndBrush.h"
+
+#include <QPainter>
+
+class QPrinter;
+class QWidget;
+
+// How a text lies in its rectangle. The numbers are those of cells and print objects.
+enum class DrawTextFlag : unsigned {
+    Center = 1,
+    Right = 2,
+    VCenter = 4,
+    Bottom = 8,
+    WordBreak = 0x10,
+    SingleLine = 0x20,
+    ExpandTabs = 0x40,
+    NoClip = 0x100,
+    // An ampersand is an ampersand.
+    NoPrefix = 0x800,
+};
+Q_DECLARE_FLAGS(DrawTextFlags, DrawTextFlag)
+Q_DECLARE_OPERATORS_FOR_FLAGS(DrawTextFlags)
+
+enum class TextOutOption : unsigned { Opaque = 2, Clipped = 4 };
+Q_DECLARE_FLAGS(TextOutOptions, TextOutOption)
+Q_DECLARE_OPERATORS_FOR_FLAGS(TextOutOptions)
+
+// Parts of a button that the widget's style draws.
+enum class FrameControl { ScrollPart = 3, Button = 4 };
+enum class FrameControlFlag : unsigned {
+    CheckBox = 0,
+    RadioButton = 4,
+    ThreeState = 8,
+    PushButton = 0x10,
+    // Of a scroll part.
+    ComboBox = 5,
+    Inactive = 0x100,
+    Pushed = 0x200,
+    Checked = 0x400,
+    // No effect: the rectangle stays as it is.
+    AdjustRect = 0x2000,
+    Flat = 0x4000,
+};
+Q_DECLARE_FLAGS(FrameControlFlags, FrameControlFlag)
+Q_DECLARE_OPERATORS_FOR_FLAGS(FrameControlFlags)
+
+int DrawTextFlagsToQt(DrawTextFlags flags);
+
+// The painter of grids and reports, on a widget, a printer or an image. Without a device it
+// is inactive and only measures text. It prints when it holds an output device; fonts and
+// measures go by that. It belongs to the thread that made it and owns neither device nor
+// widget.
+class QmPainter : public QPainter
+{
+public:
+    QmPainter() = default;
+    // Paints on the device as its output: a printer, a PDF file.
+    explicit QmPainter(QPaintDevice* device);
+    // Paints on the screen; a null widget leaves the painter inactive.
+    explicit QmPainter(QWidget* widget);
+    virtual ~QmPainter() = default;
+
+    QPaintDevice* GetOutputDevice() const { return m_outputDevice; }
+    bool IsPrinting() const { return m_outputDevice != nullptr; }
+    QWidget* GetOwner() const { return m_owner; }
+    void End() { end(); }
+
+    // What an inactive painter is given it keeps for measuring; beginning to paint doesn't
+    // apply it.
+    void SelectPen(const QPen& pen);
+    void SelectBrush(const QBrush& brush);
+    void SetCurrentFont(const QFont& font);
+    QPen GetPen() const { return isActive() ? pen() : m_pen; }
+    QBrush GetBrush() const { return isActive() ? brush() : m_brush; }
+    QFont GetCurrentFont() const { return isActive() ? font() : m_font; }
+    QFontMetrics GetFontMetrics() const;
+
+    void SaveDC() { save(); }
+    void RestoreDC() { restore(); }
+
+    // Both return the former colour.
+    QRgb SetTextColor(QRgb color);
+    QRgb SetBackgroundColor(QRgb color);
+    QRgb GetBkColor() const { return background().color().rgba(); }
+
+    // Returns the height that the text covers.
+    int DrawText(const QString& text, const QRect& rect, DrawTextFlags flags);
+    // What DrawText covers.
+    QRect CalcTextRect(const QString& text, const QRect& rect, DrawTextFlags flags) const;
+    // Laid out in a box of 1600 by 1600.
+    QSize GetTextExtent(const QString& text) const;
+
+    // The text's top lies at y.
+    void TextOut(int x, int y, const QString& text);
+    // In a box of the rectangle's size at (x, y); an empty one is the same as none.
+    void TextOutInRect(int x, int y, TextOutOptions options, const QRect& rect, const QString& text);
+    // Pixels that the next texts get more between two words.
+    void SetTextSpacing(double perGap) { m_spacing = perGap; }
+
+    // 0 left, 2 right, 6 centred; 8 bottom. Only remembered; returns the former value.
+    int SetTextAlignment(int flags);
+    int GetTextAlignment() const;
+
+    QRect GetClipBoundingRect() const { return isActive() ? clipRegion().boundingRect() : QRect(); }
+    void FillRect(const QRect& rect, const QBrush& brush) { fillRect(QRectF(rect), brush); }
+    void FillRectColor(const QRect& rect, QRgb color) { fillRect(QRectF(rect), QBrush(QColor::fromRgba(color))); }
+
+    void PolygonF(const QPolygonF& polygon) { drawPolygon(polygon, m_fillRule); }
+    // 1 alternate, 2 winding; returns the former mode.
+    int SetPolyFillMode(int mode);
+    // Radii in pixels.
+    void RoundRect(const QRect& rect, const QPoint& radii) { drawRoundedRect(rect, radii.x(), radii.y()); }
+
+    // In the style of the owner widget; nothing without one.
+    void DrawButtonControl(const QRect& rect, FrameControl type, FrameControlFlags state);
+
+    // Begins a document on the printer. The first StartPage after it does nothing, every
+    // later one begins a new page.
+    [[nodiscard]] bool StartDocument(QPrinter* printer, const QString& name = {});
+    void StartPage();
+
+private:
+    QRect MeasureText(const QRect& rect, int qtFlags, const QString& text) const;
+
+    QWidget* m_owner = nullptr;
+    QPaintDevice* m_outputDevice = nullptr;
+    int m_page = -1;
+    QFont m_font;
+    QPen m_pen;
+    QBrush m_brush;
+    Qt::Alignment m_textAlignment = Qt::AlignLeft | Qt::AlignTop;
+    Qt::FillRule m_fillRule = Qt::OddEvenFill;
+    double m_spacing = 0;
+};
+
+// Puts the painter's pen back at the end of a scope in which others were selected.
+class CSelectPenGuard
+{
+public:
+    explicit CSelectPenGuard(QmPainter& painter) : m_painter(painter), m_saved(painter.GetPen()) {}
+    CSelectPenGuard(QmPainter& painter, const QPen& pen) : CSelectPenGuard(painter) { Select(pen); }
+    ~CSelectPenGuard()
+    {
+        if (m_selected)
+            m_painter.SelectPen(m_saved);
+    }
+    Q_DISABLE_COPY(CSelectPenGuard)
+
+    void Select(const QPen& pen)
+    {
+        m_selected = true;
+        m_painter.SelectPen(pen);
+    }
+
+private:
+    QmPainter& m_painter;
+    QPen m_saved;
+    bool m_selected = false;
+};
+
+class CSelectBrushGuard
+{
+public:
+    explicit CSelectBrushGuard(QmPainter& painter) : m_painter(painter), m_saved(painter.GetBrush()) {}
+    CSelectBrushGuard(QmPainter& painter, const QBrush& brush) : CSelectBrushGuard(painter) { Select(brush); }
+    ~CSelectBrushGuard()
+    {
+        if (m_selected)
+            m_painter.SelectBrush(m_saved);
+    }
+    Q_DISABLE_COPY(CSelectBrushGuard)
+
+    void Select(const QBrush& brush)
+    {
+        m_selected = true;
+        m_painter.SelectBrush(brush);
+    }
+
+private:
+    QmPainter& m_painter;
+    QBrush m_saved;
+    bool m_selected = false;
+};

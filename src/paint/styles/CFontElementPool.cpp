@@ -1,0 +1,52 @@
+#include "paint/styles/CFontElementPool.h"
+
+CFontElementPool::~CFontElementPool()
+{
+    for (const CFontElementPtr& element : m_elements)
+        element->m_pool = nullptr;
+}
+
+CFontElementPool& CFontElementPool::Global()
+{
+    static CFontElementPool pool;
+    return pool;
+}
+
+CFontElementPool::CFontElementPool()
+{
+    CLogFont font;
+    ApplyLogFontDefaults(font);
+    m_default = AddCopy(CFontElement(&font, nullptr));
+}
+
+CFontElementPtr CFontElementPool::AddCopy(const CFontElement& element)
+{
+    const CFontElementPtr copy = new CFontElement(element);
+    copy->m_pool = this;
+    m_elements.push_back(copy);
+    return copy;
+}
+
+void CFontElementPool::ResetAllCaches(bool printer)
+{
+    for (const CFontElementPtr& element : m_elements)
+        element->ResetCache(printer);
+}
+
+void CFontElementPool::SetZoom(const CMetricsContext& context, int zoom)
+{
+    const bool isPrinting = context.IsPrinting();
+    const Scale scale{CLogicalDpi(&context), zoom};
+    if (m_scales[isPrinting].dpi == scale.dpi && m_scales[isPrinting].zoom == zoom)
+        return;
+    m_scales[isPrinting] = scale;
+    ResetAllCaches(isPrinting);
+}
+
+void ResetFontCaches(const CMetricsContext& context, const CFontElementPtr& element)
+{
+    if (element)
+        element->ResetCache(context.IsPrinting());
+    else
+        CFontElementPool::Global().ResetAllCaches(context.IsPrinting());
+}

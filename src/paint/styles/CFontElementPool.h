@@ -1,0 +1,53 @@
+#pragma once
+
+#include "paint/styles/CFontElement.h"
+
+#include <vector>
+
+// Holds the shared font elements, so that a change of zoom or a cache reset reaches all of
+// them. They live as long as their pool. GUI thread.
+class CFontElementPool
+{
+public:
+    CFontElementPool();
+    ~CFontElementPool();
+    Q_DISABLE_COPY(CFontElementPool)
+
+    // The pool of the process, made on first use with its default element.
+    static CFontElementPool& Global();
+
+    // A registered copy; every call makes one.
+    CFontElementPtr AddCopy(const CFontElement& element);
+    static CFontElementPtr Share(const CFontElement& element) { return Global().AddCopy(element); }
+    int GetCount() const { return static_cast<int>(m_elements.size()); }
+
+    // "Arial", 10 points, unless another one was set.
+    const CFontElementPtr& GetDefaultElement() const { return m_default; }
+    void SetDefaultElement(const CFontElementPtr& element) { m_default = element; }
+
+    void ResetAllCaches(bool printer);
+    // In percent, for all fonts of the context's kind: screen or printer. They are built anew
+    // when the zoom or the device's resolution changed.
+    void SetZoom(const CMetricsContext& context, int zoom);
+    int GetZoom(bool printer) const { return m_scales[printer].zoom; }
+
+private:
+    friend class CFontElement;
+
+    struct Scale
+    {
+        CLogicalDpi dpi;
+        int zoom = 100;
+    };
+
+    std::vector<CFontElementPtr> m_elements;
+    CFontElementPtr m_default;
+    // Screen and printer.
+    std::array<Scale, 2> m_scales;
+};
+
+inline const CFontElementPtr& GetDefaultFontElement() { return CFontElementPool::Global().GetDefaultElement(); }
+inline void SetDefaultFontElement(const CFontElementPtr& element) { CFontElementPool::Global().SetDefaultElement(element); }
+
+// The caches of one element, or of all when it is null, of the context's kind.
+void ResetFontCaches(const CMetricsContext& context, const CFontElementPtr& element);

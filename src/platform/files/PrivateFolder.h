@@ -1,0 +1,12 @@
+#pragma once
+
+#include <QString>
+
+// Makes the folder, with those that are missing above it, and keeps everybody but its
+// owner out of it (mode 0700), also when it exists already. Whatever tells about pupils
+// lies in such folders.
+[[nodiscard]] bool MakePrivateFolder(const QString& path);
+
+// A private folder for temporary files; null when there is none. It outlives the program,
+// so whoever leaves a file there removes it.
+QString TemporaryFolder();

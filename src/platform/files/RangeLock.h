@@ -1,0 +1,15 @@
+#pragma once
+
+#include <cstdint>
+
+// Shared locks on ranges of open files. A lock belongs to the open file, not to the
+// process: two opens of one file within a program keep each other out as well.
+
+// Waits until the range is free. An empty range is free.
+bool LockFileRange(int descriptor, std::uint64_t offset, std::uint64_t count);
+bool UnlockFileRange(int descriptor, std::uint64_t offset, std::uint64_t count);
+
+// Opens the file for reading and writing, and makes it when it is missing. With
+// exclusive nobody else can hold it through this function meanwhile. -1 for a failure.
+int OpenLockedFile(const char* path, bool exclusive);
+void CloseLockedFile(int descriptor);

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <QString>
+
+#include <openssl/bio.h>
+#include <openssl/cms.h>
+#include <openssl/evp.h>
+#include <openssl/x509.h>
+#include <openssl/x509v3.h>
+
+#include <memory>
+
+// OpenSSL's objects with an owner, for source files that call it. Headers for
+// other folders don't include this one.
+namespace OpenSsl {
+
+template<auto Free> struct FreeWith
+{
+    template<class T> void operator()(T* object) const { Free(object); }
+};
+
+inline void FreeCertificates(STACK_OF(X509)* list)
+{
+    sk_X509_pop_free(list, X509_free);
+}
+
+using Bio = std::unique_ptr<BIO, FreeWith<BIO_free>>;
+using BioMethod = std::unique_ptr<BIO_METHOD, FreeWith<BIO_meth_free>>;
+using Certificate = std::unique_ptr<X509, FreeWith<X509_free>>;
+using Certificates = std::unique_ptr<STACK_OF(X509), FreeWith<FreeCertificates>>;
+using CertificateStore = std::unique_ptr<X509_STORE, FreeWith<X509_STORE_free>>;
+using GeneralNames = std::unique_ptr<GENERAL_NAMES, FreeWith<GENERAL_NAMES_free>>;
+using Key = std::unique_ptr<EVP_PKEY, FreeWith<EVP_PKEY_free>>;
+using Message = std::unique_ptr<CMS_ContentInfo, FreeWith<CMS_ContentInfo_free>>;
+
+// What the last failed call on this thread said, once.
+QString TakeError();
+
+// The certificates in `pem`; text between them is passed over. Empty when one is damaged.
+Certificates ReadCertificates(const QByteArray& pem);
+
+} // namespace OpenSsl

@@ -1,0 +1,6 @@
+#include "platform/version/ProgramVersion.h"
+
+QString ProgramVersion()
+{
+    return QStringLiteral(ZN_VERSION);
+}

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "Gallery/Database/CSqLiteAccessor.h"
+#include "store/rows/CStringConverter.h"
+#include "store/rows/RowVisitors.h"
+#include "store/rows/Tables.h"
+
+class CZadeveSqLiteDB;
+
+// The base of every class that reads or writes a table of the agenda database. Made for
+// one task, on the thread that runs it. Without an open database reads find nothing and
+// writes fail.
+//
+// Texts go into a statement as values; ids, numbers and dates may stand in its text.
+class CLiteAccessor : public ZnSqLite::CSqLiteAccessor, public Zadeve::CStringConverter
+{
+public:
+    // Null means the program's current database.
+    explicit CLiteAccessor(CZadeveSqLiteDB* database = nullptr);
+
+    // The day number; "NULL" for a null date-time.
+    static QString DateTimeToSql(const COleDateTime& time);
+    // Conditions on a table's ValidFrom and ValidTo: valid on the date, and at some time
+    // in the range. The prefix is the table's name, or empty. A null date matches nothing.
+    static QString ValidAtClause(const QString& prefix, const COleDateTime& date);
+    static QString ValidRangeClause(const QString& prefix, const Zadeve::CValidItemDate& range);
+
+protected:
+    CZadeveSqLiteDB* GetDatabase() const { return m_database; }
+
+    // Prepares the query with its values, ready for MoveNext. NoConnection without a
+    // database.
+    int Select(const QString& sql, const ZnSqLite::CSqlValues& values = {});
+    // Runs, or on the synchronising thread queues, a statement without rows.
+    bool Execute(const QString& sql, const ZnSqLite::CSqlValues& values = {});
+    bool ExecuteInsert(TableNumber table, ZnSqLite::CSqlValues values);
+    // All of them or none, and at once on every thread.
+    bool ExecuteNow(const QStringList& statements);
+
+    template<class Row> bool WriteTableRow(TableNumber table, const Row& row)
+    {
+        ZnSqLite::CSqlValues values;
+        CRowWriter writer(values);
+        Row::VisitColumns(row, writer);
+        return ExecuteInsert(table, std::move(values));
+    }
+
+    // The same for an object whose modified mark goes when the row is written.
+    template<class Row> bool WriteMarkedRow(TableNumber table, const Row& row, Zadeve::CModifiedItem& item)
+    {
+        return WriteTableRow(table, row) && ClearMark(item);
+    }
+
+    // The current row's columns, in the table's order.
+    template<class Row> void ReadColumns(Row& row, int firstColumn = 0) const
+    {
+        CRowReader reader(*this, firstColumn);
+        Row::VisitColumns(row, reader);
+    }
+
+private:
+    bool ClearMark(Zadeve::CModifiedItem& item);
+
+    CZadeveSqLiteDB* const m_database;
+    // Of the query that is being stepped.
+    ZnSqLite::CSqlValues m_values;
+};

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "model/base/CObjectCache.h"
+#include "store/rows/CLiteAccessor.h"
+
+// Reads and writes one table by its description.
+template<class TableRow, TableNumber Number> class CTableLite : public CLiteAccessor
+{
+public:
+    using CLiteAccessor::CLiteAccessor;
+
+    // False when the database refused the row. On the synchronising thread it is only
+    // queued, and true.
+    bool WriteRow(const TableRow& row) { return WriteTableRow(Number, row); }
+
+    // The whole table. The order, if any, is "ORDER BY ...".
+    std::vector<TableRow> LoadRows(const QString& order = {})
+    {
+        std::vector<TableRow> rows;
+        SelectAll(order);
+        while (MoveNext() == ZnSqLite::Row)
+            ReadColumns(rows.emplace_back());
+        return rows;
+    }
+
+    // The whole table as entities, by their id.
+    template<class Entity> void LoadAll(Zadeve::CObjectCache<Entity>& cache, const QString& order = {})
+    {
+        SelectAll(order);
+        while (MoveNext() == ZnSqLite::Row) {
+            auto entity = std::make_unique<Entity>();
+            ReadColumns(static_cast<TableRow&>(*entity));
+            const int id = entity->id;
+            cache.Add(id, std::move(entity));
+        }
+    }
+
+private:
+    void SelectAll(const QString& order)
+    {
+        const CTable& table = *FindTable(Number);
+        Select(QStringLiteral("SELECT %1 FROM %2 %3;").arg(table.GetColumnList(), table.name, order));
+    }
+};

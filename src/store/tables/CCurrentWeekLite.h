@@ -1,0 +1,12 @@
+#pragma once
+
+#include "model/backend/CCurrentWeekBackend.h"
+#include "store/rows/CTableLite.h"
+
+class CCurrentWeekLite : public Zadeve::CCurrentWeekBackend, public CTableLite<Zadeve::CCurrentWeek, TableNumber::CurrentWeek>
+{
+public:
+    using CTableLite::CTableLite;
+
+    bool FindCurrentWeek(const COleDateTime& date, Zadeve::CCurrentWeek& week) override;
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "model/backend/CInfoLinkBackend.h"
+#include "store/rows/CUploadedTableLite.h"
+
+namespace Zadeve {
+class CInfoTable;
+}
+
+class CInfoLinkLite : public Zadeve::CInfoLinkBackend, public CUploadedTableLite<Zadeve::CInfoLinkRow, TableNumber::InfoLink>
+{
+public:
+    using CUploadedTableLite::CUploadedTableLite;
+    using CUploadedTableLite::WriteRow;
+
+    bool WriteRow(Zadeve::CInfoLink& link) override;
+    // Adds the live links to the info's list.
+    void LoadForInfo(Zadeve::CInfoTable& info);
+};

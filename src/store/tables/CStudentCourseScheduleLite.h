@@ -1,0 +1,34 @@
+#pragma once
+
+#include "model/backend/CStudentCourseScheduleBackend.h"
+#include "store/rows/CUploadedTableLite.h"
+
+class CStudentCourseScheduleLite : public Zadeve::CStudentCourseScheduleBackend,
+                                   public CUploadedTableLite<Zadeve::CStudentCourseSchedule, TableNumber::StudentCourseSchedule>
+{
+public:
+    using CUploadedTableLite::CUploadedTableLite;
+
+    bool WriteRow(const Zadeve::CStudentCourseSchedule& row) override { return CUploadedTableLite::WriteRow(row); }
+    bool CloseCourse(const COleDateTime& date, const Zadeve::CCourseOrID& course) override;
+    bool CloseCourseHours(const COleDateTime& date, const Zadeve::CCourseOrID& course) override;
+    bool CloseCourseHour(const COleDateTime& date, const Zadeve::CCourseOrID& course, const Zadeve::CCourseHourOrID& hour) override;
+    bool CloseLaterRows(const COleDateTime& date, const Zadeve::CCourseOrID& course, const Zadeve::CCourseHourOrID& hour) override;
+    void LoadForHourOnDate(const COleDateTime& date, const Zadeve::CCourseOrID& course, const Zadeve::CCourseHourOrID& hour, Rows& rows) override;
+    void LoadForCourse(const Zadeve::CCourseOrID& course) override;
+    int FetchStudent(Zadeve::CStudentCourseSchedule& row) override;
+
+    // Whether rows of the hour are valid on the date; of one student or anybody.
+    bool HasRowForHour(const COleDateTime& date, const Zadeve::CCourseOrID& course, const Zadeve::CCourseHourOrID& hour);
+    bool HasRowForStudent(const COleDateTime& date, const Zadeve::CCourseOrID& course, const Zadeve::CCourseHourOrID& hour, int studentID);
+    // Further selections for FetchStudent.
+    void SelectForCourseHour(const Zadeve::CCourseOrID& course, const Zadeve::CCourseHourOrID& hour);
+    void SelectForCourseHourOrCourse(const Zadeve::CCourseOrID& course, const Zadeve::CCourseHourOrID& hour);
+    void SelectForStudent(const Zadeve::CCourseOrID& course, int studentID);
+
+private:
+    // Both take the rows of the course that a further condition names; it may be empty.
+    void SelectOfCourse(const Zadeve::CCourseOrID& course, const QString& condition);
+    // Ends those that run on the date or begin later.
+    bool Close(const COleDateTime& date, const Zadeve::CCourseOrID& course, const QString& condition);
+};

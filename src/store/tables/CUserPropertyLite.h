@@ -1,0 +1,26 @@
+#pragma once
+
+#include "store/rows/CLiteAccessor.h"
+
+namespace Zadeve {
+class CUserConfiguration;
+class CZadeveData;
+}
+
+// The view configurations of the signed-in user.
+class CUserPropertyLite : public CLiteAccessor
+{
+public:
+    using CLiteAccessor::CLiteAccessor;
+
+    // The defaults first, then what the user stored.
+    void Load(Zadeve::CUserConfiguration& configuration);
+    bool Save(const Zadeve::CUserConfiguration& configuration);
+    // All five of the store. Saving is one transaction.
+    void LoadAll(Zadeve::CZadeveData& data);
+    bool SaveAll(Zadeve::CZadeveData& data);
+
+private:
+    int SelectProperty(int id);
+    bool WriteProperty(int id, const QString& text);
+};

@@ -1,0 +1,9 @@
+#include "store/tables/CWeekTimeHourLite.h"
+
+#include "model/store/CZadeveData.h"
+
+void CWeekTimeHourLite::LoadAll(Zadeve::CZadeveData& data)
+{
+    for (const Zadeve::CWeekTimeHour& hour : LoadRows())
+        data.AddWeekTimeHour(std::make_unique<Zadeve::CWeekTimeHour>(hour));
+}

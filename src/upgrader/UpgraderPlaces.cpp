@@ -1,0 +1,10 @@
+#include "upgrader/UpgraderPlaces.h"
+
+#include "platform/folders/MachineFolders.h"
+#include "platform/signature/TrustedSigner.h"
+
+UpgraderPlaces UpgraderPlaces::Configured()
+{
+    return {CommonFolder(), ServiceFolder(), TrustedSigner::File(),
+        QStringLiteral(ZN_UNIT_FOLDER), QStringLiteral(ZN_RULE_FOLDER)};
+}

@@ -1,0 +1,14 @@
+#include "widgets/desktop/Drag.h"
+
+#include <QDrag>
+#include <QGuiApplication>
+#include <QMimeData>
+#include <QWindow>
+
+Qt::DropAction StartDrag(std::unique_ptr<QMimeData> data, Qt::DropActions actions)
+{
+    // The drag deletes itself with its source's event loop.
+    auto* drag = new QDrag(QGuiApplication::focusWindow());
+    drag->setMimeData(data.release());
+    return drag->exec(actions);
+}

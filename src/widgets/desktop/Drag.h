@@ -1,0 +1,11 @@
+#pragma once
+
+#include <Qt>
+
+#include <memory>
+
+class QMimeData;
+
+// Drags the data from the window that has the focus, and waits for the drop. IgnoreAction
+// when nobody took them.
+Qt::DropAction StartDrag(std::unique_ptr<QMimeData> data, Qt::DropActions actions);

@@ -1,0 +1,72 @@
+#include "widgets/dialogs/CDialogErrorReport.h"
+
+#include "widgets/editor/EditorLink.h"
+
+#include <QCoreApplication>
+#include <QLabel>
+#include <QPushButton>
+#include <QTextBrowser>
+#include <QVBoxLayout>
+
+namespace {
+
+QString Translate(const char* text)
+{
+    return QCoreApplication::translate("PRINTDEF_ERROR", text);
+}
+
+} // namespace
+
+CDialogErrorReport::CDialogErrorReport(const QmWidgetBase* parent)
+    : QmDialog(parent)
+{
+    SetupUi();
+    connect(m_browser, &QTextBrowser::anchorClicked, this, &CDialogErrorReport::onUrl);
+    qRegisterMetaType<QCString>();
+    // Queued when a message comes from another thread.
+    connect(this, &CDialogErrorReport::postAddMessage, this, &CDialogErrorReport::ReceiveMessage);
+    setWindowModality(Qt::NonModal);
+}
+
+void CDialogErrorReport::SetupUi()
+{
+    setObjectName(QStringLiteral("PRINTDEF_ERROR"));
+    resize(460, 337);
+    setWindowTitle(Translate("Foutenoverzicht"));
+
+    auto* label = new QLabel(Translate("Er zijn fouten gevonden in de afdrukdefinities"), this);
+    label->setObjectName(QStringLiteral("ErrorsFound"));
+    m_browser = new QTextBrowser(this);
+    m_browser->setObjectName(QStringLiteral("text"));
+    m_browser->setOpenLinks(false);
+    auto* close = new QPushButton(Translate("&Sluit"), this);
+    close->setObjectName(QStringLiteral("Close"));
+    connect(close, &QPushButton::clicked, this, &QDialog::accept);
+
+    auto* layout = new QVBoxLayout(this);
+    layout->setObjectName(QStringLiteral("verticalLayout"));
+    layout->addWidget(label);
+    layout->addWidget(m_browser);
+    layout->addWidget(close);
+}
+
+void CDialogErrorReport::AddMessage(const QCString& message)
+{
+    {
+        const QMutexLocker lock(&m_lastMessageMutex);
+        if (message == m_lastMessage)
+            return;
+        m_lastMessage = message;
+    }
+    Q_EMIT postAddMessage(message);
+}
+
+void CDialogErrorReport::ReceiveMessage(const QCString& message)
+{
+    m_browser->append(message);
+}
+
+void CDialogErrorReport::onUrl(const QUrl& url)
+{
+    OpenInEditor(m_path, url.toString());
+}

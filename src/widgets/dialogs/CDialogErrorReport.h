@@ -1,0 +1,39 @@
+#pragma once
+
+#include "base/strings/QCString.h"
+#include "widgets/handles/QmDialog.h"
+
+#include <QMutex>
+#include <QUrl>
+
+class QTextBrowser;
+
+// The errors in a file of report definitions, in a window that stays open beside the work.
+// Messages are HTML; the line numbers in them are links (line:12) that open the definition
+// editor. Made and shown on the GUI thread.
+class CDialogErrorReport : public QmDialog
+{
+    Q_OBJECT
+public:
+    explicit CDialogErrorReport(const QmWidgetBase* parent);
+
+    void SetPath(const QString& definitionFile) { m_path = definitionFile; }
+
+    // Any thread. The same message twice in a row is shown once.
+    void AddMessage(const QCString& message);
+
+Q_SIGNALS:
+    void postAddMessage(const QCString& message);
+
+public Q_SLOTS:
+    void onUrl(const QUrl& url);
+    void ReceiveMessage(const QCString& message);
+
+private:
+    void SetupUi();
+
+    QTextBrowser* m_browser = nullptr;
+    QCString m_path;
+    QMutex m_lastMessageMutex;
+    QCString m_lastMessage;
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "base/text/CStringTokenizer.h"
+
+class QInputDialog;
+class QmWidgetBase;
+
+// Asks for a number. The texts come as one, with TABs between: title, label, and, after an
+// empty one, the texts of OK and Cancel.
+class CDialogNumber
+{
+public:
+    CDialogNumber(const QString& texts, double number, const QmWidgetBase* owner) : value(number), m_texts(texts), m_owner(owner) {}
+
+    void SetRange(int minimum, int maximum);
+    // 1 accepted, and the value is the number; 2 cancelled.
+    int RunModal();
+
+    double value = 0;
+    bool wholeNumbers = false;
+    int decimals = 0;
+
+private:
+    QString GetText(int index) const;
+    void Prepare(QInputDialog& dialog) const;
+
+    int m_minimum = -32767;
+    int m_maximum = 32767;
+    CStringTokenizer m_texts;
+    const QmWidgetBase* m_owner;
+};

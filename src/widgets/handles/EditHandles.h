@@ -1,0 +1,134 @@
+#pragma once
+
+#include "base/strings/QCString.h"
+#include "widgets/handles/QmWidgetBase.h"
+
+#include <QComboBox>
+#include <QLineEdit>
+#include <QTabWidget>
+#include <QTextEdit>
+#include <QTreeWidget>
+
+class QAbstractButton;
+
+class QmLineEditBase : public QmWidgetBase
+{
+public:
+    explicit QmLineEditBase(QLineEdit* edit = nullptr) : QmWidgetBase(edit) {}
+
+    QCString GetText() const { return Edit()->text(); }
+    void SetText(const QString& text) { Edit()->setText(text); }
+    void SetMaxLength(int length);
+    bool IsModified() const { return Edit()->isModified(); }
+    void SetModified(bool modified) { Edit()->setModified(modified); }
+
+    // A negative end counts from the text's end: -1 selects up to it.
+    void SetSelection(int start, int end);
+    int GetSelectionStart() const { return Edit()->selectionStart(); }
+    int GetCursorPosition() const { return Edit()->cursorPosition(); }
+
+private:
+    QLineEdit* Edit() const { return static_cast<QLineEdit*>(GetWidget()); }
+};
+
+using QmLineEditPtr = QmLineEditBase;
+
+class QmComboBoxBase : public QmWidgetBase
+{
+public:
+    explicit QmComboBoxBase(QComboBox* combo = nullptr) : QmWidgetBase(combo) {}
+
+    int GetCount() const { return Combo()->count(); }
+    int AddText(const QString& text);
+    void RemoveRow(int row) { Combo()->removeItem(row); }
+    void RemoveAll() { Combo()->clear(); }
+    int GetCurrentRow() const { return Combo()->currentIndex(); }
+    // -1 in an editable box takes the keyboard back from the list.
+    void SetCurrentRow(int row);
+
+    // The entry with the text, or that begins with it whatever the case, from start on,
+    // becomes current; -1 when there is none.
+    int SelectText(int start, const QString& text);
+    int SelectBeginning(int start, const QString& text);
+
+    quint32 GetData(int row) const { return Combo()->itemData(row).toUInt(); }
+    void SetData(int row, quint32 data);
+    QCString GetText() const { return Combo()->currentText(); }
+    void SetEditText(const QString& text) { Combo()->setEditText(text); }
+    void RemoveCompleter() { Combo()->setCompleter(nullptr); }
+
+    // The list of an editable box becomes a tree; typing in the open list edits the text.
+    void SetTreeDropDown();
+
+private:
+    QComboBox* Combo() const { return static_cast<QComboBox*>(GetWidget()); }
+    int Select(int start, const QString& text, Qt::MatchFlags match);
+};
+
+class QmComboBox : public QmComboBoxBase
+{
+public:
+    ZN_OBJECT_CLASS(QmComboBox, QmWidgetBase)
+    using QmComboBoxBase::QmComboBoxBase;
+};
+
+class QmComboLineEdit : public QLineEdit
+{
+    Q_OBJECT
+public:
+    using QLineEdit::QLineEdit;
+
+public Q_SLOTS:
+    void KeyPressed(QKeyEvent* event) { keyPressEvent(event); }
+};
+
+class QmComboTreeWidget : public QTreeWidget
+{
+    Q_OBJECT
+public:
+    using QTreeWidget::QTreeWidget;
+
+Q_SIGNALS:
+    // Every key but Up and Down.
+    void UnWorkedKey(QKeyEvent* event);
+
+protected:
+    void keyPressEvent(QKeyEvent* event) override;
+};
+
+class QmTabBar : public QmWidgetBase
+{
+public:
+    ZN_OBJECT_CLASS(QmTabBar, QmWidgetBase)
+
+    explicit QmTabBar(QTabWidget* tabs = nullptr) : QmWidgetBase(tabs) {}
+
+    int AddTab(QWidget* page, const QString& title) { return Tabs()->addTab(page, title); }
+    void ShowScrollButtons() { Tabs()->setUsesScrollButtons(true); }
+
+private:
+    QTabWidget* Tabs() const { return static_cast<QTabWidget*>(GetWidget()); }
+};
+
+// A rich-text edit, and the HTML that it was last given or read.
+class QmRichTextEdit : public QmWidgetBase
+{
+public:
+    explicit QmRichTextEdit(QTextEdit* edit = nullptr) : QmWidgetBase(edit) {}
+
+    // Strike elements, which Qt doesn't know, become spans.
+    void SetHtml(const QString& html, bool modified = true);
+    // Ends the modified state.
+    QCString GetHtml();
+    void RestoreHtml() { Edit()->setHtml(m_html); }
+    bool IsModified() const { return Edit()->document()->isModified(); }
+    void SetTextColor(QRgb color) { Edit()->setTextColor(QColor(color)); }
+
+private:
+    QTextEdit* Edit() const { return static_cast<QTextEdit*>(GetWidget()); }
+
+    QString m_html;
+};
+
+// From the resources: ":/Images/" and the number.
+void SetButtonIcon(QAbstractButton& button, int image);

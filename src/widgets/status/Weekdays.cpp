@@ -1,0 +1,54 @@
+#include "widgets/status/Weekdays.h"
+
+#include <QLocale>
+
+namespace {
+
+QCString GetDayName(int weekday, QLocale::FormatType format)
+{
+    const int index = WeekdayToIndex(weekday);
+    return index < 7 ? QCString(QLocale().dayName(index + 1, format)) : QCString();
+}
+
+int GetWeekday(const QDateTime& date)
+{
+    return date.date().dayOfWeek() % 7 + 1;
+}
+
+// Days from one weekday to the next one of another number.
+int GetDistance(int from, int to, bool allowSame)
+{
+    const int days = (to - from + 7) % 7;
+    return days == 0 && !allowSame ? 7 : days;
+}
+
+} // namespace
+
+int WeekdayToIndex(int weekday)
+{
+    if (weekday == 1)
+        return 6;
+    return weekday >= 2 && weekday <= 7 ? weekday - 2 : 7;
+}
+
+QCString GetShortDayName(int weekday)
+{
+    return GetDayName(weekday, QLocale::ShortFormat);
+}
+
+QCString GetLongDayName(int weekday)
+{
+    return GetDayName(weekday, QLocale::LongFormat);
+}
+
+void MoveToNextWeekday(QDateTime& date, int weekday, bool allowSame)
+{
+    if (date.isValid())
+        date = date.addDays(GetDistance(GetWeekday(date), weekday, allowSame));
+}
+
+void MoveToPreviousWeekday(QDateTime& date, int weekday, bool allowSame)
+{
+    if (date.isValid())
+        date = date.addDays(-GetDistance(weekday, GetWeekday(date), allowSame));
+}

@@ -1,0 +1,124 @@
+#include "widgets/trees/CTreeCheck.h"
+
+CTreeCheck::CTreeCheck(QWidget* parent)
+    : CZnTreeImageCtrl(parent)
+{
+    qRegisterMetaType<CTreeIndex>();
+    qRegisterMetaType<CheckState>();
+    connect(this, &QTreeWidget::itemClicked, this, &CTreeCheck::onItemClicked);
+    connect(this, &QTreeWidget::itemChanged, this, &CTreeCheck::onItemChanged);
+}
+
+void CTreeCheck::UseOwnIcons()
+{
+    UseImages();
+    SetImageList(&m_icons, 0);
+}
+
+CTreeCheck::CheckState CTreeCheck::GetItemCheckState(const CTreeIndex& index) const
+{
+    if (m_usesImages)
+        return static_cast<CheckState>(index.GetItemValue());
+    return index.item ? static_cast<CheckState>(index.GetCheckState()) : NoState;
+}
+
+void CTreeCheck::SetOneItem(const CTreeIndex& index, CheckState state)
+{
+    if (index.kind != CTreeIndex::Item || GetItemCheckState(index) == state)
+        return;
+    if (m_usesImages)
+        SetItemImage(index, state, state);
+    else
+        index.item->setCheckState(0, static_cast<Qt::CheckState>(state));
+    Q_EMIT ItemStateChangedInherited(index, state);
+}
+
+void CTreeCheck::SetChildren(const CTreeIndex& index, CheckState state)
+{
+    for (CTreeIndex child = GetChildItem(index); child; child = GetNextSiblingItem(child)) {
+        SetOneItem(child, state);
+        SetChildren(child, state);
+    }
+}
+
+CTreeCheck::CheckState CTreeCheck::GetStateOfChildren(const CTreeIndex& index) const
+{
+    CTreeIndex child = GetChildItem(index);
+    const CheckState state = GetItemCheckState(child);
+    while ((child = GetNextSiblingItem(child))) {
+        if (GetItemCheckState(child) != state)
+            return PartiallyChecked;
+    }
+    return state;
+}
+
+void CTreeCheck::SetItemCheckState(const CTreeIndex& index, CheckState state)
+{
+    const QuietScope quiet(*this);
+    SetOneItem(index, state);
+    SetChildren(index, state);
+    for (CTreeIndex parent = GetParentItem(index); parent.item; parent = GetParentItem(parent))
+        SetOneItem(parent, GetStateOfChildren(parent));
+}
+
+void CTreeCheck::SetAllItemsCheckState(CheckState state)
+{
+    ForEachLeaf([&](const CTreeIndex& leaf) {
+        SetItemCheckState(leaf, state);
+        return true;
+    });
+}
+
+CTreeCheck::CheckState CTreeCheck::OnItemCheckChanged(const CTreeIndex& index)
+{
+    CheckState state = GetItemCheckState(index);
+    // Qt has changed the check box already; an image changes now.
+    if (m_usesImages)
+        state = state == Checked ? Unchecked : Checked;
+    SetItemCheckState(index, state);
+    Q_EMIT ItemStateChanged(index, state);
+    return state;
+}
+
+void CTreeCheck::onItemClicked(QTreeWidgetItem* item, int)
+{
+    if (m_usesImages)
+        OnItemCheckChanged(item);
+}
+
+void CTreeCheck::onItemChanged(QTreeWidgetItem* item, int)
+{
+    if (m_quiet == 0)
+        OnItemCheckChanged(item);
+}
+
+bool CTreeCheck::ForEachLeaf(const Visitor& visitor, const CTreeIndex& start) const
+{
+    const CTreeIndex top = start ? start : CTreeIndex(CTreeIndex::Root);
+    CTreeIndex child = GetChildItem(top);
+    if (!child)
+        return top.item && visitor(top);
+    for (; child; child = GetNextSiblingItem(child)) {
+        if (!ForEachLeaf(visitor, child))
+            return false;
+    }
+    return true;
+}
+
+CIconList* CTreeCheckPtr::SetImageList(CIconList* icons, int type)
+{
+    GetTree()->UseImages();
+    return GetTree()->SetImageList(icons, type);
+}
+
+CTreeIndex CTreeCheckPtr::InsertItemQuiet(const QString& text, int image, int selectedImage, const CTreeIndex& parent, const CTreeIndex& after)
+{
+    const CTreeCheck::QuietScope quiet(*GetTree());
+    return InsertItemWithImages(text, image, selectedImage, parent, after);
+}
+
+bool CTreeCheckPtr::SetItemDataQuiet(const CTreeIndex& index, quint32 data)
+{
+    const CTreeCheck::QuietScope quiet(*GetTree());
+    return index.SetItemData(data);
+}

@@ -1,0 +1,8 @@
+#include "widgets/trees/CTreeIndex.h"
+
+bool CTreeIndex::SetItemData(quint32 data) const
+{
+    if (item)
+        item->setData(0, DataRole, data);
+    return item;
+}

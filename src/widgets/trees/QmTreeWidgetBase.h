@@ -1,0 +1,106 @@
+#pragma once
+
+#include "base/strings/QCString.h"
+#include "widgets/handles/QmWidgetBase.h"
+#include "widgets/trees/CTreeIndex.h"
+#include "widgets/trees/QTreeWidgetWithImageList.h"
+
+// A handle on a tree. Its items have one column.
+class QmTreeWidgetBase : public QmWidgetBase
+{
+public:
+    ZN_OBJECT_CLASS(QmTreeWidgetBase, QmWidgetBase)
+
+    explicit QmTreeWidgetBase(QTreeWidget* tree = nullptr) : QmWidgetBase(tree) {}
+
+    // Null when the index names nothing.
+    QTreeWidgetItem* Resolve(const CTreeIndex& index) const;
+
+    void DeleteAllItems();
+    // True while DeleteAllItems runs.
+    bool IsClearing() const { return m_isClearing; }
+    bool DeleteItem(const CTreeIndex& index);
+
+    CTreeIndex GetRootItem() const { return Tree()->topLevelItem(0); }
+    CTreeIndex GetChildItem(const CTreeIndex& index) const;
+    CTreeIndex GetNextSiblingItem(const CTreeIndex& index) const;
+    // Of a top-level item the root; of the root nothing.
+    CTreeIndex GetParentItem(const CTreeIndex& index) const;
+
+    QCString GetItemText(const CTreeIndex& index) const { return index.item ? QCString(index.item->text(0)) : QCString(); }
+    void SetItemText(const CTreeIndex& index, const QString& text) { index.item->setText(0, text); }
+    bool GetItemImage(const CTreeIndex& index, int& image, int& selectedImage) const;
+
+    bool EnsureVisible(const CTreeIndex& index);
+    CTreeIndex GetSelectedItem() const { return Tree()->currentItem(); }
+    // Adds to the selection where several items can be selected.
+    void SelectItem(const CTreeIndex& index);
+    bool IsSelected(const CTreeIndex& index) const { return index.item && index.item->isSelected(); }
+    CTreeIndex GetItemAt(const QPoint& point) const { return Tree()->itemAt(point); }
+    void SortChildren(const CTreeIndex& index);
+
+protected:
+    QTreeWidget* Tree() const { return static_cast<QTreeWidget*>(GetWidget()); }
+
+private:
+    bool m_isClearing = false;
+};
+
+class CZnTreeCtrl : public QmTreeWidgetBase
+{
+public:
+    ZN_OBJECT_CLASS(CZnTreeCtrl, QmTreeWidgetBase)
+    using QmTreeWidgetBase::QmTreeWidgetBase;
+};
+
+class QmTreeWidgetPtr : public QmTreeWidgetBase
+{
+public:
+    ZN_OBJECT_CLASS(QmTreeWidgetPtr, QmTreeWidgetBase)
+    using QmTreeWidgetBase::QmTreeWidgetBase;
+};
+
+// A handle on a tree whose items have icons.
+class QmTreeImageWidgetBase : public QmTreeWidgetBase
+{
+public:
+    // By its record it is a widget, not a plain tree.
+    ZN_OBJECT_CLASS(QmTreeImageWidgetBase, QmWidgetBase)
+
+    explicit QmTreeImageWidgetBase(QTreeWidgetWithImageList* tree = nullptr) : QmTreeWidgetBase(tree) {}
+
+    // Under the parent, after another item: Last and Sorted find the place themselves, what
+    // isn't among the parent's children means the first place.
+    CTreeIndex InsertItem(const QString& text, const CTreeIndex& parent, const CTreeIndex& after);
+    CTreeIndex InsertItemWithImages(const QString& text, int image, int selectedImage, const CTreeIndex& parent, const CTreeIndex& after);
+
+    // False without an item or a list of icons, and for a negative image.
+    bool SetItemImage(const CTreeIndex& index, int image, int selectedImage);
+    CIconList* SetImageList(CIconList* icons, int type) { return ImageTree()->SetImageList(icons, type); }
+
+protected:
+    virtual QTreeWidgetItem* NewItem(QTreeWidgetItem& parent, int position);
+
+private:
+    QTreeWidgetWithImageList* ImageTree() const { return static_cast<QTreeWidgetWithImageList*>(GetWidget()); }
+    int FindPosition(const QTreeWidgetItem& parent, const CTreeIndex& after, const QString& text) const;
+};
+
+class QmTreeImageWidgetPtr : public QmTreeImageWidgetBase
+{
+public:
+    ZN_OBJECT_CLASS(QmTreeImageWidgetPtr, QmTreeWidgetBase)
+    using QmTreeImageWidgetBase::QmTreeImageWidgetBase;
+};
+
+// A tree that is its own handle.
+class CZnTreeImageCtrl : public QTreeWidgetWithImageList, public QmTreeImageWidgetBase
+{
+    Q_OBJECT
+public:
+    ZN_OBJECT_CLASS(CZnTreeImageCtrl, QmTreeImageWidgetBase)
+
+    explicit CZnTreeImageCtrl(QWidget* parent = nullptr) : QTreeWidgetWithImageList(parent), QmTreeImageWidgetBase(this) {}
+
+    using QmTreeImageWidgetBase::SetImageList;
+};

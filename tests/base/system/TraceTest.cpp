@@ -1,0 +1,43 @@
+#include "base/system/Trace.h"
+#include "support/TestMain.h"
+
+#include <QTemporaryFile>
+#include <QtTest>
+
+#include <unistd.h>
+
+class TraceTest : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void WritesToStandardError();
+};
+
+void TraceTest::WritesToStandardError()
+{
+    QTemporaryFile file;
+    QVERIFY(file.open());
+    const int standardError = dup(STDERR_FILENO);
+    dup2(file.handle(), STDERR_FILENO);
+
+    TraceA("%d", 5);
+    TraceA("%s", "line\n");
+    TraceA("%s", QByteArray(5000, 'x').constData());
+    TraceW(u"|%s|", u"\u00e9\u20ac");
+    TraceText("%d|");
+    {
+        CTraceStream stream("test", 1);
+        stream.text = "collected\n";
+    }
+    TraceAssert("E");
+
+    dup2(standardError, STDERR_FILENO);
+    close(standardError);
+    file.seek(0);
+    QCOMPARE(file.readAll(),
+        "5\nline\n" + QByteArray(4095, 'x') + "|\xe9?|%d|collected\nASSERT FAILURE: E\n");
+}
+
+ZN_TEST(TraceTest)
+#include "TraceTest.moc"

@@ -1,0 +1,234 @@
+#include "sample-school/PlannerStandIn.h"
+#include "support/TestMain.h"
+
+#include <QDate>
+#include <QRegularExpression>
+#include <QtTest>
+
+#include <algorithm>
+
+class SampleSchoolTest : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void initTestCase();
+    void init();
+    void SignsIn_data();
+    void SignsIn();
+    void SignsInWithTheCodeOfTheBrowser();
+    void GivesATeacherAFullWeek();
+    void AnswersWithinTheWindow();
+    void AnswersWhatChangedSinceTheLastRead();
+    void AnswersForAStudent();
+    void KeepsUploadsOnceAndGivesThemBack();
+    void ReadsExternalAssignmentsIn();
+    void OffersAnInstallerToOlderPlanners();
+    void Fails_data();
+    void Fails();
+
+private:
+    PlannerStandIn m_planner;
+};
+
+namespace {
+
+// The texts of one element, in the order of the rows.
+QStringList Values(const QByteArray& xml, const QString& element)
+{
+    const QRegularExpression pattern('<' + element + ">([^<]*)</");
+    QStringList values;
+    auto matches = pattern.globalMatch(QString::fromUtf8(xml));
+    while (matches.hasNext())
+        values.append(matches.next().captured(1));
+    return values;
+}
+
+QString Stamp(const QDate& day)
+{
+    return day.toString("yyyyMMdd000000");
+}
+
+QByteArray InfoUpload(const QByteArray& id, const QByteArray& text)
+{
+    return "<Tables>\n<Version>1</Version><Table>\n<Name>Info</Name>\n<Row><GlobalID>" + id
+        + "</GlobalID><CourseSchedule>NULL</CourseSchedule><Start>" + Stamp(QDate::currentDate()).toLatin1()
+        + "</Start><End>" + Stamp(QDate::currentDate()).toLatin1() + "</End><Text>" + text
+        + "</Text><CreatorType>285</CreatorType><Creator>1</Creator><TargetType>2147483647</TargetType>"
+          "<Target>NULL</Target></Row>\n</Table>\n</Tables>";
+}
+
+} // namespace
+
+void SampleSchoolTest::initTestCase()
+{
+    QVERIFY(m_planner.Start());
+}
+
+void SampleSchoolTest::init()
+{
+    m_planner.SignInAs("leerkracht", "krijtbord");
+    QVERIFY(m_planner.Command("fail none"));
+}
+
+void SampleSchoolTest::SignsIn_data()
+{
+    QTest::addColumn<QString>("user");
+    QTest::addColumn<QString>("password");
+    QTest::addColumn<QString>("element");
+    QTest::newRow("teacher") << "leerkracht" << "krijtbord" << "KwotelTeacher";
+    QTest::newRow("student") << "leerling" << "boekentas" << "Student";
+    QTest::newRow("account with students") << "ouders" << QString::fromUtf8("Zoë & Lars: 100% =;") << "User";
+    QTest::newRow("wrong password") << "leerkracht" << "boekentas" << "Error";
+}
+
+void SampleSchoolTest::SignsIn()
+{
+    QFETCH(QString, user);
+    QFETCH(QString, password);
+    QFETCH(QString, element);
+    m_planner.SignInAs(user, password);
+    const PlannerStandIn::Answer answer = m_planner.Ask("sign-in");
+    QCOMPARE(answer.status, 200);
+    QCOMPARE(Values(answer.body, element).size(), 1);
+    QCOMPARE(Values(answer.body, "SchoolID").size(), element == "Error" ? 0 : 1);
+    QVERIFY(!m_planner.StateFile("requests.log").contains("krijtbord"));
+}
+
+void SampleSchoolTest::SignsInWithTheCodeOfTheBrowser()
+{
+    const PlannerStandIn::Answer page = m_planner.Exchange("GET /kwotelOAuth.php?Port=4000 HTTP/1.1\r\n\r\n");
+    const QRegularExpression address(R"(Location: http://127\.0\.0\.1:4000/\?LoginCode=(\w+)&SchoolID=\d+&)");
+    const QRegularExpressionMatch match = address.match(page.head);
+    QVERIFY2(match.hasMatch(), page.head);
+    m_planner.SignInAs({}, {}, match.captured(1));
+    QCOMPARE(Values(m_planner.Ask("sign-in").body, "Teacher"), QStringList("1"));
+    m_planner.SignInAs({}, {}, "another");
+    QCOMPARE(Values(m_planner.Ask("sign-in").body, "Error").size(), 1);
+}
+
+void SampleSchoolTest::GivesATeacherAFullWeek()
+{
+    const QString today = Stamp(QDate::currentDate());
+    const QByteArray courses = m_planner.AskTable(4, today, today);
+    const QStringList teachers = Values(courses, "Teacher");
+    const QStringList ids = Values(courses, "ID");
+    QSet<QString> own;
+    for (int i = 0; i < teachers.size(); ++i) {
+        if (teachers.at(i) == "1")
+            own.insert(ids.at(i));
+    }
+    int lessons = 0;
+    for (const QString& course : Values(m_planner.AskTable(7, today, today), "Course"))
+        lessons += own.contains(course);
+    QVERIFY(lessons >= 20);
+    QVERIFY(own.size() >= 4);
+    const QStringList infos = Values(m_planner.AskTable(8), "Start");
+    QVERIFY(*std::max_element(infos.begin(), infos.end()) > today);
+}
+
+void SampleSchoolTest::AnswersWithinTheWindow()
+{
+    const QDate day = QDate::currentDate().addDays(-20);
+    const QString from = Stamp(day);
+    const QString to = Stamp(day.addDays(7));
+    const QByteArray infos = m_planner.AskTable(8, from, to);
+    QVERIFY(!Values(infos, "Start").isEmpty());
+    QVERIFY(Values(infos, "Start").size() < Values(m_planner.AskTable(8), "Start").size());
+    for (const QString& start : Values(infos, "Start"))
+        QVERIFY(start <= to);
+    for (const QString& end : Values(infos, "End"))
+        QVERIFY(end >= from);
+    QCOMPARE(Values(infos, "ReadDate").size(), 1);
+}
+
+void SampleSchoolTest::AnswersWhatChangedSinceTheLastRead()
+{
+    QVERIFY(m_planner.AskTable(1).contains("<Student>"));
+    QVERIFY(m_planner.AskTable(1, "0", "0", Stamp(QDate::currentDate().addDays(1))).contains("<Students/>"));
+    const int all = Values(m_planner.AskTable(8), "Start").size();
+    const int recent = Values(m_planner.AskTable(8, "0", "0", Stamp(QDate::currentDate().addDays(-7))), "Start").size();
+    QVERIFY(recent > 0 && recent < all / 2);
+}
+
+void SampleSchoolTest::AnswersForAStudent()
+{
+    m_planner.SignInAs("ouders", QString::fromUtf8("Zoë & Lars: 100% =;"));
+    const QStringList students = Values(m_planner.AskTable(50), "Student");
+    QCOMPARE(students.size(), 2);
+    QVERIFY(Values(m_planner.AskTable(8), "Start").isEmpty());
+    QVERIFY(!Values(m_planner.AskTable(8, "0", "0", "0", students.first()), "Start").isEmpty());
+    QCOMPARE(Values(m_planner.AskTable(8, "0", "0", "0", "1"), "Error"), QStringList("NoAccess"));
+}
+
+void SampleSchoolTest::KeepsUploadsOnceAndGivesThemBack()
+{
+    const QByteArray id = "00112233445566778899aabbccddeeff";
+    QCOMPARE(m_planner.Ask("upload", {}, InfoUpload(id, "first")).body, QByteArray("<Succeeded>"));
+    QVERIFY(m_planner.Command("fail cut@upload:1"));
+    QVERIFY(!m_planner.Ask("upload", {}, InfoUpload(id, "5 &lt; 6 &amp; NULL")).isWhole);
+    QVERIFY(m_planner.Ask("upload", {}, "<Tables><Table>").body != "<Succeeded>");
+
+    // What the school keeps outlives it.
+    m_planner.Stop();
+    QVERIFY(m_planner.Start());
+    QCOMPARE(m_planner.StateFile("uploads.xml").count(id), 1);
+    const QByteArray infos = m_planner.AskTable(8, "0", "0", Stamp(QDate::currentDate()));
+    QCOMPARE(infos.count(id), 1);
+    const QByteArray row = infos.mid(infos.indexOf(id)).split('\n').first();
+    QVERIFY(row.contains("<Text>5 &lt; 6 &amp; NULL</Text>"));
+    QVERIFY(!row.contains("<Target>"));
+}
+
+void SampleSchoolTest::ReadsExternalAssignmentsIn()
+{
+    QCOMPARE(Values(m_planner.Ask("external", {"5001"}).body, "NewData"), QStringList("1"));
+    QCOMPARE(Values(m_planner.AskTable(8), "Opdracht").size(), 2);
+    for (const char* const isFinished : {"0", "1"})
+        QCOMPARE(Values(m_planner.Ask("external", {"5001&CheckFinished"}).body, "IsFinished"), QStringList(isFinished));
+}
+
+void SampleSchoolTest::OffersAnInstallerToOlderPlanners()
+{
+    const QByteArray ownPath = QCoreApplication::applicationFilePath().toUtf8();
+    QVERIFY(m_planner.Command("installer 2.0.10 " + ownPath));
+    const PlannerStandIn::Answer answer = m_planner.Ask("setup", {"2.0.9", ""});
+    QVERIFY(answer.head.contains("Zadeve-Version: 2.0.10\r\n"));
+    QVERIFY(answer.head.contains("filename=sample-school-tests\r\n"));
+    QVERIFY(answer.body.startsWith("\x7f""ELF"));
+    for (const char* const waiting : {"2.0.10", "2.1"})
+        QVERIFY(m_planner.Ask("setup", {"2.0.9", waiting}).head.contains("Content-Type: text/html"));
+}
+
+void SampleSchoolTest::Fails_data()
+{
+    QTest::addColumn<int>("status");
+    QTest::addColumn<bool>("isWhole");
+    QTest::addColumn<QByteArray>("content");
+    QTest::newRow("401") << 401 << true << QByteArray();
+    QTest::newRow("500") << 500 << true << QByteArray();
+    QTest::newRow("cut") << 200 << false << QByteArray();
+    QTest::newRow("reset-early") << 0 << false << QByteArray();
+    QTest::newRow("gzip") << 200 << false << QByteArray();
+    QTest::newRow("sign-out") << 200 << true << QByteArray("<Error>21fUZ</Error>");
+    QTest::newRow("file-name") << 200 << true << QByteArray("filename=../PrintZadeve.txt");
+}
+
+void SampleSchoolTest::Fails()
+{
+    QFETCH(int, status);
+    QFETCH(bool, isWhole);
+    QFETCH(QByteArray, content);
+    const QStringList catalogue{"21", "0", "0", "0", "2", "0", {}};
+    QVERIFY(m_planner.Command(QByteArray("fail ") + QTest::currentDataTag() + "@kwotel:1"));
+    QVERIFY(!Values(m_planner.Ask("sign-in").body, "Teacher").isEmpty());
+
+    const PlannerStandIn::Answer answer = m_planner.Ask("kwotel", catalogue);
+    QCOMPARE(answer.status, status);
+    QCOMPARE(answer.isWhole, isWhole);
+    QVERIFY((answer.head + answer.body).contains(content));
+    QVERIFY(m_planner.Ask("kwotel", catalogue).head.contains("filename=PrintZadeve.txt"));
+}
+
+ZN_TEST(SampleSchoolTest)
+#include "SampleSchoolTest.moc"

@@ -1,0 +1,278 @@
+#include "platform/signature/UpgradeOutcome.h"
+#include "support/TestMain.h"
+#include "support/TestSigner.h"
+#include "upgrader/CZentaUpgraderModule.h"
+
+#include <QCryptographicHash>
+#include <QTemporaryDir>
+#include <QtTest>
+
+#include <atomic>
+#include <functional>
+#include <thread>
+
+#include <sys/stat.h>
+#include <unistd.h>
+
+class CZentaUpgraderModuleTest;
+
+// Puts something at the drop path, made of an installer's script.
+using Prepare = std::function<void(const CZentaUpgraderModuleTest& test, const QByteArray& script)>;
+Q_DECLARE_METATYPE(Prepare)
+
+class CZentaUpgraderModuleTest : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void init();
+    void RunsASignedInstallerOnceBeforeTheDropFileGoes();
+    void RefusesWhatIsNotOurs_data();
+    void RefusesWhatIsNotOurs();
+    void TellsAFailedInstaller_data();
+    void TellsAFailedInstaller();
+    void RunsNothingButWhatWasChecked();
+    void RunsNothingWhereOthersCouldWrite();
+    void APassWithoutADropFileChangesNothing();
+    void Registers();
+    void AFailedRegistrationIsAnError();
+
+private:
+    QByteArray Script(const QByteArray& lines) const;
+    void Drop(const QByteArray& content) const;
+    QByteArray Sign(const QByteArray& program, const TestIdentity& identity = TestIdentity()) const;
+    int RunPass() const { return CZentaUpgraderModule(places).Main({}); }
+    QByteArray GetTrace() const;
+
+    QTemporaryDir signingFolder;
+    TestSigner signer{signingFolder.path()};
+    std::unique_ptr<QTemporaryDir> root;
+    UpgraderPlaces places;
+    QString dropPath;
+};
+
+namespace {
+
+QByteArray ReadAll(const QString& path)
+{
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+}
+
+void WriteAll(const QString& path, const QByteArray& content)
+{
+    QFile file(path);
+    if (!file.open(QIODevice::WriteOnly) || file.write(content) != content.size())
+        qFatal("%s can't be written", qPrintable(path));
+}
+
+QByteArray HashOf(const QByteArray& content)
+{
+    return QCryptographicHash::hash(content, QCryptographicHash::Sha256).toHex();
+}
+
+int ModeOf(const QString& path)
+{
+    struct stat status = {};
+    return stat(QFile::encodeName(path).constData(), &status) == 0 ? status.st_mode & 07777 : -1;
+}
+
+} // namespace
+
+void CZentaUpgraderModuleTest::init()
+{
+    root = std::make_unique<QTemporaryDir>();
+    places = {root->filePath("common"), root->filePath("service"), root->filePath("signer.pem"),
+        root->filePath("units"), root->filePath("rules")};
+    dropPath = UpgradeOutcome::DropPath(places.common);
+    QVERIFY(MakeSharedFolder(QFileInfo(dropPath).path()));
+    signer.WriteSignerFile(places.signerFile);
+}
+
+// The lines run in the folder where GetTrace looks.
+QByteArray CZentaUpgraderModuleTest::Script(const QByteArray& lines) const
+{
+    return "#!/bin/sh\ncd '" + root->path().toUtf8() + "'\n" + lines + "\nexit\n";
+}
+
+void CZentaUpgraderModuleTest::Drop(const QByteArray& content) const
+{
+    WriteAll(dropPath, content);
+}
+
+QByteArray CZentaUpgraderModuleTest::Sign(const QByteArray& program, const TestIdentity& identity) const
+{
+    return ReadAll(signer.Sign(program, signingFolder.filePath("setup.exe"), identity));
+}
+
+QByteArray CZentaUpgraderModuleTest::GetTrace() const
+{
+    return ReadAll(root->filePath("trace"));
+}
+
+void CZentaUpgraderModuleTest::RunsASignedInstallerOnceBeforeTheDropFileGoes()
+{
+    const QByteArray installer = Sign(Script("sleep 0.2; echo \"$@\" >>trace; ls common/Zenta/ZentaUpgrader >>trace"));
+    Drop(installer);
+    QCOMPARE(RunPass(), 0);
+    QCOMPARE(GetTrace(), QByteArray("/SILENT\nsetup.exe\n"));
+    QVERIFY(!QFile::exists(dropPath));
+    QCOMPARE(ReadAll(UpgradeOutcome::Path(places.service)), "installed " + HashOf(installer));
+    QCOMPARE(ModeOf(UpgradeOutcome::Path(places.service)), 0644);
+    QCOMPARE(QDir(places.service).entryList(QDir::AllEntries | QDir::NoDotAndDotDot), QStringList("outcome"));
+
+    QCOMPARE(RunPass(), 0);
+    QCOMPARE(GetTrace().count("SILENT"), 1);
+}
+
+void CZentaUpgraderModuleTest::RefusesWhatIsNotOurs_data()
+{
+    QTest::addColumn<Prepare>("prepare");
+    const auto add = [](const char* name, const Prepare& prepare) { QTest::newRow(name) << prepare; };
+    using Test = CZentaUpgraderModuleTest;
+
+    add("unsigned", [](const Test& test, const QByteArray& script) { test.Drop(script); });
+    add("changed program", [](const Test& test, const QByteArray& script) {
+        test.Drop(test.Sign(script).replace("echo", "ECHO"));
+    });
+    add("expired certificate", [](const Test& test, const QByteArray& script) {
+        TestIdentity identity;
+        identity.lastDay = -1;
+        test.Drop(test.Sign(script, identity));
+    });
+    add("another signer", [](const Test& test, const QByteArray& script) {
+        TestIdentity identity;
+        identity.email = "Installers@zenta.example";
+        test.Drop(test.Sign(script, identity));
+    });
+    add("no certificate for programs", [](const Test& test, const QByteArray& script) {
+        TestIdentity identity;
+        identity.usage = "emailProtection";
+        test.Drop(test.Sign(script, identity));
+    });
+    add("a link", [](const Test& test, const QByteArray& script) {
+        WriteAll(test.root->filePath("elsewhere"), test.Sign(script));
+        QVERIFY(QFile::link(test.root->filePath("elsewhere"), test.dropPath));
+    });
+    add("a pipe", [](const Test& test, const QByteArray&) {
+        QCOMPARE(mkfifo(QFile::encodeName(test.dropPath).constData(), 0666), 0);
+    });
+    add("no signer file", [](const Test& test, const QByteArray& script) {
+        test.Drop(test.Sign(script));
+        QVERIFY(QFile::remove(test.places.signerFile));
+    });
+    add("others may write the signer file", [](const Test& test, const QByteArray& script) {
+        test.Drop(test.Sign(script));
+        QCOMPARE(chmod(QFile::encodeName(test.places.signerFile).constData(), 0666), 0);
+    });
+}
+
+void CZentaUpgraderModuleTest::RefusesWhatIsNotOurs()
+{
+    QFETCH(Prepare, prepare);
+    prepare(*this, Script("echo ran >>trace"));
+    const QByteArray dropped = QFileInfo(dropPath).isFile() && !QFileInfo(dropPath).isSymLink() ? ReadAll(dropPath) : QByteArray();
+    QCOMPARE(RunPass(), 0);
+    QCOMPARE(GetTrace(), QByteArray());
+    QVERIFY(!QFileInfo(dropPath).isSymLink() && !QFile::exists(dropPath));
+    QCOMPARE(ReadAll(UpgradeOutcome::Path(places.service)), "refused " + HashOf(dropped));
+}
+
+void CZentaUpgraderModuleTest::TellsAFailedInstaller_data()
+{
+    QTest::addColumn<QByteArray>("program");
+    QTest::newRow("ends with an error") << QByteArray("#!/bin/sh\nexit 3\n");
+    QTest::newRow("is killed") << QByteArray("#!/bin/sh\nkill -9 $$\nexit 0\n");
+    QTest::newRow("can't be started") << QByteArray("#!/no/such/shell\nexit 0\n");
+}
+
+void CZentaUpgraderModuleTest::TellsAFailedInstaller()
+{
+    QFETCH(QByteArray, program);
+    const QByteArray installer = Sign(program);
+    Drop(installer);
+    QCOMPARE(RunPass(), 0);
+    QVERIFY(!QFile::exists(dropPath));
+    const auto outcome = UpgradeOutcome::Read(UpgradeOutcome::Path(places.service));
+    QVERIFY(outcome.has_value());
+    QCOMPARE(outcome->result, UpgradeResult::Failed);
+    QCOMPARE(outcome->hash, HashOf(installer));
+}
+
+void CZentaUpgraderModuleTest::RunsNothingButWhatWasChecked()
+{
+    const QString good = root->filePath("good");
+    const QString evil = root->filePath("evil");
+    WriteAll(good, Sign(Script("echo good >>trace")));
+    WriteAll(evil, Script("echo evil >>trace"));
+    QVERIFY(QFile::setPermissions(evil, QFile::Permissions(0x7755)));
+
+    // Somebody swaps the drop file all the time, with a program that could be started.
+    std::atomic<bool> isOver{false};
+    std::thread swapper([&] {
+        const QByteArray target = QFile::encodeName(dropPath);
+        const QByteArray next = QFile::encodeName(root->filePath("next"));
+        for (bool isGood = true; !isOver; isGood = !isGood) {
+            if (link(QFile::encodeName(isGood ? good : evil).constData(), next.constData()) == 0)
+                rename(next.constData(), target.constData());
+            unlink(next.constData());
+        }
+    });
+    for (int pass = 0; pass < 40; ++pass)
+        RunPass();
+    isOver = true;
+    swapper.join();
+    QVERIFY(GetTrace().contains("good"));
+    QVERIFY(!GetTrace().contains("evil"));
+}
+
+void CZentaUpgraderModuleTest::RunsNothingWhereOthersCouldWrite()
+{
+    QVERIFY(MakeSharedFolder(places.service));
+    Drop(Sign(Script("echo ran >>trace")));
+    QCOMPARE(RunPass(), 0);
+    QCOMPARE(GetTrace(), QByteArray());
+    QVERIFY(!QFile::exists(dropPath));
+    QVERIFY(QDir(places.service).isEmpty());
+}
+
+void CZentaUpgraderModuleTest::APassWithoutADropFileChangesNothing()
+{
+    Drop("no installer");
+    QCOMPARE(RunPass(), 0);
+    const QByteArray outcome = ReadAll(UpgradeOutcome::Path(places.service));
+    QVERIFY(!outcome.isEmpty());
+    QCOMPARE(RunPass(), 0);
+    QCOMPARE(ReadAll(UpgradeOutcome::Path(places.service)), outcome);
+}
+
+void CZentaUpgraderModuleTest::Registers()
+{
+    // Stands in for systemd's own command.
+    WriteAll(root->filePath("systemctl"), Script("echo \"$@\" >>trace"));
+    QVERIFY(QFile::setPermissions(root->filePath("systemctl"), QFile::Permissions(0x7755)));
+    const QByteArray path = qgetenv("PATH");
+    qputenv("PATH", root->path().toUtf8() + ':' + path);
+    const mode_t mask = umask(077);
+    const int code = CZentaUpgraderModule(places).Main({"/service"});
+    umask(mask);
+    qputenv("PATH", path);
+
+    QCOMPARE(code, 0);
+    QCOMPARE(GetTrace(), QByteArray("daemon-reload\n"));
+    const QString unit = places.units + "/ZentaUpgrader.service";
+    QVERIFY(ReadAll(unit).contains("Type=oneshot\nExecStart=\"" + QCoreApplication::applicationFilePath().toUtf8() + '"'));
+    QCOMPARE(ModeOf(unit), 0644);
+    QVERIFY(ReadAll(places.rules + "/50-ZentaUpgrader.rules").contains("\"ZentaUpgrader.service\""));
+    QCOMPARE(ModeOf(places.rules), 0755);
+    QCOMPARE(ModeOf(QFileInfo(dropPath).path()), 01777);
+}
+
+void CZentaUpgraderModuleTest::AFailedRegistrationIsAnError()
+{
+    WriteAll(places.units, "a file where the folder should be");
+    QVERIFY(CZentaUpgraderModule(places).Main({"-Service"}) != 0);
+}
+
+ZN_TEST(CZentaUpgraderModuleTest)
+#include "CZentaUpgraderModuleTest.moc"

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "sample-school/school/SchoolPlan.h"
+
+// The part of a class that follows a course: everybody, or those who chose its subject.
+enum class Audience { Everybody, FirstChoice, SecondChoice };
+
+// The students. Each September a new group of 150 begins, and the others move up a
+// year; who is in which class follows from that. An id tells the year in which a
+// student began and the place in the group.
+class People
+{
+public:
+    struct Student
+    {
+        int id;
+        QString name;
+        QString firstName;
+    };
+
+    explicit People(const SchoolPlan& plan);
+
+    static constexpr int YearsAtSchool = 6;
+
+    Student StudentOf(int id) const;
+    bool IsStudent(int id) const;
+
+    // Those who begin in a school year.
+    QVector<int> Beginners(int schoolYear) const;
+
+    // Those of a class who follow a course, in the order of their names.
+    QVector<Student> StudentsOf(int schoolClass, Audience audience, int schoolYear) const;
+
+    // -1 when the student isn't at school in that year.
+    int ClassOfStudent(int id, int schoolYear) const;
+
+    static int FirstYearOf(int id) { return 2000 + id / 1000; }
+
+    // Whether a student of the class belongs to the audience.
+    static bool IsAmong(Audience audience, int id);
+
+private:
+    QStringList m_firstNames;
+    QStringList m_familyNames;
+    QVector<QVector<int>> m_classesOfYear; // by year of study
+};

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "sample-school/school/Infos.h"
+#include "sample-school/school/Person.h"
+
+#include <QSet>
+
+// Somebody whose agenda is asked for, with the courses given or followed, and what
+// that lets them see.
+class Viewer
+{
+public:
+    struct CourseOfYear
+    {
+        const Timetable& timetable;
+        const Timetable::Course& course;
+    };
+
+    // The school must outlive the viewer.
+    Viewer(const SchoolTables& school, const Person& person);
+
+    const Person& Who() const { return m_person; }
+    const std::vector<CourseOfYear>& Courses() const { return m_courses; }
+
+    bool MaySee(const InfoEntry& entry, const Infos& infos) const;
+
+    // Whether the user, creator or target named by the two texts is the viewer.
+    bool Is(const QString& type, const QString& id) const;
+
+    // Whether a link of an info reaches the viewer, also through a class.
+    bool IsLinked(const Row& link) const;
+
+private:
+
+    Person m_person;
+    std::vector<CourseOfYear> m_courses;
+    QSet<QString> m_scheduleIds;
+    QSet<QString> m_kwotelClasses;
+};

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "sample-school/school/Viewer.h"
+#include "sample-school/service/UploadedRows.h"
+
+// The tables that belong to persons, as the viewer's planner gets them: what the school
+// generates, with uploaded rows in the places of the generated ones.
+class Agenda
+{
+public:
+    // Both must outlive this object.
+    Agenda(const SchoolTables& school, const UploadedRows& uploads);
+
+    static bool IsPersonal(int table);
+    Rows RowsOf(const Table& table, const Viewer& viewer) const;
+
+private:
+    QVector<InfoEntry> InfosOf(const Viewer& viewer) const;
+    void PutUploadsIn(QVector<InfoEntry>& entries) const;
+    Rows InfoRows(const Viewer& viewer) const;
+    Rows LinkRows(const Viewer& viewer) const;
+    Rows InfoColorRows(const Viewer& viewer) const;
+    Rows CourseColorRows(const Viewer& viewer) const;
+    Rows DefaultInfoRows(const Viewer& viewer) const;
+
+    const SchoolTables& m_school;
+    const UploadedRows& m_uploads;
+    Infos m_infos;
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "sample-school/school/SchoolTables.h"
+#include "sample-school/service/UploadedRows.h"
+
+#include <QMap>
+
+// Tests that were planned outside the agenda. Asking for them puts two in the teacher's
+// coming lessons; the first check afterwards finds the work unfinished.
+class ExternalAssignments
+{
+public:
+    // Both must outlive this object.
+    ExternalAssignments(const SchoolTables& school, UploadedRows& uploads);
+
+    QByteArray Start(int teacher);
+    QByteArray Check(int teacher);
+
+private:
+    Rows MakeTests(int teacher) const;
+
+    const SchoolTables& m_school;
+    UploadedRows& m_uploads;
+    QMap<int, int> m_checksLeft; // by teacher, until the work is finished
+};
