@@ -20,8 +20,8 @@ private Q_SLOTS:
         // The first category has the focus.
         Press(screen, {Qt::Key_Return});
         QCOMPARE(hour->infos.size(), 1);
-        QVERIFY2(hour->infos.first()->editing, "a half-typed text is not to be saved");
         Press(screen, {Qt::Key_P, Qt::Key_1, Qt::Key_2});
+        QVERIFY2(hour->infos.first()->editing, "a half-typed text is not to be saved");
         QCOMPARE(hour->infos.first()->text, QString("p12"));
         Press(screen, {Qt::Key_Escape});
         QVERIFY(!screen.Run("customDialog.inUse").toBool());

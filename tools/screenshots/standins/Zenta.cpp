@@ -128,10 +128,11 @@ void CAbsentRegistrationModel::setTypeForAll(CAbsentType* type)
         registration->setProperty("type", QVariant::fromValue(type));
 }
 
-void CAbsentRegistrationModel::save()
+bool CAbsentRegistrationModel::save()
 {
     isSubmitted = true;
     Q_EMIT IsSubmittedChanged();
+    return true;
 }
 
 static QString StudentText(QObject* object)
