@@ -36,6 +36,13 @@ bool CValidItemDate::Contains(const COleDateTime& time) const
     return (m_validFrom.IsNull() || m_validFrom <= time) && (m_validTo.IsNull() || time <= m_validTo);
 }
 
+COleDateTime CValidItemDate::GetNearest(const COleDateTime& time) const
+{
+    if (!m_validTo.IsNull() && m_validTo < time)
+        return m_validTo;
+    return !m_validFrom.IsNull() && time < m_validFrom ? m_validFrom : time;
+}
+
 void CValidItemDate::Restrict(const COleDateTime& from, const COleDateTime& to)
 {
     if (!from.IsNull() && (m_validFrom.IsNull() || m_validFrom < from))

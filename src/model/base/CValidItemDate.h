@@ -34,6 +34,8 @@ public:
 
     bool IsEmpty() const;
     bool Contains(const COleDateTime& time) const;
+    // The time itself when the range holds it, else the bound that lies nearer.
+    COleDateTime GetNearest(const COleDateTime& time) const;
 
     // The part that both ranges hold.
     void Restrict(const COleDateTime& from, const COleDateTime& to);

@@ -13,20 +13,17 @@ QDateTime TodayAt(int second)
     return {QDate::currentDate(), second < 0 ? QTime() : QTime(0, 0).addSecs(second)};
 }
 
-// The moment of the validity that lies nearest to now.
-COleDateTime NearestToNow(const CValidItemDate& validity)
-{
-    const COleDateTime now = COleDateTime::Now();
-    if (!validity.GetValidTo().IsNull() && validity.GetValidTo() <= now)
-        return validity.GetValidTo();
-    return !validity.GetValidFrom().IsNull() && now <= validity.GetValidFrom() ? validity.GetValidFrom() : now;
-}
-
 } // namespace
 
 CCourseHour::CCourseHour(const CWeekTimeHour& slot, QObject* parent) : QObject(parent), m_weekTimeHour(slot)
 {
     weekHour = slot.weekHour;
+}
+
+CCourseHour::CCourseHour(const CCourseScheduleItem& row, QObject* parent) : QObject(parent), CValidItemDate(row), course(row.course.GetID())
+{
+    id = row.id;
+    weekHour = row.weekHour;
 }
 
 CCourse* CCourseHour::GetCourse() const { return course.Get(); }
@@ -54,7 +51,7 @@ const CWeekTimeHour* CCourseHour::GetWeekTimeHour()
     if (!m_weekTimeHour) {
         const CRoom* room = First();
         const int weekTime = room ? room->weekTime.GetID() : NoID;
-        if (const CWeekTimeHour* slot = CZadeveData::GetCurrent()->GetWeekTimeHour(weekTime, weekHour, NearestToNow(*this)))
+        if (const CWeekTimeHour* slot = CZadeveData::GetCurrent()->GetWeekTimeHour(weekTime, weekHour, GetNearest(COleDateTime::Now())))
             m_weekTimeHour = *slot;
     }
     return m_weekTimeHour ? &*m_weekTimeHour : nullptr;

@@ -93,8 +93,6 @@ public:
     const std::vector<CInfoLink>* FindLinks() const { return m_links ? &*m_links : nullptr; }
     // Makes an empty list when there is none; for backends that read links along.
     std::vector<CInfoLink>& MakeLinks();
-    // A backend read only some of them: the next GetLinks reads all.
-    void ForgetLinks() { m_links.reset(); }
     void CopyTargetsFrom(CInfo* source);
 
     Q_INVOKABLE bool hasStudentTarget(Zadeve::CStudent* student);
