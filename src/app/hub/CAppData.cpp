@@ -54,6 +54,8 @@ CAppData::CAppData(CAppParts& parts)
     connect(this, &CAppData::UserDataReadyChanged, &m_agendaBridge, &CAgendaHost::UserDataReadyChanged);
     connect(GetLogin(), &CLogin::Modified, this, &CAppData::RenewIdentity);
     connect(GetShowedUser(), &CUser::TypeChanged, this, &CAppData::RenewIdentity);
+    connect(m_languageSelection.get(), &CLanguageSelection::Selected, this, &CAppData::SetLanguage);
+    connect(this, &CAppData::LanguageChanged, m_languageSelection.get(), &CLanguageSelection::LanguageChanged);
     RenewIdentity();
     m_threads = std::make_unique<CHubThreads>(*this, m_state, m_messages, *m_webService);
 }
