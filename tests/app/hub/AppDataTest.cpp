@@ -3,6 +3,7 @@
 #include "model/agenda/CHour.h"
 #include "model/info/CInfo.h"
 #include "model/info/CInfoCategoryModel.h"
+#include "store/tables/CPropertyLite.h"
 #include "support/TestMain.h"
 
 #include <QtTest>

@@ -6,6 +6,7 @@
 #include "model/people/CShowedUser.h"
 #include "model/people/CStudent.h"
 #include "store/database/CZadeveSqLiteDB.h"
+#include "store/tables/CPropertyLite.h"
 #include "support/TestMain.h"
 
 #include <QDir>
