@@ -1,6 +1,7 @@
 #include "Gallery/Database/CSqLiteDB.h"
 
 #include "Gallery/Database/CSqLiteStatement.h"
+#include "base/system/CLogError.h"
 
 #include <sqlite3.h>
 
@@ -131,10 +132,10 @@ int CSqLiteDB::Prepare(const QString& sql, CSqLiteStatement& statement)
         if (result != Ok)
             message = GetErrorMessage();
     }
-    if (result != Ok)
-        Log(QStringLiteral("CSqLiteDB::Prepare: %1\nError: %2 = %3").arg(sql, QString::number(result), message));
-    else if (m_isTracing)
-        Log(sql);
+    if (m_logger && result != Ok)
+        m_logger->WriteElement(QStringLiteral("CSqLiteDB::Prepare"), QStringLiteral("%1\nError: %2 = %3").arg(sql, QString::number(result), message));
+    else if (m_logger && m_isTracing)
+        m_logger->LogMessage(sql, true);
     if (result == Ok && *tail != '\0') {
         statement.Finalize();
         result = PartialPrepared;
@@ -157,13 +158,7 @@ void CSqLiteDB::ReportError(const char* call, const QString& extra, int line, in
     QString text = QStringLiteral("%1:%2: %3 %4").arg(QString::number(line), QString::fromUtf8(call), QString::number(result), reason);
     if (!extra.isEmpty())
         text += QStringLiteral(" : ") + extra;
-    Log(text);
-}
-
-void CSqLiteDB::Log(const QString& text) const
-{
-    if (m_logger)
-        m_logger(text);
+    m_logger->LogMessage(text, true);
 }
 
 int CSqLiteDB::BeginTransaction(Transaction kind)

@@ -5,8 +5,8 @@
 
 #include <atomic>
 #include <cstdint>
-#include <functional>
 
+class CLogError;
 struct sqlite3;
 
 namespace ZnSqLite {
@@ -65,9 +65,8 @@ public:
     std::int64_t GetLastInsertRowId() const;
     int GetChanges() const;
 
-    // Without a logger failures are only results. It is called on any thread.
-    using Logger = std::function<void(const QString& text)>;
-    void SetLogger(Logger logger) { m_logger = std::move(logger); }
+    // Without a logger failures are only results. Not owned; outlives the connection.
+    void SetLogger(CLogError* logger) { m_logger = logger; }
     // Logs every text that is prepared.
     void SetTracing(bool isOn) { m_isTracing = isOn; }
     // How often Execute tries again when another program uses the file; at first never.
@@ -84,10 +83,9 @@ protected:
 
 private:
     int Open(const QString& fileName, int flags, const char* call, int line);
-    void Log(const QString& text) const;
 
     sqlite3* m_db = nullptr;
-    Logger m_logger;
+    CLogError* m_logger = nullptr;
     std::atomic<bool> m_isTracing{false};
     int m_busyRetries = 0;
     int m_busySleep = 100;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Gallery/Database/CSqLiteDB.h"
+#include "model/backend/CSaveTransaction.h"
 #include "model/base/EntityItems.h"
 #include "store/database/CStatementCache.h"
 #include "store/database/CWriteLock.h"
@@ -13,10 +14,6 @@
 class CController;
 class CLiteSaveTransaction;
 struct CSqlStatement;
-
-namespace Zadeve {
-class CSaveTransaction;
-}
 
 // The agenda database: one file for each school login, brought to the current schema
 // when it opens. The program has one and opens it anew for each login.

@@ -1,6 +1,5 @@
 #include "store/rows/CLiteAccessor.h"
 
-#include "model/backend/CSaveTransaction.h"
 #include "store/database/CZadeveSqLiteDB.h"
 
 #include <algorithm>

@@ -2,7 +2,6 @@
 
 #include "base/files/CTextFile.h"
 #include "base/time/DateText.h"
-#include "model/backend/CSaveTransaction.h"
 #include "model/store/CAgendaHost.h"
 #include "store/database/CZadeveSqLiteDB.h"
 

@@ -1,6 +1,5 @@
 #include "store/tables/CUserPropertyLite.h"
 
-#include "model/backend/CSaveTransaction.h"
 #include "model/config/CCourseViewConfiguration.h"
 #include "model/config/CDayConfiguration.h"
 #include "model/config/CGlobalPlanningAssistentConfiguration.h"

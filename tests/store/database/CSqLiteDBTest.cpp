@@ -1,4 +1,7 @@
+#include "Gallery/Database/ColumnBindings.h"
 #include "Gallery/Database/SqLiteDB.h"
+#include "base/xml/CXmlWriteString.h"
+#include "store/support/FaultLog.h"
 #include "support/TestMain.h"
 
 #include <QElapsedTimer>
@@ -15,11 +18,11 @@ class CSqLiteDBTest : public QObject
 private Q_SLOTS:
     void init()
     {
-        m_log.clear();
-        m_db.SetLogger([this](const QString& text) { m_log.append(text); });
+        m_db.SetLogger(&m_log);
         QCOMPARE(m_db.OpenCreate(m_folder.filePath("test.db")), static_cast<int>(Ok));
         m_db.Execute("DROP TABLE IF EXISTS T;");
         m_db.Execute("CREATE TABLE T (A, B);");
+        m_log.TakeLines();
     }
 
     void OpensAndCloses()
@@ -49,11 +52,11 @@ private Q_SLOTS:
         QCOMPARE(m_db.Execute("INSERT INTO T VALUES (1, 2), (3, 4);"), static_cast<int>(Done));
         QCOMPARE(m_db.GetChanges(), 2);
         QCOMPARE(m_db.Execute("SELECT * FROM T;"), static_cast<int>(Done));
-        QVERIFY(m_log.isEmpty());
+        QVERIFY(m_log.TakeLines().isEmpty());
         QCOMPARE(m_db.Execute("DELETE FROM T; "), static_cast<int>(PartialPrepared));
         QCOMPARE(m_db.Execute("INSERT INTO T VALUES (?1, ?2);", CSqlValues().AddInt(1)), static_cast<int>(InvalidParameter));
         QCOMPARE(m_db.Execute("SELECT \"text\" FROM T;"), 1);
-        QVERIFY2(m_log.last().contains("no such column: text"), qPrintable(m_log.last()));
+        QCOMPARE(m_log.TakeLines().last(), QString("CSqLiteDB::Prepare: SELECT \"text\" FROM T;\nError: 1 = no such column: text"));
 
         CSqLiteStatement count;
         m_db.Prepare("SELECT count(*) FROM T;", count);
@@ -124,6 +127,29 @@ private Q_SLOTS:
         QVERIFY(rows.IsAtEnd());
     }
 
+    void FillsBoundFields()
+    {
+        const CGuid id(1, 2, 3, 4);
+        m_db.Execute("INSERT INTO T VALUES (?1, NULL);", CSqlValues().AddText(id.ToCompactString()));
+        CSqLiteAccessor rows;
+        m_db.Prepare("SELECT A, B, 'Toets' FROM T;", rows);
+        CGuid guid;
+        int number = 3;
+        int state = 0;
+        QString name;
+        rows.AddColumn(std::make_unique<CFieldColumn<CGuid>>("ID", guid));
+        rows.AddColumn(std::make_unique<CFieldColumn<int>>("Number", number, -1, &state));
+        CFieldColumn<QString> column("Name", name);
+        QCOMPARE(rows.MoveFirst(), static_cast<int>(Row));
+        QCOMPARE(guid, id);
+        QCOMPARE(number, -1);
+        QCOMPARE(state, static_cast<int>(ColumnState::Null));
+        column.Read(rows, 2);
+        CXmlWriteString xml;
+        column.Write(xml);
+        QCOMPARE(ToQString(xml.Text.GetText()).trimmed(), QString("<Name>Toets</Name>"));
+    }
+
     void StatementWithoutText()
     {
         CSqLiteStatement statement;
@@ -147,8 +173,8 @@ private Q_SLOTS:
 
 private:
     QTemporaryDir m_folder;
+    FaultLog m_log;
     CSqLiteDB m_db;
-    QStringList m_log;
 };
 
 ZN_TEST(CSqLiteDBTest)

@@ -1,4 +1,3 @@
-#include "model/backend/CSaveTransaction.h"
 #include "store/database/Schema.h"
 #include "store/support/TestDatabase.h"
 #include "store/tables/CPropertyLite.h"

@@ -1,11 +1,10 @@
 #pragma once
 
 #include "store/database/CZadeveSqLiteDB.h"
+#include "store/support/FaultLog.h"
 
 #include <QTemporaryDir>
 #include <QtTest>
-
-#include <mutex>
 
 // An agenda database of its own in a temporary folder, the program's current one as long
 // as it lives. The test fails when a statement can't be prepared.
@@ -15,7 +14,7 @@ public:
     // Without open the file doesn't exist yet.
     explicit TestDatabase(bool open = true)
     {
-        SetLogger([this](const QString& text) { Log(text); });
+        SetLogger(&m_log);
         SetCurrent(this);
         if (open && !Open(GetPath()))
             QTest::qFail("The database doesn't open", __FILE__, __LINE__);
@@ -38,26 +37,20 @@ public:
         return statement.Step() && !statement.IsNull(0) ? QVariant(statement.GetString(0)) : QVariant();
     }
 
-    // For a test that asks for one.
+    // Statements that couldn't be prepared, for a test that asks for one.
     QStringList TakeFaults()
     {
-        const std::lock_guard<std::mutex> lock(m_mutex);
         QStringList faults;
-        faults.swap(m_faults);
+        for (const QString& line : m_log.TakeLines()) {
+            // Migrations run what may have run before.
+            const bool isRepeated = line.contains("duplicate column name") || line.endsWith("already exists");
+            if (line.startsWith("CSqLiteDB::Prepare") && !isRepeated)
+                faults.append(line);
+        }
         return faults;
     }
 
 private:
-    void Log(const QString& text)
-    {
-        // Migrations run what may have run before.
-        if (!text.startsWith("CSqLiteDB::Prepare") || text.contains("duplicate column name") || text.endsWith("already exists"))
-            return;
-        const std::lock_guard<std::mutex> lock(m_mutex);
-        m_faults.append(text);
-    }
-
     QTemporaryDir m_folder;
-    std::mutex m_mutex;
-    QStringList m_faults;
+    FaultLog m_log;
 };
