@@ -57,6 +57,7 @@
 #include "model/people/CSubject.h"
 #include "model/people/CTeacher.h"
 #include "sync/tables/CWebSynchronizerNotifier.h"
+#include "sync/update/CZadeveUpdater.h"
 
 #include <QtQml>
 
@@ -128,6 +129,8 @@ void RegisterQmlTypes()
     Uncreatable<CMainWindow>();
     Creatable<CAction>();
     Creatable<CWebSynchronizerNotifier>();
+    // One alone has no program to update.
+    Uncreatable<CZadeveUpdater>();
     Uncreatable<CCourseStudentModel>();
     Uncreatable<CAbsentTypeModel>();
     Uncreatable<CAbsentType>();

@@ -27,7 +27,7 @@ void HubCloseTest::savesAndSendsOnce()
     Zadeve::CInfo* const info = fixture.TypeInfo("half");
     info->SetEditing(true);
     fixture.window.endEditing = [=] { info->SetText("heel"); };
-    fixture.service->upload = [](CZadeveSqLiteDB&) { return CUploadResult::Sent; };
+    fixture.service->upload = [](CZadeveSqLiteDB&) { return SyncResult::Success; };
     fixture.log.Take();
 
     fixture.hub->PrepareForClose();
@@ -65,7 +65,7 @@ void HubCloseTest::stopsARunInTheMiddleOfATable()
         }
         database.Execute("END TRANSACTION;");
         database.EndThreaded();
-        return CSyncResult();
+        return SyncTables();
     };
     fixture.login->SignIn(HubFixture::SchoolID);
     // The database is there already, so the data are shown while the run goes on.
@@ -89,7 +89,7 @@ void HubCloseTest::keepsTheChoicesThatWereNotReadYet()
     HubFixture closedEarly(HubFixture::Folders::Kept);
     closedEarly.service->synchronize = [&](CZadeveSqLiteDB&) {
         closedEarly.service->WaitForStop();
-        return CSyncResult();
+        return SyncTables();
     };
     closedEarly.login->SignIn(HubFixture::SchoolID);
     closedEarly.hub->LoadData(false);
@@ -108,7 +108,7 @@ void HubCloseTest::endsAStepThatWaits()
     fixture.TypeInfo("blijft");
     fixture.service->upload = [&](CZadeveSqLiteDB&) {
         fixture.service->host.PrepareForClose(false);
-        return CUploadResult::Sent;
+        return SyncResult::Success;
     };
     fixture.hub->SwitchLogin();
     QCOMPARE(fixture.hub->GetStatus(), CHubStatus::Closing);
@@ -124,7 +124,7 @@ void HubCloseTest::endsAtAnyMoment()
         HubFixture fixture(delay == 0 ? HubFixture::Folders::Emptied : HubFixture::Folders::Kept);
         fixture.service->synchronize = [](CZadeveSqLiteDB&) {
             QThread::msleep(2);
-            return CSyncResult{{TableNumber::Info, TableNumber::Course}, {}};
+            return SyncTables{{TableNumber::Info, TableNumber::Course}, {}};
         };
         fixture.login->SignIn(HubFixture::SchoolID);
         fixture.hub->LoadData(true);

@@ -59,7 +59,7 @@ void HubLoadTest::endsWithoutDatabase()
 void HubLoadTest::tellsOfFailedTables()
 {
     HubFixture fixture;
-    fixture.service->synchronize = [](CZadeveSqLiteDB&) { return CSyncResult{{}, {TableNumber::Course}}; };
+    fixture.service->synchronize = [](CZadeveSqLiteDB&) { return SyncTables{{}, {TableNumber::Course}}; };
     QVERIFY(fixture.Load());
     QCOMPARE(fixture.log.Count("message Downloaden mislukte"), 1);
     QVERIFY(fixture.hub->IsUserDataReady());

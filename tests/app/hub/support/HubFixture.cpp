@@ -62,16 +62,16 @@ std::unique_ptr<CWorkerTask> FakeService::CreateDownloadExternalTests(int teache
     return std::make_unique<Task>(*this, teacherID);
 }
 
-CSyncResult FakeService::Synchronize(CZadeveSqLiteDB& database, const CSyncIdentity& identity, const QDateTime&, double, CSyncMode mode)
+SyncTables FakeService::Synchronize(CZadeveSqLiteDB& database, const CSyncIdentity& identity, const QDateTime&, double, SyncMode mode)
 {
     m_log.Add(QStringLiteral("sync %1 mode %2 user %3").arg(identity.login.schoolname).arg(static_cast<int>(mode)).arg(identity.shownUser.userID));
-    return synchronize ? synchronize(database) : CSyncResult();
+    return synchronize ? synchronize(database) : SyncTables();
 }
 
-CUploadResult FakeService::Upload(CZadeveSqLiteDB& database, const CLoginData& login, bool)
+SyncResult FakeService::Upload(CZadeveSqLiteDB& database, const CLoginData& login, bool)
 {
     m_log.Add("upload " + login.schoolname);
-    return upload ? upload(database) : CUploadResult::NothingToSend;
+    return upload ? upload(database) : SyncResult::NotDone;
 }
 
 void FakeService::WaitForStop() const

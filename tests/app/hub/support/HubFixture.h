@@ -91,20 +91,19 @@ class FakeService : public CWebService
 public:
     FakeService(CSyncHost& syncHost, EventLog& log) : host(syncHost), m_log(log) {}
 
-    CWebSynchronizerNotifier* GetNotifier() override { return nullptr; }
     CZadeveUpdater* GetUpdater() override { return nullptr; }
-    Zadeve::CValidItemDate GetReadRange(const Zadeve::CUserNoQObject&, const COleDateTime&) override { return readRange; }
+    Zadeve::CValidItemDate GetReadRange(CZadeveSqLiteDB&, const Zadeve::CUserNoQObject&, const COleDateTime&) override { return readRange; }
     std::unique_ptr<CWorkerTask> CreateDownloadExternalTests(int teacherID) override;
-    CSyncResult Synchronize(CZadeveSqLiteDB& database, const CSyncIdentity& identity, const QDateTime& referenceDate, double dueInterval, CSyncMode mode) override;
-    CUploadResult Upload(CZadeveSqLiteDB& database, const CLoginData& login, bool isAwaited) override;
+    SyncTables Synchronize(CZadeveSqLiteDB& database, const CSyncIdentity& identity, const QDateTime& referenceDate, double dueInterval, SyncMode mode) override;
+    SyncResult Upload(CZadeveSqLiteDB& database, const CLoginData& login, bool isAwaited) override;
     void CheckAndAskInstall() override { m_log.Add("check"); }
 
     // Waits until somebody wants the run to end.
     void WaitForStop() const;
 
     CSyncHost& host;
-    std::function<CSyncResult(CZadeveSqLiteDB&)> synchronize;
-    std::function<CUploadResult(CZadeveSqLiteDB&)> upload;
+    std::function<SyncTables(CZadeveSqLiteDB&)> synchronize;
+    std::function<SyncResult(CZadeveSqLiteDB&)> upload;
     // Everything, unless a test narrows it.
     Zadeve::CValidItemDate readRange;
 
