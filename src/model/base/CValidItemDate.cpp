@@ -2,17 +2,22 @@
 
 namespace Zadeve {
 
-COleDateTime StartOfDay(const COleDateTime& time)
+namespace {
+
+// Making a local time asks the system for its time zone, which is slow: rows by the
+// thousand mostly have the right time already.
+COleDateTime AtTime(const COleDateTime& time, const QTime& ofDay)
 {
-    return time.IsValid() ? COleDateTime(time.GetDate()) : time;
+    return !time.IsValid() || time.GetTime() == ofDay ? time : COleDateTime(QDateTime(time.GetDate(), ofDay));
 }
+
+} // namespace
+
+COleDateTime StartOfDay(const COleDateTime& time) { return AtTime(time, QTime(0, 0)); }
 
 COleDateTime StartOfDay(const QDate& date) { return date.isNull() ? COleDateTime() : COleDateTime(date); }
 
-COleDateTime EndOfDay(const COleDateTime& time)
-{
-    return time.IsValid() ? COleDateTime(QDateTime(time.GetDate(), QTime(23, 59, 59))) : time;
-}
+COleDateTime EndOfDay(const COleDateTime& time) { return AtTime(time, QTime(23, 59, 59)); }
 
 COleDateTime AddDays(const COleDateTime& time, int days)
 {

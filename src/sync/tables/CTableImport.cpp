@@ -4,7 +4,6 @@
 #include "base/time/DateText.h"
 #include "store/tables/CPropertyLite.h"
 #include "store/tables/CTableStatusLite.h"
-#include "sync/tables/CXmlRowReader.h"
 
 #include <algorithm>
 
@@ -172,7 +171,7 @@ bool CTableImport::ReadList(const CRowKind& first)
 template<class Row, TableNumber Table> bool CTableImport::ReadRow()
 {
     Row row;
-    if (!CXmlRowReader(m_reply).ReadRow<Row, Table>(row))
+    if (!m_rows.ReadRow<Row, Table>(row))
         return false;
     WriteTableRow(Table, row);
     m_isUpdated = true;

@@ -2,7 +2,7 @@
 
 #include "store/rows/CLiteAccessor.h"
 #include "sync/SyncResult.h"
-#include "sync/tables/CReplyReader.h"
+#include "sync/tables/CXmlRowReader.h"
 
 // Writes what the web service sent into the local store: rows, emptied tables, options and
 // intervals. One object for one reply, on the thread that synchronises. Whoever calls it
@@ -49,6 +49,7 @@ private:
     void WriteProperty(int id, const QString& value);
 
     CReplyReader m_reply;
+    CXmlRowReader m_rows{m_reply};
     QString m_errorCode;
     COleDateTime m_readDate;
     int m_version = -1;

@@ -34,9 +34,14 @@ std::uint64_t CXmlRowReader::CColumnReader::ToUInt64() const
     return Zadeve::CStringConverter::TextToOptionalUInt64(m_reply.GetValue()).value_or(0);
 }
 
-COleDateTime CXmlRowReader::CColumnReader::ToDate() const
+COleDateTime CXmlRowReader::ToDate()
 {
-    COleDateTime time;
-    ParseDateTimeText(m_reply.GetText(), time);
-    return time;
+    const std::u16string_view text(m_reply.GetText(), static_cast<std::size_t>(m_reply.GetView().size()));
+    CKnownDate& known = m_dates[std::hash<std::u16string_view>()(text) % m_dates.size()];
+    if (known.text != text) {
+        known.text = text;
+        known.time.SetNull();
+        ParseDateTimeText(m_reply.GetText(), known.time);
+    }
+    return known.time;
 }

@@ -4,6 +4,9 @@
 #include "sync/tables/CReplyReader.h"
 #include "sync/tables/ElementNames.h"
 
+#include <array>
+#include <string>
+
 // Reads the rows of the web service's replies. Their elements may come in any order; one
 // that a table doesn't know is passed over, and a missing one leaves the row's own default.
 class CXmlRowReader
@@ -32,7 +35,7 @@ public:
                 --depth;
                 column = None;
             } else if (column != None) {
-                CColumnReader reader(m_reply, column);
+                CColumnReader reader(*this, column);
                 Row::VisitColumns(row, reader);
             }
         }
@@ -47,7 +50,7 @@ private:
     class CColumnReader
     {
     public:
-        CColumnReader(const CReplyReader& reply, int column) : m_reply(reply), m_left(column) {}
+        CColumnReader(CXmlRowReader& reader, int column) : m_reader(reader), m_reply(reader.m_reply), m_left(column) {}
 
         void ID(const char*, int& id) { Int("", id); }
         template<class T> void Ref(const char*, Zadeve::CObjectOrID<T>& reference)
@@ -79,7 +82,7 @@ private:
         void Date(const char*, COleDateTime& time)
         {
             if (IsWanted())
-                time = ToDate();
+                time = m_reader.ToDate();
         }
         void Text(const char*, QCString& text)
         {
@@ -91,17 +94,17 @@ private:
         void Validity(Zadeve::CValidItemDate& validity)
         {
             if (IsWanted())
-                validity.SetValidFrom(ToDate());
+                validity.SetValidFrom(m_reader.ToDate());
             if (IsWanted())
-                validity.SetValidTo(ToDate());
+                validity.SetValidTo(m_reader.ToDate());
         }
 
     private:
         bool IsWanted() { return m_left-- == 0; }
         int ToInt() const;
         std::uint64_t ToUInt64() const;
-        COleDateTime ToDate() const;
 
+        CXmlRowReader& m_reader;
         const CReplyReader& m_reply;
         int m_left;
     };
@@ -109,6 +112,16 @@ private:
     // The column of the element that the reply stands at. Elements mostly come in the
     // order of the columns, so the search begins where the next one is expected.
     int FindColumn(const QStringList& names, int expected) const;
+    COleDateTime ToDate();
+
+    // A date that was read, with its text. Making a local time takes longer than all the
+    // rest of a row, and a reply has few different ones.
+    struct CKnownDate
+    {
+        std::u16string text;
+        COleDateTime time;
+    };
 
     CReplyReader& m_reply;
+    std::array<CKnownDate, 1024> m_dates;
 };
