@@ -25,8 +25,14 @@ T.AbstractButton {
 
     Accessible.name: text !== "" ? text : toolTip
 
-    Keys.onReturnPressed: click()
-    Keys.onEnterPressed: click()
+    Keys.onReturnPressed: press()
+    Keys.onEnterPressed: press()
+
+    function press() {
+        if (checkable)
+            toggle();
+        clicked();
+    }
 
     background: Rectangle {
         radius: stylesheet.radius

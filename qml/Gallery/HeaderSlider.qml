@@ -16,7 +16,7 @@ Item {
     signal previous()
     signal next()
 
-    implicitHeight: Math.max(stylesheet.minimumButtonSize, middle.childrenRect.height)
+    implicitHeight: stylesheet.minimumButtonSize
 
     ImageButtonZenta {
         id: previousButton

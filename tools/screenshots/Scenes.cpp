@@ -27,9 +27,11 @@ const std::vector<Scene>& AllScenes()
         {"students", HOUR(0) "customDialog.show({source: 'StudentConfigurator.qml', model: hour.studentCourseScheduleModel})"},
         {"planning", HOUR(0) "customDialog.show({source: 'PlanningAssistentDialog.qml', hour: hour})"},
         {"settings", CALENDAR "mainWindowData.configuration.Trigger()"},
+        {"default-info", CALENDAR "customDialog.show({source: 'DefaultInfoEditor.qml', info: appData.defaultInfos.data(appData.defaultInfos.index(0, 0), 256)})"},
         {"recent-infos-settings", CALENDAR "customDialog.show({source: 'RecentInfosConfigurationDialog.qml',"
                                            "configuration: appData.recentInfosConfiguration})"},
         {"courses", CALENDAR "chooseStudent()"},
+        {"classes", CALENDAR "switcher().courseClicked(appData.GetOwnCourses(calendar.showDate).qmlList[2])"},
         {"student-list", CALENDAR "switcher().classClicked(appData.GetOwnCourses(calendar.showDate).qmlList[0].courseClasses[0])"},
         {"student-agenda", CALENDAR "appData.ShowStudent(appData.GetOwnCourses(calendar.showDate).qmlList[0].courseClasses[0].students[3])"},
         {"sign-in", "showWorkingMessage('Inloggen...', 0, null);"

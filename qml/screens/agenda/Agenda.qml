@@ -13,6 +13,8 @@ Item {
     id: agenda
 
     property alias calendar: calendar
+    property alias week: week
+    property alias courseView: courseView
     readonly property string view: {
         for (const name of ["calendar", "day", "recentInfos", "week", "courseView"])
             if (mainWindowData && mainWindowData[name].checked)
@@ -66,6 +68,8 @@ Item {
         height: agenda.alone ? Math.min(agenda.height - 2 * agenda.gap, width * 1.2)
                              : Math.min(implicitHeight, agenda.height * 0.55)
         onShowDateChanged: dateChanged.restart()
+        // Where the calendar stands alone, the chosen day would stay out of sight.
+        onDateSelected: if (stylesheet.smallScreen) mainWindowData.day.Trigger()
 
         dayMarks: appData.userDataReady ? marks : null
 

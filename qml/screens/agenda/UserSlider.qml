@@ -14,8 +14,19 @@ HeaderSlider {
         && (!appData.loginUser.isUser || appData.ownStudents.length > 1)
 
     arrowsVisible: userNavigation || appData.showedUser.isShowOwn
-    previousText: (userNavigation ? qsTr("Vorige leerling") : weekSteps ? qsTr("Vorige week") : qsTr("Vorige dag")) + appData.retranslateString
-    nextText: (userNavigation ? qsTr("Volgende leerling") : weekSteps ? qsTr("Volgende week") : qsTr("Volgende dag")) + appData.retranslateString
+    previousText: (userNavigation ? qsTr("Vorige leerling") : weekSteps ? qsTr("Vorige week") : qsTr("Vorige dag")) + " (Alt+←)" + appData.retranslateString
+    nextText: (userNavigation ? qsTr("Volgende leerling") : weekSteps ? qsTr("Volgende week") : qsTr("Volgende dag")) + " (Alt+→)" + appData.retranslateString
+
+    Shortcut {
+        sequence: "Alt+Left"
+        enabled: slider.visible && slider.arrowsVisible && !dialogOpen
+        onActivated: slider.previous()
+    }
+    Shortcut {
+        sequence: "Alt+Right"
+        enabled: slider.visible && slider.arrowsVisible && !dialogOpen
+        onActivated: slider.next()
+    }
 
     onPrevious: {
         if (userNavigation)

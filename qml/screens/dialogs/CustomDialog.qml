@@ -118,7 +118,7 @@ FocusScope {
         return nested.item !== null && nested.item.inUse;
     }
     function shows(file) {
-        return customLoader.source === Qt.resolvedUrl(file);
+        return customLoader.source.toString() === Qt.resolvedUrl(file).toString();
     }
 
     CEventLoop {

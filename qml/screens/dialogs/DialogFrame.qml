@@ -18,10 +18,11 @@ FocusScope {
 
     readonly property real availableWidth: dialog ? dialog.width - 2 * stylesheet.dialogMargin : preferredWidth
     readonly property real availableHeight: dialog ? dialog.height - 2 * stylesheet.dialogMargin : bodyHeight
-    readonly property real frameHeight: header.height + (buttonRow.visible ? buttonRow.height + stylesheet.marginLarge : 0)
+    readonly property real frameHeight: header.height + (buttonsHeight > 0 ? buttonsHeight + stylesheet.marginLarge : 0)
                                         + 2 * stylesheet.marginLarge
 
-    signal closeRequested()
+    // One row, unless a dialog knows better.
+    property real buttonsHeight: buttonRow.children.length > 0 ? stylesheet.minimumButtonSize : 0
 
     width: Math.min(preferredWidth, availableWidth)
     height: Math.min(frameHeight + bodyHeight, availableHeight)
@@ -75,7 +76,7 @@ FocusScope {
     RowLayout {
         id: buttonRow
 
-        visible: children.length > 0
+        height: frame.buttonsHeight
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: stylesheet.marginLarge }
         spacing: stylesheet.margin
     }

@@ -8,11 +8,12 @@ DialogFrame {
 
     property var login: null
     readonly property bool webVisible: webView.visible
+    property real formHeight: 0
 
     title: qsTr("Inloggen") + appData.retranslateString
     closable: false
     preferredWidth: stylesheet.px(webVisible ? 900 : 460)
-    bodyHeight: webVisible ? stylesheet.px(620) : form.implicitHeight
+    bodyHeight: webVisible ? stylesheet.px(620) : formHeight
 
     function init(args) {
         login = args.login;
@@ -66,6 +67,7 @@ DialogFrame {
         GridLayout {
             id: form
 
+            onHeightChanged: frame.formHeight = height
             width: parent.width
             columns: 2
             columnSpacing: stylesheet.margin

@@ -14,6 +14,7 @@ DialogFrame {
     title: (hour && hour.displayText !== "" ? hour.displayText : qsTr("Buiten lessenrooster")) + appData.retranslateString
     preferredWidth: stylesheet.px(720)
     bodyHeight: editor.contentHeight
+    buttonsHeight: actions.height
 
     function init(args) {
         hour = args.hour;
@@ -65,6 +66,8 @@ DialogFrame {
     }
     buttons: [
         Flow {
+            id: actions
+
             Layout.fillWidth: true
             spacing: stylesheet.margin
 

@@ -1,27 +1,29 @@
 import QtQuick 2.15
-import QtQuick.Layouts 1.15
 import Gallery 1.0
 
 // Shown while an info is being copied to other hours.
 Rectangle {
-    height: visible ? row.implicitHeight + 2 * stylesheet.margin : 0
+    height: visible ? Math.max(text.height, stylesheet.minimumButtonSize) + 2 * stylesheet.margin : 0
     visible: appData.copyInfo !== null
     color: stylesheet.selection
 
-    RowLayout {
-        id: row
+    TextZenta {
+        id: text
 
-        anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
-        anchors.leftMargin: stylesheet.marginLarge
-        anchors.rightMargin: stylesheet.marginLarge
+        x: stylesheet.marginLarge
+        width: buttons.x - x - stylesheet.margin
+        anchors.verticalCenter: parent.verticalCenter
+        text: qsTr("Klik op de lesuren waarnaar je wil kopiëren.") + appData.retranslateString
+        wrapMode: Text.Wrap
+        font.weight: Font.DemiBold
+    }
+    Row {
+        id: buttons
+
+        x: parent.width - width - stylesheet.marginLarge
+        anchors.verticalCenter: parent.verticalCenter
         spacing: stylesheet.margin
 
-        TextZenta {
-            Layout.fillWidth: true
-            text: qsTr("Klik op de lesuren waarnaar je wil kopiëren.") + appData.retranslateString
-            wrapMode: Text.Wrap
-            font.weight: Font.DemiBold
-        }
         ButtonZenta {
             text: qsTr("Annuleer") + appData.retranslateString
             onClicked: appData.copyInfo = null

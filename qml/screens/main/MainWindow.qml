@@ -51,6 +51,9 @@ T.ApplicationWindow {
         replacedStylesheet = stylesheet;
     }
 
+    // The keys of the agenda rest while a dialog is open.
+    readonly property bool dialogOpen: customDialog.inUse || workingMessage.inUse || messages.inUse
+
     signal menuRequested(var menu)
     onMenuRequested: popup.toggle(menu)
 

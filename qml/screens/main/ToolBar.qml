@@ -58,6 +58,11 @@ Rectangle {
                 model: bar.menu
 
                 ToolButtonZenta {
+                    id: button
+
+                    // The views have Ctrl and their place in the row.
+                    readonly property string keys: modelData.checkable ? "Ctrl+" + index : ""
+
                     visible: modelData.visible && !modelData.separator
                     enabled: modelData.enabled
                     checkable: modelData.checkable
@@ -65,12 +70,19 @@ Rectangle {
                     showText: buttons.withTexts && (modelData.checkable || modelData === mainWindowData.today)
                     source: modelData.icon === "" ? "" : Qt.resolvedUrl(modelData.icon)
                     text: modelData.text.replace("&", "")
+                    toolTip: keys !== "" ? text + " (" + keys + ")" : showText ? "" : text
                     onClicked: {
                         modelData.Trigger();
                         // The click switched the button over; the action's group decides.
                         checked = Qt.binding(() => modelData.checked);
                     }
                     onActiveFocusChanged: if (activeFocus) flickable.show(this)
+
+                    Shortcut {
+                        sequence: button.keys
+                        enabled: button.visible && button.keys !== "" && !dialogOpen
+                        onActivated: modelData.Trigger()
+                    }
                 }
             }
         }

@@ -57,6 +57,7 @@ ScrollColumn {
             CheckBoxZenta {
                 id: limited
 
+                width: Math.min(implicitWidth, parent.width)
                 text: qsTr("Max aantal getoonde lijnen van agenda-item") + appData.retranslateString
                 checked: view.configuration !== null && view.configuration.hasMaxPreviewLines
                 onToggled: {

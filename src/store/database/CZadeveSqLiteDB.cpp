@@ -116,12 +116,12 @@ bool CZadeveSqLiteDB::Execute(const QString& sql, ZnSqLite::CSqlValues values)
     }
     const std::lock_guard<CWriteLock> lock(m_writeLock);
     if (m_save)
-        return m_save->IsOpen() && Run(m_directStatements, sql, values);
+        return m_save->IsOpen() && ZnSqLite::IsSuccess(Run(m_directStatements, sql, values));
     const CImportPause pause(*this);
-    return pause.IsPaused() && Run(m_directStatements, sql, values);
+    return pause.IsPaused() && ZnSqLite::IsSuccess(Run(m_directStatements, sql, values));
 }
 
-bool CZadeveSqLiteDB::RunQueued(const CSqlStatement& statement)
+int CZadeveSqLiteDB::RunQueued(const CSqlStatement& statement)
 {
     m_writeLock.LockLast();
     const std::lock_guard<CWriteLock> lock(m_writeLock, std::adopt_lock);
@@ -130,15 +130,14 @@ bool CZadeveSqLiteDB::RunQueued(const CSqlStatement& statement)
 
 bool CZadeveSqLiteDB::Run(const char* sql) { return ZnSqLite::IsSuccess(CSqLiteDB::Execute(QString::fromLatin1(sql))); }
 
-bool CZadeveSqLiteDB::Run(CStatementCache& statements, const QString& sql, const ZnSqLite::CSqlValues& values)
+int CZadeveSqLiteDB::Run(CStatementCache& statements, const QString& sql, const ZnSqLite::CSqlValues& values)
 {
     // Without values the text differs from time to time.
     if (values.IsEmpty())
-        return ZnSqLite::IsSuccess(CSqLiteDB::Execute(sql));
+        return CSqLiteDB::Execute(sql);
     ZnSqLite::CSqLiteStatement& statement = statements[sql];
-    if (!statement.IsPrepared() && !ZnSqLite::IsSuccess(Prepare(sql, statement)))
-        return false;
-    return ZnSqLite::IsSuccess(CSqLiteDB::Run(statement, values));
+    const int result = statement.IsPrepared() ? ZnSqLite::Ok : Prepare(sql, statement);
+    return ZnSqLite::IsSuccess(result) ? CSqLiteDB::Run(statement, values) : result;
 }
 
 void CZadeveSqLiteDB::BeginThreaded() { m_synchroniser = std::this_thread::get_id(); }
@@ -153,6 +152,7 @@ void CZadeveSqLiteDB::EndThreaded()
 }
 
 bool CZadeveSqLiteDB::HasError() { return m_controller->GetExecuter().HasError(); }
+bool CZadeveSqLiteDB::HasFailure() { return m_controller->GetExecuter().HasFailure(); }
 void CZadeveSqLiteDB::ResetError() { m_controller->GetExecuter().ResetError(); }
 void CZadeveSqLiteDB::WaitForExecuter() { m_controller->GetExecuter().Dummy(); }
 

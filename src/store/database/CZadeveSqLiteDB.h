@@ -53,6 +53,8 @@ public:
     bool IsThreaded() const { return m_synchroniser.load() != std::thread::id(); }
     // Whether a queued statement failed since ResetError; waits for those before it.
     bool HasError();
+    // The same, but for rows that their own table refused.
+    bool HasFailure();
     void ResetError();
     void WaitForExecuter();
 
@@ -83,8 +85,8 @@ private:
 
     // With the write lock held.
     bool Run(const char* sql);
-    bool Run(CStatementCache& statements, const QString& sql, const ZnSqLite::CSqlValues& values);
-    bool RunQueued(const CSqlStatement& statement);
+    int Run(CStatementCache& statements, const QString& sql, const ZnSqLite::CSqlValues& values);
+    int RunQueued(const CSqlStatement& statement);
 
     std::unique_ptr<CController> m_controller;
     // No thread when no synchronisation runs.

@@ -453,3 +453,9 @@ bool CLanguageModel::setData(const QModelIndex& index, const QVariant&, int)
     CAppData::Instance()->SetLanguage(index.row() == 0 ? "nl" : "fr");
     return true;
 }
+
+bool CLogin::parseLoginUrl(const QUrl& url)
+{
+    parsed += url;
+    return url.query().contains("LoginCode");
+}

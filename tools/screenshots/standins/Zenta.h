@@ -892,7 +892,8 @@ public:
     QString password;
     QString errorMsg;
     QUrl signInPage;
-    Q_INVOKABLE bool parseLoginUrl(const QUrl&) { return false; }
+    QList<QUrl> parsed;
+    Q_INVOKABLE bool parseLoginUrl(const QUrl& url);
     Q_INVOKABLE bool loginUsingNativeBrowser() { return true; }
 
 Q_SIGNALS:
