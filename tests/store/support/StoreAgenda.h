@@ -1,38 +1,10 @@
 #pragma once
 
-#include "model/people/CClass.h"
-#include "model/people/CKwotelClass.h"
-#include "model/people/CStudent.h"
-#include "model/support/FakeAgenda.h"
+#include "store/support/StoreData.h"
 #include "store/support/TestDatabase.h"
-#include "store/tables/CAdvancedCourseLite.h"
-#include "store/tables/CKwotelClassLite.h"
 #include "store/tables/CLiteBackendFactory.h"
-#include "store/tables/CStudentLite.h"
-#include "store/tables/CWeekTimeHourLite.h"
-#include "store/tables/PlainTables.h"
 
 #include <QRegularExpression>
-
-// The in-memory store as the program makes it: what it lacks comes from the database.
-class StoreData : public FakeData
-{
-public:
-    using FakeData::FakeData;
-
-protected:
-    std::unique_ptr<Zadeve::CStudent> LoadStudent(int id) override
-    {
-        auto student = std::make_unique<Zadeve::CStudent>();
-        return CStudentLite().ReadStudent(id, *student) ? std::move(student) : nullptr;
-    }
-    std::unique_ptr<Zadeve::CKwotelClass> LoadKwotelClass(int id) override
-    {
-        auto kwotelClass = std::make_unique<Zadeve::CKwotelClass>();
-        return CKwotelClassLite().ReadById(id, *kwotelClass) ? std::move(kwotelClass) : nullptr;
-    }
-    Zadeve::CCourse* LoadCourse(int id, const COleDateTime& date) override { return CAdvancedCourseLite().GetCourse(id, date); }
-};
 
 // The school of data/school.sql in a database, with the agenda on top of it. Teacher 7
 // is signed in on Monday 7 October 2024.
@@ -46,10 +18,7 @@ public:
         Zadeve::CZadeveData::SetCurrent(&data);
         SignIn({Zadeve::UserType::Teacher, 7, 70});
         RunFile("school.sql");
-        CClassLite().LoadAll(data.GetClasses());
-        CWeekTimeDayLite().LoadAll(data.GetWeekTimeDays());
-        CWeekTimeHourLite().LoadAll(data);
-        data.LinkWeekTimeHours();
+        data.LoadAll();
     }
     ~StoreAgenda()
     {
