@@ -1,3 +1,4 @@
+#include "Application.h"
 #include "model/agenda/CDay.h"
 #include "model/info/CInfos.h"
 #include "model/people/CShowedUser.h"
@@ -7,7 +8,6 @@
 #include "store/tables/CInfoCategoryLite.h"
 #include "store/tables/CLiteBackendFactory.h"
 
-#include <QCoreApplication>
 #include <QTemporaryDir>
 
 #include <benchmark/benchmark.h>
@@ -52,10 +52,7 @@ class School
 public:
     School()
     {
-        CAgendaHost::SetCurrent(&m_host);
-        CBackendFactory::SetCurrent(&m_backends);
-        CZadeveData::SetCurrent(&m_data);
-        CZadeveSqLiteDB::SetCurrent(&m_database);
+        MakeCurrent();
         m_database.Open(GetPath());
         m_database.ExecuteBase("BEGIN;");
         for (const char* text : schoolTexts) {
@@ -83,6 +80,7 @@ public:
     // What comes before somebody's agenda.
     void LoadSchool()
     {
+        MakeCurrent();
         Clear();
         m_data.LoadAll();
         CInfoCategoryLite().LoadAll(m_data.GetInfoCategories());
@@ -107,6 +105,15 @@ public:
     }
 
 private:
+    // Other benchmarks have agendas of their own.
+    void MakeCurrent()
+    {
+        CAgendaHost::SetCurrent(&m_host);
+        CBackendFactory::SetCurrent(&m_backends);
+        CZadeveData::SetCurrent(&m_data);
+        CZadeveSqLiteDB::SetCurrent(&m_database);
+    }
+
     QTemporaryDir m_folder;
     CZadeveSqLiteDB m_database;
     CLiteBackendFactory m_backends{m_database};
@@ -117,10 +124,7 @@ private:
 
 School& GetSchool()
 {
-    static int count = 1;
-    static char name[] = "benchmarks";
-    static char* arguments[] = {name, nullptr};
-    static QCoreApplication application(count, arguments);
+    MakeApplication();
     static School school;
     return school;
 }
