@@ -7,7 +7,6 @@
 #include "model/people/CTeacher.h"
 #include "model/support/FakeAgenda.h"
 
-
 #include <benchmark/benchmark.h>
 
 using namespace Zadeve;
