@@ -1,3 +1,4 @@
+#include "Application.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
 #include "model/config/CWeekConfiguration.h"
@@ -5,8 +6,6 @@
 #include "model/people/CClass.h"
 #include "model/people/CTeacher.h"
 #include "model/support/FakeAgenda.h"
-
-#include <QCoreApplication>
 
 #include <benchmark/benchmark.h>
 
@@ -110,10 +109,7 @@ private:
 
 School& GetSchool()
 {
-    static int count = 1;
-    static char name[] = "benchmarks";
-    static char* arguments[] = {name, nullptr};
-    static QCoreApplication application(count, arguments);
+    MakeApplication();
     static School school;
     return school;
 }

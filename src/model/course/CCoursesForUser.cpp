@@ -13,6 +13,16 @@ void CCoursesForUser::Add(CCourseForUser* course)
     m_courses.append(course);
 }
 
+QList<CCourse*> CCoursesForUser::GetHeldCourses() const
+{
+    QList<CCourse*> held;
+    for (const CCourseForUser* course : m_courses) {
+        if (course->GetCourse())
+            held.append(course->GetCourse());
+    }
+    return held;
+}
+
 CCourseForUser* CCoursesForUser::FindCourseForUser(int courseID) const
 {
     for (CCourseForUser* course : m_courses) {

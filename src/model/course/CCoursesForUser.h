@@ -15,6 +15,8 @@ public:
 
     const CUserNoQObject& GetUser() const { return m_user; }
     const QList<CCourseForUser*>& GetCourses() const { return m_courses; }
+    // The courses themselves, without those that the store dropped.
+    QList<CCourse*> GetHeldCourses() const;
     // Narrows the period to the course's.
     void Add(CCourseForUser* course);
     // The first one with that course id, or null.

@@ -12,8 +12,10 @@ namespace {
 
 QString InTime(const COleDateTime& from, const COleDateTime& to)
 {
-    const QString text = from == to ? QStringLiteral("RegistrationTime = %1") : QStringLiteral("RegistrationTime >= %1 AND RegistrationTime < %2");
-    return text.arg(CLiteAccessor::DateTimeToSql(from), CLiteAccessor::DateTimeToSql(to));
+    const QString start = CLiteAccessor::DateTimeToSql(from);
+    if (from == to)
+        return QStringLiteral("RegistrationTime = ") + start;
+    return QStringLiteral("RegistrationTime >= %1 AND RegistrationTime < %2").arg(start, CLiteAccessor::DateTimeToSql(to));
 }
 
 // A teacher whom the grade book doesn't know registers without an id.

@@ -28,12 +28,12 @@ void AddRooms(CCourseHour& hour, const QList<CCourseRoomItem>& rooms, const COle
 void CAdvancedScheduleLite::LoadSchedule(const CCoursesForUser& courses, const COleDateTime& date, CCourseDays& days)
 {
     QStringList ids;
-    for (const CCourseForUser* followed : courses.GetCourses())
-        ids.append(IDToText(followed->GetCourse()->id));
+    for (const CCourse* course : courses.GetHeldCourses())
+        ids.append(IDToText(course->id));
     const auto hours = ReadRows<CCourseScheduleItem>(TableNumber::CourseSchedule, ids);
     const auto rooms = ReadRows<CCourseRoomItem>(TableNumber::CourseRoom, ids);
-    for (const CCourseForUser* followed : courses.GetCourses()) {
-        CCourse* const course = followed->GetCourse();
+    for (CCourse* course : courses.GetHeldCourses()) {
+        const CCourseForUser* const followed = courses.FindCourseForUser(course->id);
         for (const CCourseScheduleItem& row : hours.value(course->id)) {
             if (!row.Contains(date)) {
                 days.ExcludeRange(row, days.GetAround());

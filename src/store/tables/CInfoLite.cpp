@@ -56,8 +56,14 @@ QString IsUser(const char* typeColumn, const char* idColumn, const CUserNoQObjec
 
 QString IsLinkTo(int type, const QString& ids) { return QStringLiteral("(InfoLink.TargetType = %1 AND InfoLink.Target IN (%2))").arg(QString::number(type), ids); }
 
-QString OfCourses(const QStringList& scheduleIDs)
+// Empty without courses: then nothing is to be read.
+QString OfCourses(const QList<CCourse*>& courses)
 {
+    if (courses.isEmpty())
+        return {};
+    QStringList scheduleIDs;
+    for (const CCourse* course : courses)
+        scheduleIDs.append(CStringConverter::Int64IDToText(course->scheduleID));
     return QStringLiteral(" AND Info.ScheduleID IN (%1) AND (Info.TargetType IS NULL OR Info.TargetType = %2)")
         .arg(scheduleIDs.join(QStringLiteral(", ")), QString::number(UserType::Course));
 }
@@ -115,8 +121,8 @@ void CInfoLite::SelectLinkedInfos(CCoursesForUser& courses, CInfos& infos, const
     if (owner.user.IsTeacher()) {
         links += QStringLiteral(" OR (InfoLink.TargetType = %1 AND InfoLink.Target IS NULL)").arg(UserType::Teacher);
         QList<CCourseClass*> courseClasses;
-        for (const CCourseForUser* followed : courses.GetCourses())
-            courseClasses += followed->GetCourse()->GetCourseClasses();
+        for (const CCourse* course : courses.GetHeldCourses())
+            courseClasses += course->GetCourseClasses();
         // An activity of a class concerns its teachers.
         const QString isActivity = QStringLiteral("(SELECT InfoCategory.Options & %1 FROM InfoCategory INNER JOIN Info AS Linked ON Linked.Category = InfoCategory.ID"
                                                   " WHERE Linked.GlobalID = InfoLink.InfoID)");
@@ -135,11 +141,9 @@ void CInfoLite::SelectLinkedInfos(CCoursesForUser& courses, CInfos& infos, const
 
 void CInfoLite::SelectCourseInfos(const CCoursesForUser& courses, CInfos& infos, const CInfoOwner& owner)
 {
-    QStringList scheduleIDs;
-    for (const CCourseForUser* followed : courses.GetCourses())
-        scheduleIDs.append(Int64IDToText(followed->GetCourse()->scheduleID));
-    if (!scheduleIDs.isEmpty())
-        ReadInfos(InPeriod(courses) + OfCourses(scheduleIDs), infos, owner, [&courses](CInfo& info) { return info.IsVisibleInSchedule(courses); });
+    const QString ofCourses = OfCourses(courses.GetHeldCourses());
+    if (!ofCourses.isEmpty())
+        ReadInfos(InPeriod(courses) + ofCourses, infos, owner, [&courses](CInfo& info) { return info.IsVisibleInSchedule(courses); });
 }
 
 void CInfoLite::SelectOwnInfos(const CCoursesForUser& courses, CInfos& infos, const CInfoOwner& owner)
@@ -169,12 +173,10 @@ void CInfoLite::SelectLinkedInfosForStudents(const CCourses& courses, const QLis
 
 void CInfoLite::SelectTeacherCourseInfos(const CCourses& courses, CInfos& infos, const CInfoOwner& owner)
 {
-    QStringList scheduleIDs;
-    for (const CCourse* course : courses.GetCourses())
-        scheduleIDs.append(Int64IDToText(course->scheduleID));
+    const QString ofCourses = OfCourses(courses.GetCourses());
     const QString byTeachers = QStringLiteral(" AND Info.CreatorType IN (%1, %2)").arg(UserType::OldTeacher).arg(UserType::Teacher);
-    if (!scheduleIDs.isEmpty())
-        ReadVisibleInfos(InPeriod(courses) + OfCourses(scheduleIDs) + byTeachers, infos, owner);
+    if (!ofCourses.isEmpty())
+        ReadVisibleInfos(InPeriod(courses) + ofCourses + byTeachers, infos, owner);
 }
 
 void CInfoLite::SelectStudentInfos(const CCourses& courses, const QList<CCourseClass*>& courseClasses, CInfos& infos, const CInfoOwner& owner)

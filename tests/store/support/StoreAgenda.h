@@ -1,0 +1,60 @@
+#pragma once
+
+#include "store/support/StoreData.h"
+#include "store/support/TestDatabase.h"
+#include "store/tables/CLiteBackendFactory.h"
+
+#include <QRegularExpression>
+
+// The school of data/school.sql in a database, with the agenda on top of it. Teacher 7
+// is signed in on Monday 7 October 2024.
+class StoreAgenda
+{
+public:
+    StoreAgenda()
+    {
+        Zadeve::CAgendaHost::SetCurrent(&host);
+        Zadeve::CBackendFactory::SetCurrent(&backends);
+        Zadeve::CZadeveData::SetCurrent(&data);
+        SignIn({Zadeve::UserType::Teacher, 7, 70});
+        RunFile("school.sql");
+        data.LoadAll();
+    }
+    ~StoreAgenda()
+    {
+        data.userData.Clear(false);
+        data.ResetAll();
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    }
+
+    void SignIn(const Zadeve::CUserNoQObject& user) { data.login.SetUser(user, 1); }
+
+    // Statements in which a quoted date stands for its day number.
+    void Run(QString sql)
+    {
+        const QRegularExpression date("'(\\d{4}-\\d\\d-\\d\\d)'");
+        for (auto match = date.match(sql); match.hasMatch(); match = date.match(sql))
+            sql.replace(match.captured(), QString::number(Day(match.captured(1)).GetOleDate()));
+        QCOMPARE(database.ExecuteBase(QByteArray("BEGIN; " + sql.toUtf8() + " COMMIT;").constData()), 0);
+    }
+    void RunFile(const QString& name)
+    {
+        QFile file(ZN_TEST_DATA "/" + name);
+        QVERIFY(file.open(QIODevice::ReadOnly));
+        Run(QString::fromUtf8(file.readAll()));
+    }
+
+    static COleDateTime Day(const QString& text) { return COleDateTime(QDate::fromString(text, Qt::ISODate)); }
+
+    TestDatabase database;
+    CLiteBackendFactory backends{database};
+    FakeHost host;
+    FakeTables unused;
+    StoreData data{unused};
+};
+
+// "2024-09-01..2024-10-31", with nothing for an open bound.
+inline QString ToText(const Zadeve::CValidItemDate& period)
+{
+    return period.GetValidFrom().GetDate().toString(Qt::ISODate) + ".." + period.GetValidTo().GetDate().toString(Qt::ISODate);
+}
