@@ -47,6 +47,8 @@ public:
     int BeginTransaction(Transaction kind = Transaction::Deferred);
     int Commit();
     int Rollback();
+    // Whoever began it.
+    bool IsInTransaction() const;
 
     JournalMode GetJournalMode();
     void SetJournalMode(JournalMode mode);
@@ -57,6 +59,8 @@ public:
     bool IsReadable();
     // Of the last call on the connection, by whichever thread.
     QCString GetErrorMessage() const;
+    // See CSqLiteStatement::CopyColumnText.
+    int CopyErrorMessage(ZnChar* buffer, int size) const;
     int GetErrorCode() const;
     std::int64_t GetLastInsertRowId() const;
     int GetChanges() const;
@@ -65,6 +69,7 @@ public:
     void SetLogger(CLogError* logger) { m_logger = logger; }
     // Logs every text that is prepared.
     void SetTracing(bool isOn) { m_isTracing = isOn; }
+    // How often Execute tries again when another program uses the file; at first never.
     void SetBusyRetries(int retries, int sleepMSecs = 100);
 
     void ReportError(const char* call, const QString& extra, int line, int result) const;
@@ -73,6 +78,8 @@ public:
 
 protected:
     sqlite3* GetHandle() const { return m_db; }
+    // Runs a prepared statement to its end and makes it ready for the next values.
+    int Run(CSqLiteStatement& statement, const CSqlValues& values);
 
 private:
     int Open(const QString& fileName, int flags, const char* call, int line);

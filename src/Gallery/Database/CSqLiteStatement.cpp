@@ -1,8 +1,37 @@
 #include "Gallery/Database/CSqLiteStatement.h"
 
+#include "Gallery/Database/CSqLiteDB.h"
+
 #include <sqlite3.h>
 
+#include <algorithm>
+#include <array>
+
 namespace ZnSqLite {
+
+namespace {
+
+// Groups of digits: year, month, day, hour, minute and second, whatever stands between.
+COleDateTime ReadDigits(std::string_view text)
+{
+    constexpr std::size_t longest = 31;
+    constexpr std::array<int, 6> widths{4, 2, 2, 2, 2, 2};
+    if (text.empty())
+        return {};
+    if (text.size() > longest)
+        return {0, 0, 0, 0, 0, 0};
+    const auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
+    std::array<int, widths.size()> parts{};
+    auto next = text.begin();
+    for (std::size_t i = 0; i < widths.size(); ++i) {
+        next = std::find_if(next, text.end(), isDigit);
+        for (int digit = 0; digit < widths[i] && next != text.end() && isDigit(*next); ++digit, ++next)
+            parts[i] = parts[i] * 10 + (*next - '0');
+    }
+    return {parts[0], parts[1], parts[2], parts[3], parts[4], parts[5]};
+}
+
+} // namespace
 
 CSqLiteStatement::~CSqLiteStatement() { Finalize(); }
 
@@ -20,21 +49,41 @@ int CSqLiteStatement::ResetAndStep()
 
 bool CSqLiteStatement::Step()
 {
-    // BODY
-    m_lastResult = NoStatement;
-    return false;
+    const int result = m_statement ? Check("sqlite3_step (m_pStatement)", 812, sqlite3_step(m_statement))
+                                   : Check("CSqLiteError::NOSTATEMENT", 822, NoStatement);
+    m_isAtEnd = result != Row;
+    return !m_isAtEnd;
 }
 
 int CSqLiteStatement::Reset()
 {
-    // BODY
-    return NoStatement;
+    return m_statement ? Check("sqlite3_reset (m_pStatement)", 804, sqlite3_reset(m_statement)) : static_cast<int>(NoStatement);
 }
 
 int CSqLiteStatement::Finalize()
 {
-    // BODY
-    return Ok;
+    if (!m_statement)
+        return Ok;
+    const int result = sqlite3_finalize(m_statement);
+    m_statement = nullptr;
+    return Check("sqlite3_finalize(m_pStatement)", 795, result);
+}
+
+bool CSqLiteStatement::ExecuteOnce()
+{
+    if (!m_statement) {
+        Check("CSqLiteError::NOSTATEMENT", 836, NoStatement);
+        return false;
+    }
+    return Check("sqlite3_step (m_pStatement)", 830, sqlite3_step(m_statement)) == Done
+        && Check("sqlite3_reset (m_pStatement)", 833, sqlite3_reset(m_statement)) == Ok;
+}
+
+int CSqLiteStatement::Check(const char* call, int line, int result)
+{
+    if (m_owner)
+        m_owner->CheckResult(call, line, result);
+    return m_lastResult = result;
 }
 
 int CSqLiteStatement::BindValues(const CSqlValues& values)
@@ -70,106 +119,113 @@ QCString CSqLiteStatement::GetQCString(int column) const
     return text.empty() ? QStringLiteral("") : QString::fromUtf8(text.data(), static_cast<int>(text.size()));
 }
 
-bool CSqLiteStatement::ExecuteOnce()
+const ZnChar* CSqLiteStatement::GetColumnText16(int column)
 {
-    // BODY
-    return false;
+    const auto index = static_cast<std::size_t>(column);
+    if (index >= m_texts.size())
+        m_texts.resize(index + 1);
+    m_texts[index] = GetQCString(column);
+    return m_texts[index].GetWideBuffer();
 }
 
-int CSqLiteStatement::BindBool(int, bool)
+int CSqLiteStatement::CopyColumnText(int column, ZnChar* buffer, int size) { return CopyText(GetQCString(column), buffer, size); }
+
+int CSqLiteStatement::CopyText(const QString& text, ZnChar* buffer, int size)
 {
-    // BODY
-    return 0;
+    if (text.size() >= size) {
+        if (size > 0)
+            *buffer = 0;
+        return text.size() + 1;
+    }
+    std::copy_n(ToZnChars(text), text.size() + 1, buffer);
+    return text.size();
 }
 
-int CSqLiteStatement::BindInt(int, int)
+COleDateTime CSqLiteStatement::GetQDateTime(int column, DateStorage storage) const
 {
-    // BODY
-    return 0;
+    COleDateTime time;
+    if (IsNull(column))
+        return time;
+    switch (storage) {
+    case DateStorage::Text:
+        return ReadDigits(GetColumnText(column));
+    case DateStorage::MSecs:
+        time.SetMSecs(GetInt64(column));
+        break;
+    case DateStorage::DayNumber:
+        if (const double day = GetDouble(column); day != 0)
+            time.SetOleDate(day);
+        break;
+    }
+    return time;
 }
 
-int CSqLiteStatement::BindUInt(int, std::uint32_t)
+QDate CSqLiteStatement::GetDate(int column, DateStorage storage) const { return GetQDateTime(column, storage).GetDate(); }
+
+int CSqLiteStatement::BindBool(int index, bool value)
 {
-    // BODY
-    return 0;
+    return Check("sqlite3_bind_int (m_pStatement, bindIndex.ToSqLiteBindValue(), value)", 1112, sqlite3_bind_int(m_statement, index, value));
 }
 
-int CSqLiteStatement::BindInt64(int, std::int64_t)
+int CSqLiteStatement::BindInt(int index, int value)
 {
-    // BODY
-    return 0;
+    return Check("sqlite3_bind_int (m_pStatement, bindIndex.ToSqLiteBindValue(), value)", 1117, sqlite3_bind_int(m_statement, index, value));
 }
 
-int CSqLiteStatement::BindDouble(int, double)
+int CSqLiteStatement::BindUInt(int index, std::uint32_t value)
 {
-    // BODY
-    return 0;
+    return Check("sqlite3_bind_int64 (m_pStatement, bindIndex.ToSqLiteBindValue(), value)", 1123, sqlite3_bind_int64(m_statement, index, value));
 }
 
-int CSqLiteStatement::BindText(int, const char*, int, BindOption)
+int CSqLiteStatement::BindInt64(int index, std::int64_t value)
 {
-    // BODY
-    return 0;
+    return Check("sqlite3_bind_int64 (m_pStatement, bindIndex.ToSqLiteBindValue(), value)", 1146, sqlite3_bind_int64(m_statement, index, value));
 }
 
-int CSqLiteStatement::BindText16(int, const ZnChar*, int, BindOption)
+int CSqLiteStatement::BindDouble(int index, double value)
 {
-    // BODY
-    return 0;
+    return Check("sqlite3_bind_double (m_pStatement, bindIndex.ToSqLiteBindValue(), value)", 1165, sqlite3_bind_double(m_statement, index, value));
 }
 
-int CSqLiteStatement::BindString(int, const QString&, BindOption)
+int CSqLiteStatement::BindText(int index, const char* utf8, int length, BindOption option)
 {
-    // BODY
-    return 0;
+    return Check("sqlite3_bind_text (m_pStatement, bindIndex.ToSqLiteBindValue(), value, length, DestructTypeFromBindOption (bindOption))", 1180,
+        sqlite3_bind_text(m_statement, index, utf8, length, option == BindOption::Copy ? SQLITE_TRANSIENT : SQLITE_STATIC));
 }
 
-int CSqLiteStatement::BindNull(int)
+// As UTF-8 too: SQLite would melt half a surrogate pair with the character behind it.
+int CSqLiteStatement::BindText16(int index, const ZnChar* text, int length) { return BindString(index, ToQString(text, length)); }
+
+int CSqLiteStatement::BindString(int index, const QString& text)
 {
-    // BODY
-    return 0;
+    if (text.isNull())
+        return BindNull(index);
+    const QByteArray utf8 = text.toUtf8();
+    return BindText(index, utf8.constData(), utf8.size(), BindOption::Copy);
 }
 
-int CSqLiteStatement::BindID(int, int)
+int CSqLiteStatement::BindNull(int index)
 {
-    // BODY
-    return 0;
+    return Check("sqlite3_bind_null (m_pStatement, bindIndex.ToSqLiteBindValue())", 1254, sqlite3_bind_null(m_statement, index));
 }
 
-int CSqLiteStatement::BindGuid(int, const CGuid&)
-{
-    // BODY
-    return 0;
-}
+int CSqLiteStatement::BindID(int index, int id) { return id == 0x7fffffff ? BindNull(index) : BindInt(index, id); }
 
-int CSqLiteStatement::BindDateTime(int, const COleDateTime&, DateStorage)
-{
-    // BODY
-    return 0;
-}
+int CSqLiteStatement::BindGuid(int index, const CGuid& guid) { return guid.IsNull() ? BindNull(index) : BindString(index, guid.ToHexBytes()); }
 
-const ZnChar* CSqLiteStatement::GetColumnText16(int)
+int CSqLiteStatement::BindDateTime(int index, const COleDateTime& time, DateStorage storage)
 {
-    // BODY
-    return nullptr;
-}
-
-int CSqLiteStatement::CopyColumnText(int, ZnChar*, int)
-{
-    // BODY
-    return 0;
-}
-
-COleDateTime CSqLiteStatement::GetQDateTime(int, DateStorage) const
-{
-    // BODY
-    return {};
-}
-
-QDate CSqLiteStatement::GetDate(int, DateStorage) const
-{
-    // BODY
-    return {};
+    if (!time.IsValid())
+        return BindNull(index);
+    switch (storage) {
+    case DateStorage::MSecs:
+        return BindInt64(index, time.GetMSecs());
+    case DateStorage::DayNumber:
+        return BindDouble(index, time.GetOleDate());
+    case DateStorage::Text:
+        break;
+    }
+    return m_lastResult = NotImplemented;
 }
 
 } // namespace ZnSqLite

@@ -54,8 +54,9 @@ public:
     int BindDouble(int index, double value);
     // A negative length reads up to the terminator.
     int BindText(int index, const char* utf8, int length, BindOption option);
-    int BindText16(int index, const ZnChar* text, int length, BindOption option);
-    int BindString(int index, const QString& text, BindOption option);
+    int BindText16(int index, const ZnChar* text, int length);
+    // A null text binds NULL, an empty one stays.
+    int BindString(int index, const QString& text);
     int BindNull(int index);
     int BindID(int index, int id);
     int BindGuid(int index, const CGuid& guid);
@@ -81,6 +82,7 @@ public:
     // Copies the text with its terminator and returns its length. When it doesn't fit,
     // the buffer gets an empty text and the result is the length plus one.
     int CopyColumnText(int column, ZnChar* buffer, int size);
+    static int CopyText(const QString& text, ZnChar* buffer, int size);
     // NULL gives a null text, and an empty one.
     QString GetString(int column) const;
     QCString GetQCString(int column) const;
@@ -97,7 +99,7 @@ private:
     CSqLiteDB* m_owner = nullptr;
     int m_lastResult = Ok;
     bool m_isAtEnd = true;
-    // Texts that were bound or handed out as pointers, by column or parameter.
+    // Texts that were handed out as pointers, by column.
     std::deque<QCString> m_texts;
 };
 

@@ -40,6 +40,9 @@ void CSqlValues::Clear()
 
 int CSqlValues::BindTo(sqlite3_stmt* statement) const
 {
+    // What is left of former values may be gone.
+    if (sqlite3_bind_parameter_count(statement) > GetCount())
+        return InvalidParameter;
     int index = 0;
     for (const CValue& value : m_values) {
         ++index;

@@ -45,7 +45,7 @@ public:
         if (isNull)
             m_field = m_nullValue;
         else
-            ReadColumn(statement, column, m_field);
+            ReadValue(statement, column, m_field);
     }
 
     void Write(CXmlWriteBase& xml) const override
@@ -54,11 +54,24 @@ public:
             WriteField(xml, m_name, m_field);
     }
 
+protected:
+    virtual void ReadValue(const CSqLiteStatement& statement, int column, T& field) { ReadColumn(statement, column, field); }
+
 private:
     const char* const m_name;
     T& m_field;
     const T m_nullValue;
     int* const m_state;
+};
+
+// A date-time from milliseconds; 0 is null.
+class CMSecsColumn : public CFieldColumn<QDateTime>
+{
+public:
+    using CFieldColumn::CFieldColumn;
+
+protected:
+    void ReadValue(const CSqLiteStatement& statement, int column, QDateTime& field) override;
 };
 
 } // namespace ZnSqLite

@@ -54,6 +54,8 @@ int CRegistrySettings::OpenSubKey(const CRegistrySettings& parent, const QString
 {
     if (&parent != this)
         *this = parent;
+    if (!m_settings)
+        return Failed;
     m_settings->beginGroup(name);
     return ToStatus(m_settings->status());
 }

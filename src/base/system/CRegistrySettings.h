@@ -21,7 +21,7 @@ public:
 
     int Open(const QString& organisation, const QString& application);
     int OpenMachine(const QString& organisation, const QString& application);
-    // The parent is open, and may be this object.
+    // The parent may be this object; below a closed one nothing opens.
     int OpenSubKey(const CRegistrySettings& parent, const QString& name);
     void Close() { m_settings.reset(); }
 

@@ -9,7 +9,6 @@
 
 namespace Zadeve {
 
-class CAbsentRegistrationBackend;
 
 // The attendance of one lesson: a registration for each student. Nothing is stored
 // until save, which writes at once and lets the worker upload. Belongs to its hour, the
@@ -34,7 +33,8 @@ public:
     // Reads students and registrations anew.
     Q_INVOKABLE void update();
     Q_INVOKABLE void setTypeForAll(Zadeve::CAbsentType* type);
-    Q_INVOKABLE void save();
+    // False when something couldn't be written; then nothing was.
+    Q_INVOKABLE bool save();
 
     // The lesson moved: stored registrations move along.
     void SetTimes(const COleDateTime& start, const COleDateTime& end);
@@ -45,8 +45,16 @@ Q_SIGNALS:
 
 private:
     void Reload();
+    void DropRegistrations();
+    // Who follows the lesson, in the order of the classes.
+    QList<CStudent*> FindStudents() const;
+    // Without an hour, those of the whole course.
+    QList<CStudent*> FindChosenStudents(const CCourseHour* hour) const;
+    // Drops who isn't in the course any more, where classes have their own lists.
     void FilterStudents(QList<CStudent*>& students) const;
-    void MergeStudents(const QList<CStudent*>& students, CAbsentType* defaultType);
+    // A registration for each student: the stored one, taken out of that list, or a new one.
+    void AddStudents(const QList<CStudent*>& students, QList<CAbsentRegistration*>& stored);
+    std::unique_ptr<CAbsentRegistration> MakeRegistration(CStudent* student) const;
     void SetSubmitted();
 
     const QPointer<CCourse> m_course;

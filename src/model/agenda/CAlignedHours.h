@@ -41,7 +41,10 @@ private:
     void ClearRows();
     // Makes the row when it is missing.
     int RowForHour(CHour* hour);
+    int RowForSlot(int slot);
     int InsertRow(int position, int slot);
+    // Null for an hour that isn't shown.
+    CHours* FindRowOf(CHour* hour) const;
 
     void OnRowsInserted(const QModelIndex& parent, int first, int last);
     void OnRowsAboutToBeMoved(const QModelIndex& parent, int start, int end);

@@ -40,9 +40,19 @@ Q_SIGNALS:
 private:
     QDateTime GetQmlDate() const { return m_date.GetQDateTime(); }
 
-    void PlaceActivity(CInfo* info);
+    template<class IsWanted> CHour* FindHour(IsWanted isWanted) const;
+    // Where an info belongs: to a lesson, to a course without lesson, or to nothing but
+    // its time. Null when there is no such hour yet.
+    CHour* FindLesson(const CInfo& info) const;
+    CHour* FindHourOfCourse(const CInfo& info, const CCourse* course) const;
+    CHour* FindFreeHour(const CInfo& info) const;
+    void PlaceInLesson(CInfo* info);
+    void PlaceOutsideLessons(CInfo* info);
+
     void ApplyActivities(CHour* hour);
     void ApplyActivity(CHour* hour, CInfo* activity);
+    // In place of a lesson that an activity takes, an hour for what happens instead.
+    void AddReplacement(const CHour& lesson);
 
     const COleDateTime m_date;
     CUserData& m_userData;

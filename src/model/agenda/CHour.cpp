@@ -4,17 +4,30 @@
 #include "model/agenda/CDay.h"
 #include "model/agenda/CUserData.h"
 #include "model/course/CCourse.h"
+#include "model/course/CCourseClass.h"
 #include "model/course/CCourseColor.h"
 #include "model/course/CCourseHour.h"
 #include "model/course/CStudentCourseScheduleModel.h"
+#include "model/info/CDefaultInfo.h"
 #include "model/info/CInfo.h"
 #include "model/info/CInfoCategory.h"
+#include "model/info/CInfos.h"
 #include "model/info/CPlanningAssistent.h"
+#include "model/people/CClass.h"
+#include "model/people/CRoom.h"
+#include "model/people/CShowedUser.h"
+#include "model/people/CSubject.h"
+#include "model/people/CTeacher.h"
 #include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 
 CHour::CHour(CDay* day) : m_day(day) {}
+
+CHour::CHour(CCourse* course, const COleDateTime& time, CDay* day)
+    : m_day(day), m_scheduleID(course ? course->scheduleID : NoScheduleID), m_course(course), m_start(time), m_end(time)
+{
+}
 
 CHour::CHour(const CCourseHourOrID& courseHour, CDay* day) : m_day(day), m_courseHour(courseHour)
 {
@@ -27,74 +40,146 @@ CHour::CHour(CInfo* info, CDay* day) : CHour(info->GetRow().courseHour, day) { I
 
 CCourseHour* CHour::GetCourseHour() const { return m_courseHour.Get(); }
 
-CCourse* CHour::GetCourse()
+CUserData* CHour::GetUserData() const
 {
-    // BODY
-    return nullptr;
+    return m_day ? &m_day->GetUserData() : CZadeveData::GetCurrent()->GetCurrentUserData();
 }
 
-void CHour::SetCourse(CCourse*)
+const CShowedUser& CHour::GetShowedUser() const { return *GetUserData()->GetShowedUser(); }
+bool CHour::HasCourseHour() const { return !m_courseHour.IsNone() || GetCourseHour(); }
+
+CCourse* CHour::GetCourse()
 {
-    // BODY
+    if (m_courseHour.IsNone())
+        return m_course;
+    const CCourseHour* held = GetCourseHour();
+    CCourse* const course = held ? held->GetCourse() : nullptr;
+    if (!course || GetStart().IsNull() || course->Contains(m_start))
+        return course;
+    return CZadeveData::GetCurrent()->GetCourseBySchedule(course->scheduleID, m_start);
+}
+
+void CHour::SetCourse(CCourse* course)
+{
+    if (!course || !MayLinkCourse())
+        return;
+    for (CInfo* info : qAsConst(m_infos))
+        info->SetCourse(course);
+    ShowCourse(course);
+}
+
+void CHour::ShowCourse(CCourse* course)
+{
+    m_course = course;
+    m_courseColor = nullptr;
+    m_scheduleID = course->scheduleID;
+    Q_EMIT CourseChanged();
+    Q_EMIT AbsentModelChanged();
 }
 
 bool CHour::MayLinkCourse() const
 {
-    // BODY
-    return false;
+    const CShowedUser& shown = GetShowedUser();
+    if (!shown.IsTeacher() || !shown.IsShowOwn() || !m_courseHour.IsNone() || m_course)
+        return false;
+    return std::none_of(m_infos.cbegin(), m_infos.cend(), [](const CInfo* info) { return !info->IsDeleted() && !info->GetRow().target.IsNull(); });
 }
 
-bool CHour::MayLinkStudents() const
-{
-    // BODY
-    return false;
-}
-
+bool CHour::MayLinkStudents() const { return !m_courseHour.IsNone() && GetShowedUser().IsTeacher(); }
 bool CHour::IsCourseWithoutHour() const { return m_course && m_courseHour.IsNone(); }
+
+COleDateTime CHour::TimeOnDay(int CWeekTimeHour::*second) const
+{
+    if (!m_day)
+        return {};
+    CCourseHour* const held = GetCourseHour();
+    const CWeekTimeHour* slot = held ? held->GetWeekTimeHour() : nullptr;
+    const int seconds = slot ? std::max(slot->*second, 0) : 0;
+    return QDateTime(m_day->GetDate().GetDate(), QTime(0, 0).addSecs(seconds));
+}
 
 const COleDateTime& CHour::GetStart()
 {
-    // BODY
+    if (m_start.IsNull())
+        m_start = m_infos.isEmpty() || (m_day && GetCourseHour()) ? TimeOnDay(&CWeekTimeHour::secondFrom) : m_infos.first()->GetStart();
     return m_start;
 }
 
 const COleDateTime& CHour::GetEnd()
 {
-    // BODY
+    if (m_end.IsNull())
+        m_end = m_infos.isEmpty() ? TimeOnDay(&CWeekTimeHour::secondTo) : m_infos.first()->GetEnd();
     return m_end;
 }
 
-void CHour::SetStart(const COleDateTime&)
+void CHour::SetStart(const COleDateTime& start)
 {
-    // BODY
+    if (start == GetStart())
+        return;
+    // Found by the old time, so that stored registrations move along.
+    CAbsentRegistrationModel* const absentModel = GetAbsentModel();
+    m_start = start;
+    for (CInfo* info : qAsConst(m_infos))
+        info->SetStart(m_start);
+    TellAbsentModel(absentModel);
+    StartHourChanged();
+    Q_EMIT StartChanged();
 }
 
-void CHour::SetEnd(const COleDateTime&)
+void CHour::SetEnd(const COleDateTime& end)
 {
-    // BODY
+    if (end == GetEnd())
+        return;
+    CAbsentRegistrationModel* const absentModel = GetAbsentModel();
+    m_end = end;
+    for (CInfo* info : qAsConst(m_infos))
+        info->SetEnd(m_end);
+    TellAbsentModel(absentModel);
+    Q_EMIT EndChanged();
+}
+
+void CHour::TellAbsentModel(CAbsentRegistrationModel* model)
+{
+    if (model)
+        model->SetTimes(GetStart(), GetEnd());
 }
 
 bool CHour::MayChangeHour() const
 {
-    // BODY
-    return false;
+    return !HasCourseHour() && std::all_of(m_infos.cbegin(), m_infos.cend(), [](CInfo* info) { return info->IsEditable(); });
 }
 
-void CHour::InsertInfo(CInfo*)
+void CHour::InsertInfo(CInfo* info)
 {
-    // BODY
+    if (m_infos.contains(info))
+        return;
+    const CCourseHourOrID& infoHour = info->GetRow().courseHour;
+    if (!infoHour.IsNone() && infoHour == m_courseHour && GetCourseHour())
+        info->RawRow().courseHour = m_courseHour;
+
+    const bool hadLiveInfos = HasNonDeletedChilds();
+    // All infos of an hour start together as far as their order goes.
+    const CInfoOrder order = CInfoOrder::Of(*info, {});
+    const auto behind = std::find_if(m_infos.begin(), m_infos.end(), [&](const CInfo* other) { return order < CInfoOrder::Of(*other, {}); });
+    const int position = static_cast<int>(behind - m_infos.begin());
+    m_infos.insert(position, info);
+    Q_EMIT infoInserted(position, info);
+    connect(info, &CInfo::DeletedChanged, this, &CHour::HasNonDeletedChildsChanged);
+    if (!hadLiveInfos && !info->IsDeleted())
+        Q_EMIT HasNonDeletedChildsChanged();
 }
 
 bool CHour::HasNonDeletedChilds() const
 {
-    // BODY
-    return false;
+    return std::any_of(m_infos.cbegin(), m_infos.cend(), [](const CInfo* info) { return !info->IsDeleted(); });
 }
 
 bool CHour::HasError() const
 {
-    // BODY
-    return m_hasError;
+    if (m_hasError || !HasCourseHour())
+        return m_hasError;
+    const CCourseHour* held = GetCourseHour();
+    return !held || (m_day && !held->Contains(m_day->GetDate()));
 }
 
 void CHour::SetHasError(bool hasError)
@@ -107,51 +192,115 @@ void CHour::SetHasError(bool hasError)
 
 QString CHour::GetDisplayText()
 {
-    // BODY
-    return {};
+    const CCourse* course = GetCourse();
+    if (!course)
+        return {};
+    QStringList details;
+    const CShowedUser& shown = GetShowedUser();
+    const bool isOwnLesson = shown.IsTeacher() && shown.GetTeacherID() == course->teacher.GetID();
+    if (const CTeacher* teacher = isOwnLesson ? nullptr : course->GetTeacher())
+        details.append(teacher->name);
+    details.append(course->GetClassNames());
+    details.append(GetRoomsText());
+    details.removeAll(QString());
+
+    QString name;
+    if (const CSubject* subject = course->GetSubject())
+        name = subject->name.isEmpty() ? subject->abbreviation : subject->name;
+    return details.isEmpty() ? name : name + " (" + details.join(QStringLiteral(" - ")) + ')';
+}
+
+QString CHour::GetRoomsText() const
+{
+    const CCourseHour* held = GetCourseHour();
+    QStringList names;
+    for (int i = 0; held && i < held->rooms.size(); ++i) {
+        const CRoom* room = held->rooms.at(i).room.Get();
+        if (room && (!m_day || room->Contains(m_day->GetDate())) && !names.contains(room->abbreviation))
+            names.append(room->abbreviation);
+    }
+    return names.join(QStringLiteral(", "));
 }
 
 QColor CHour::GetColor()
 {
-    // BODY
+    if (!m_color.isValid() && !m_infos.isEmpty())
+        m_color = m_infos.first()->GetColor();
     return m_color;
 }
 
-void CHour::SetColor(const QColor&)
+void CHour::SetColor(const QColor& color)
 {
-    // BODY
+    const bool isNone = color == QColor(Qt::white) || color == QColor(Qt::black);
+    const QColor shown = isNone ? QColor() : color;
+    if (shown == GetColor())
+        return;
+    m_color = shown;
+    for (CInfo* info : qAsConst(m_infos))
+        info->SetColor(shown);
+    Q_EMIT InfoColorChanged();
 }
 
 CCourseColor* CHour::GetCourseColor()
 {
-    // BODY
-    return nullptr;
+    const CCourse* course = m_courseColor ? nullptr : GetCourse();
+    if (course)
+        m_courseColor = GetUserData()->GetCourseColor(*course);
+    return m_courseColor;
 }
 
 bool CHour::HasPlanningAssistent() { return CPlanningAssistent::HasPlanningAssistent() && GetCourse(); }
 
 CAbsentRegistrationModel* CHour::GetAbsentModel()
 {
-    // BODY
-    return nullptr;
+    const bool mayRegister = !m_absentModel && GetShowedUser().IsTeacher() && GetUserData()->MayRegisterAbsences();
+    if (CCourse* course = mayRegister ? GetCourse() : nullptr)
+        m_absentModel = new CAbsentRegistrationModel(course, GetCourseHour(), GetStart(), GetEnd(), this);
+    return m_absentModel;
 }
 
 CStudentCourseScheduleModel* CHour::GetStudentCourseScheduleModel()
 {
-    // BODY
-    return nullptr;
+    CCourseHour* const held = !m_studentCourseScheduleModel && MayLinkStudents() ? GetCourseHour() : nullptr;
+    if (held)
+        m_studentCourseScheduleModel = new CStudentCourseScheduleModel(held, GetStart().GetDate(), this);
+    return m_studentCourseScheduleModel;
 }
 
-CInfo* CHour::AddInfo(CInfoCategory*)
+std::unique_ptr<CInfo> CHour::CreateInfoForHour()
 {
-    // BODY
-    return nullptr;
+    std::unique_ptr<CInfo> info = CreateInfo();
+    info->RawRow().courseHour = m_courseHour;
+    if (const CCourse* course = GetCourse())
+        info->RawRow().scheduleID = course->scheduleID;
+    info->SetStart(GetStart());
+    info->SetEnd(GetEnd());
+    info->SetColor(GetColor());
+    if (IsCourseWithoutHour() && info->GetRow().target.IsNull() && info->GetOwner().login.IsTeacher())
+        info->SetCourse(m_course);
+    return info;
 }
 
-CInfo* CHour::AddDefaultInfo(CDefaultInfo*)
+CInfo* CHour::KeepInfo(std::unique_ptr<CInfo> info)
 {
-    // BODY
-    return nullptr;
+    CInfo* const kept = GetUserData()->GetInfos()->Insert(std::move(info));
+    InsertInfo(kept);
+    return kept;
+}
+
+CInfo* CHour::AddInfo(CInfoCategory* category)
+{
+    std::unique_ptr<CInfo> info = CreateInfoForHour();
+    info->SetCategory(category);
+    return KeepInfo(std::move(info));
+}
+
+CInfo* CHour::AddDefaultInfo(CDefaultInfo* defaultInfo)
+{
+    std::unique_ptr<CInfo> info = CreateInfoForHour();
+    info->RawRow().category = defaultInfo->GetRow().category;
+    info->SetText(defaultInfo->GetText());
+    return KeepInfo(std::move(info));
 }
 
 void CHour::StartHourChanged()
@@ -161,16 +310,5 @@ void CHour::StartHourChanged()
 }
 
 CPlanningAssistent* CHour::GetPlanningAssistent() { return new CPlanningAssistent(this); }
-
-CUserData* CHour::GetUserData() const
-{
-    return m_day ? &m_day->GetUserData() : CZadeveData::GetCurrent()->GetCurrentUserData();
-}
-
-QString CHour::GetRoomsText() const
-{
-    // BODY
-    return {};
-}
 
 } // namespace Zadeve

@@ -6,6 +6,8 @@
 #include <QObject>
 #include <QQmlListProperty>
 
+#include <memory>
+
 namespace Zadeve {
 
 class CAbsentRegistrationModel;
@@ -14,6 +16,7 @@ class CDay;
 class CDefaultInfo;
 class CInfo;
 class CPlanningAssistent;
+class CShowedUser;
 class CStudentCourseScheduleModel;
 class CUserData;
 
@@ -45,6 +48,8 @@ class CHour : public QObject, public CExpressionTypedRoot
 public:
     // The day may be null.
     explicit CHour(CDay* day);
+    // Of a course without a lesson. A null time is found as for others.
+    CHour(CCourse* course, const COleDateTime& time, CDay* day);
     CHour(const CCourseHourOrID& courseHour, CDay* day);
     CHour(CInfo* info, CDay* day);
 
@@ -58,6 +63,8 @@ public:
     CCourse* GetCourse();
     // Links a course to an hour without lesson, and to its infos; only when MayLinkCourse.
     void SetCourse(Zadeve::CCourse* course);
+    // The same for what is stored already: infos stay as they are.
+    void ShowCourse(CCourse* course);
     bool MayLinkCourse() const;
     bool MayLinkStudents() const;
     bool IsCourseWithoutHour() const;
@@ -77,6 +84,8 @@ public:
 
     // The lesson isn't valid on this date, or an activity takes its place.
     bool HasError() const;
+    // The part of it that the day decides.
+    bool IsMarkedAsError() const { return m_hasError; }
     void SetHasError(bool hasError);
 
     QString GetDisplayText();
@@ -122,7 +131,14 @@ private:
 
     // The day's, or else the current one.
     CUserData* GetUserData() const;
-    CInfo* CreateInfoForHour();
+    const CShowedUser& GetShowedUser() const;
+    bool HasCourseHour() const;
+    // A time of the lesson's day; null without day, 00:00 for a null slot.
+    COleDateTime TimeOnDay(int CWeekTimeHour::*second) const;
+    void TellAbsentModel(CAbsentRegistrationModel* model);
+
+    std::unique_ptr<CInfo> CreateInfoForHour();
+    CInfo* KeepInfo(std::unique_ptr<CInfo> info);
 
     CDay* const m_day;
     const CCourseHourOrID m_courseHour;

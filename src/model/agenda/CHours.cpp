@@ -1,6 +1,11 @@
 #include "model/agenda/CHours.h"
 
+#include "base/core/CReferenceObject.h"
+#include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
+#include "model/course/CCourse.h"
+#include "model/course/CCourseDays.h"
+#include "model/course/CCourseHour.h"
 
 namespace Zadeve {
 
@@ -10,49 +15,97 @@ CHours::~CHours() { Clear(); }
 
 int CHours::rowCount(const QModelIndex& parent) const { return parent.isValid() ? 0 : m_hours.size(); }
 
-QVariant CHours::data(const QModelIndex&, int) const
+QVariant CHours::data(const QModelIndex& index, int role) const
 {
-    // BODY
-    return {};
+    if (!index.isValid())
+        return {};
+    CHour* const hour = m_hours.at(index.row());
+    if (role == Display)
+        return hour->GetDisplayText();
+    return role == ModelData ? QVariant::fromValue(hour) : QVariant();
 }
 
 QHash<int, QByteArray> CHours::roleNames() const { return {{Display, "display"}, {ModelData, "modelData"}}; }
 
 void CHours::Clear()
 {
-    // BODY
+    if (m_hours.isEmpty())
+        return;
+    beginResetModel();
+    const QVector<CHour*> gone = std::exchange(m_hours, {});
+    endResetModel();
+    for (int i = 0; i < gone.size() && m_owning == Owning::Yes; ++i)
+        DeleteQObject(gone.at(i));
 }
 
-void CHours::Fill(const CCourseDay&, CDay*)
+void CHours::Fill(const CCourseDay& courseDay, CDay* day)
 {
-    // BODY
+    Clear();
+    beginResetModel();
+    for (const QList<CCourseHour*>& slot : courseDay.GetSlots()) {
+        for (CCourseHour* courseHour : slot) {
+            const CCourse* course = courseHour->GetCourse();
+            if (!course || course->IsValidOn(day->GetDate()))
+                m_hours.append(Own(new CHour(CCourseHourOrID(courseHour), day)));
+        }
+    }
+    endResetModel();
 }
 
-void CHours::Add(CHour*)
+CHour* CHours::Own(CHour* hour)
 {
-    // BODY
+    // The parent ends the hour with the list, and keeps QML from ending it.
+    if (m_owning == Owning::Yes)
+        hour->setParent(this);
+    return hour;
 }
 
-void CHours::Append(CHour*)
+void CHours::Add(CHour* hour) { Insert(InsertPosition(hour), hour); }
+void CHours::Append(CHour* hour) { Insert(m_hours.size(), hour); }
+
+void CHours::Insert(int row, CHour* hour)
 {
-    // BODY
+    beginInsertRows({}, row, row);
+    m_hours.insert(row, Own(hour));
+    endInsertRows();
 }
 
-void CHours::Remove(CHour*)
+void CHours::Remove(CHour* hour)
 {
-    // BODY
+    const int row = m_hours.indexOf(hour);
+    if (row < 0)
+        return;
+    beginRemoveRows({}, row, row);
+    m_hours.removeAt(row);
+    endRemoveRows();
 }
 
-int CHours::InsertPosition(CHour*) const
+int CHours::InsertPosition(CHour* hour) const
 {
-    // BODY
-    return 0;
+    const COleDateTime& start = hour->GetStart();
+    const auto later = std::find_if(m_hours.cbegin(), m_hours.cend(), [&start](CHour* other) { return other->GetStart() > start; });
+    return static_cast<int>(later - m_hours.cbegin());
 }
 
-bool CHours::Reposition(CHour*)
+bool CHours::IsInOrder(int row) const
 {
-    // BODY
-    return false;
+    const COleDateTime& start = m_hours.at(row)->GetStart();
+    const bool isBehindEarlier = row == 0 || m_hours.at(row - 1)->GetStart() <= start;
+    const bool isBeforeLater = row == m_hours.size() - 1 || start <= m_hours.at(row + 1)->GetStart();
+    return isBehindEarlier && isBeforeLater;
+}
+
+bool CHours::Reposition(CHour* hour)
+{
+    const int row = m_hours.indexOf(hour);
+    if (row < 0 || IsInOrder(row))
+        return false;
+    const int before = InsertPosition(hour);
+    if (!beginMoveRows({}, row, row, {}, before))
+        return false;
+    m_hours.move(row, before > row ? before - 1 : before);
+    endMoveRows();
+    return true;
 }
 
 } // namespace Zadeve

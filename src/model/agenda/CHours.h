@@ -42,6 +42,8 @@ public:
 
 private:
     void Insert(int row, CHour* hour);
+    CHour* Own(CHour* hour);
+    bool IsInOrder(int row) const;
 
     QVector<CHour*> m_hours;
     const Owning m_owning;

@@ -1,12 +1,21 @@
 #include "model/agenda/CUserData.h"
 
 #include "model/agenda/CDay.h"
+#include "model/backend/CAdvancedCourseBackend.h"
+#include "model/backend/CAdvancedScheduleBackend.h"
+#include "model/backend/CBackendFactory.h"
+#include "model/backend/CCourseColorBackend.h"
+#include "model/backend/CInfoBackend.h"
+#include "model/backend/CUserStudentBackend.h"
 #include "model/course/CCourseColor.h"
 #include "model/course/CCourseDays.h"
 #include "model/course/CCoursesForUser.h"
+#include "model/info/CInfo.h"
 #include "model/info/CInfos.h"
 #include "model/people/CShowedUser.h"
+#include "model/store/CAgendaHost.h"
 #include "model/store/CZadeveData.h"
+#include "model/store/SchoolCalendar.h"
 
 namespace Zadeve {
 
@@ -20,40 +29,106 @@ CUserData::~CUserData() = default;
 
 const CUserNoQObject& CUserData::GetLoginUser() const { return m_showedUser->GetLoginUser(); }
 
-void CUserData::Clear(bool)
+void CUserData::Clear(bool keepWindow)
 {
-    // BODY
+    m_days.clear();
+    m_loadedCourses.clear();
+    m_infos->Clear();
+    m_firstLoaded = {};
+    m_lastLoaded = {};
+    m_courseDays.clear();
+    m_coursesForUser.clear();
+    m_courseForUserCache.Clear();
+    m_courseColors.Clear();
+    m_linkedStudents.reset();
+    if (!keepWindow)
+        m_window.StartDayAfterEnd();
 }
 
-CDay* CUserData::GetDay(const COleDateTime&)
+CDay* CUserData::GetDay(const COleDateTime& date)
 {
-    // BODY
+    const auto found = m_days.find(date.GetDate());
+    if (found != m_days.end())
+        return found->second.get();
+    const COleDateTime midnight = StartOfDay(date);
+    CEntityPtr<CDay> day(new CDay(*this, GetCourseDay(midnight), midnight));
+    KeepForProgram(day.get());
+    AddInfosToDay(*day);
+    if (m_showedUser->IsTeacher() && MayRegisterAbsences())
+        day->AddAbsenceHours(*m_showedUser);
+    return m_days.emplace(date.GetDate(), std::move(day)).first->second.get();
+}
+
+CCoursesForUser* CUserData::FindCoursesForUser(const COleDateTime& date) const
+{
+    for (const auto& courses : m_coursesForUser) {
+        if (courses->Contains(date))
+            return courses.get();
+    }
     return nullptr;
 }
 
-CCoursesForUser* CUserData::GetCoursesForUser(const COleDateTime&)
+CCoursesForUser* CUserData::GetCoursesForUser(const COleDateTime& date)
 {
-    // BODY
-    return nullptr;
+    if (CCoursesForUser* found = FindCoursesForUser(date))
+        return found;
+    CCoursesForUser* const courses = new CCoursesForUser(*m_showedUser, date);
+    m_coursesForUser.emplace_back(courses);
+    KeepForProgram(courses);
+    if (m_showedUser->IsTeacher())
+        CreateAdvancedCourseBackend()->LoadTeacherCourses(*this, *courses);
+    else if (m_showedUser->IsStudent())
+        CreateAdvancedCourseBackend()->LoadStudentCourses(*this, *courses);
+    return courses;
 }
 
-const CCourseDay* CUserData::GetCourseDay(const COleDateTime&)
+const CCourseDay* CUserData::GetCourseDay(const COleDateTime& date)
 {
-    // BODY
-    return nullptr;
+    const auto found = std::find_if(m_courseDays.begin(), m_courseDays.end(), [&](const auto& days) { return days->Contains(date); });
+    const CCourseDays& days = found == m_courseDays.end() ? MakeCourseDays(date) : **found;
+    return days.GetDay(WeekdayIndex(date));
 }
 
-CCourseColor* CUserData::GetCourseColor(const CCourse&)
+CCourseDays& CUserData::MakeCourseDays(const COleDateTime& date)
 {
-    // BODY
-    return nullptr;
+    CCoursesForUser& courses = *GetCoursesForUser(date);
+    LoadInfosOfCourses(courses);
+    auto days = std::make_unique<CCourseDays>(date, courses);
+    CreateAdvancedScheduleBackend()->LoadSchedule(courses, date, *days);
+    days->FillGaps();
+    m_courseDays.push_back(std::move(days));
+    return *m_courseDays.back();
+}
+
+void CUserData::AddInfosToDay(CDay& day)
+{
+    const COleDateTime& from = day.GetDate();
+    for (CInfo* info : m_infos->GetSeveralDayInfos()) {
+        if (info->GetStart() < from && from <= info->GetEnd())
+            day.PlaceInfo(info);
+    }
+    const auto end = m_infos->UpperBound(EndOfDay(from));
+    for (auto entry = m_infos->LowerBound(from); entry != end; ++entry)
+        day.PlaceInfo(entry->second);
+}
+
+CCourseColor* CUserData::GetCourseColor(const CCourse& course)
+{
+    if (CCourseColor* found = m_courseColors.Find(course.id))
+        return found;
+    auto color = std::make_unique<CCourseColor>();
+    color->RawRow().course = course.id;
+    color->RawRow().user = *m_showedUser;
+    CreateCourseColorBackend()->LoadCourseColor(course, *color, *m_showedUser);
+    return m_courseColors.Add(course.id, std::move(color));
 }
 
 const QList<CStudent*>& CUserData::GetLinkedStudents()
 {
-    // BODY
-    if (!m_linkedStudents)
+    if (!m_linkedStudents) {
         m_linkedStudents.emplace();
+        CreateUserStudentBackend()->LoadStudentsOfUser(*m_linkedStudents, GetLoginUser());
+    }
     return *m_linkedStudents;
 }
 
@@ -65,34 +140,96 @@ bool CUserData::MayRegisterAbsences() const
 
 CMoreInfoProvider::Answer CUserData::ReadMore()
 {
-    // BODY
-    return Answer::Nothing;
+    constexpr int wanted = 10;
+    const QDate today = QDate::currentDate();
+    const QDate limit(today.month() <= 7 ? today.year() : today.year() + 1, 7, 31);
+    if (m_lastLoaded.isNull() || limit <= m_lastLoaded)
+        return Answer::Nothing;
+    const int before = m_infos->GetCount();
+    LoadInfoRange(m_lastLoaded.addDays(1), limit, false, wanted);
+    const int added = m_infos->GetCount() - before;
+    if (added <= 0)
+        return Answer::Nothing;
+    return added < wanted ? Answer::Last : Answer::MaybeMore;
 }
 
-void CUserData::LoadInfoRange(const QDate&, const QDate&, bool, int)
+void CUserData::LoadInfoRange(const QDate& from, const QDate& to, bool reload, int maxNew)
 {
-    // BODY
+    const int before = m_infos->GetCount();
+    QDate date = from;
+    while (!date.isNull() && (to.isNull() || date <= to)) {
+        LoadInfosAt(COleDateTime(date), reload);
+        if (m_infos->GetCount() - before >= maxNew)
+            return;
+        const QDate periodEnd = GetCoursesForUser(COleDateTime(date))->GetValidTo().GetDate();
+        date = periodEnd.isNull() ? QDate() : std::max(periodEnd, date).addDays(1);
+    }
 }
 
-void CUserData::LoadInfosAt(const COleDateTime&, bool)
+void CUserData::LoadInfosAt(const COleDateTime& date, bool reload)
 {
-    // BODY
+    CCoursesForUser* const courses = reload ? FindCoursesForUser(date) : GetCoursesForUser(date);
+    if (courses && reload && m_loadedCourses.count(courses))
+        ReadInfos(*courses);
+    else if (courses)
+        LoadInfosOfCourses(*courses);
 }
 
-void CUserData::ReloadDay(const COleDateTime&)
+void CUserData::LoadInfosOfCourses(CCoursesForUser& courses)
 {
-    // BODY
+    if (!m_loadedCourses.insert(&courses).second)
+        return;
+    ReadInfos(courses);
+    ExtendLoadedRange(courses);
 }
 
-void CUserData::ReloadDays(const QDate&, const QDate&)
+void CUserData::ReadInfos(CCoursesForUser& courses)
 {
-    // BODY
+    // An info that reaches into two periods is found in both.
+    m_infos->SetMergeMode(true);
+    CreateInfoBackend()->Load(courses, *m_infos, *m_showedUser);
+    m_infos->SetMergeMode(false);
 }
 
-bool CUserData::HasDataFor(const COleDateTime&)
+void CUserData::ExtendLoadedRange(const CValidItemDate& period)
 {
-    // BODY
-    return false;
+    const QDate from = period.GetValidFrom().GetDate();
+    const QDate to = period.GetValidTo().GetDate();
+    if (from.isNull())
+        return;
+    // The gap between what was read and the period, when they don't touch.
+    QDate gapFrom;
+    QDate gapTo;
+    if (m_firstLoaded.isNull()) {
+        m_firstLoaded = from;
+        m_lastLoaded = to;
+    } else if (from < m_firstLoaded) {
+        gapFrom = to.isNull() ? QDate() : to.addDays(1);
+        gapTo = std::exchange(m_firstLoaded, from).addDays(-1);
+    } else if (!m_lastLoaded.isNull() && (to.isNull() || to > m_lastLoaded)) {
+        gapFrom = std::exchange(m_lastLoaded, to).addDays(1);
+        gapTo = from.addDays(-1);
+    }
+    LoadInfoRange(gapFrom, gapTo, false);
+}
+
+void CUserData::ReloadDay(const COleDateTime& date) { ReloadDays(date.GetDate(), date.GetDate()); }
+
+void CUserData::ReloadDays(const QDate& from, const QDate& to)
+{
+    LoadInfoRange(from, to, true);
+    for (auto day = m_days.lower_bound(from); day != m_days.end() && day->first <= to; ++day)
+        AddInfosToDay(*day->second);
+}
+
+bool CUserData::HasDataFor(const COleDateTime& date)
+{
+    if (m_window.Contains(date))
+        return true;
+    const CValidItemDate range = CAgendaHost::GetCurrent()->GetReadRange(*m_showedUser, date);
+    if (!range.IsEmpty())
+        m_window.ExtendWith(range);
+    return m_window.Contains(date);
 }
 
 } // namespace Zadeve

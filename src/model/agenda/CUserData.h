@@ -70,7 +70,10 @@ public:
 private:
     static constexpr int NoLimit = 0x7fffffff;
 
+    CCoursesForUser* FindCoursesForUser(const COleDateTime& date) const;
+    CCourseDays& MakeCourseDays(const COleDateTime& date);
     void AddInfosToDay(CDay& day);
+    void ReadInfos(CCoursesForUser& courses);
     void LoadInfosOfCourses(CCoursesForUser& courses);
     void ExtendLoadedRange(const CValidItemDate& period);
 

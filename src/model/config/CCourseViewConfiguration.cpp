@@ -1,25 +1,45 @@
 #include "model/config/CCourseViewConfiguration.h"
 
+#include "model/agenda/CUserData.h"
+#include "model/course/CCoursesForUser.h"
+#include "model/store/CZadeveData.h"
+#include "store/rows/CStringConverter.h"
+
 namespace Zadeve {
 
 void CCourseViewConfiguration::SetDefaults()
 {
-    // BODY
+    SetActiveCourseID(NoID);
+    SetOptions(0);
 }
 
-void CCourseViewConfiguration::Serialize(CSafeStringBuilder&) const
+void CCourseViewConfiguration::Serialize(CSafeStringBuilder& text) const
 {
-    // BODY
+    text.AppendA("1;");
+    text.AppendQString(CStringConverter::IDToText(m_activeCourseID));
+    text.AppendA(";");
+    text.AppendInt(m_options);
 }
 
-void CCourseViewConfiguration::Deserialize(const QString&)
+void CCourseViewConfiguration::Deserialize(const QString& text)
 {
-    // BODY
+    const QStringList fields = SplitFields(text, 3, 1);
+    if (fields.isEmpty())
+        return;
+    const QString& course = fields.at(1);
+    const bool isNone = course.isEmpty() || course == QLatin1String("NULL");
+    SetActiveCourseID(isNone ? NoID : course.toInt());
+    SetOptions(fields.at(2).toInt());
 }
 
 int CCourseViewConfiguration::GetActiveCourseID()
 {
-    // BODY
+    if (m_activeCourseID == NoID) {
+        CZadeveData* const data = CZadeveData::GetCurrent();
+        const QList<CCourseForUser*>& courses = data->GetCurrentUserData()->GetCoursesForUser(data->GetCurrentDate())->GetCourses();
+        if (!courses.isEmpty() && courses.first()->GetCourse())
+            m_activeCourseID = courses.first()->GetCourse()->id;
+    }
     return m_activeCourseID;
 }
 
@@ -33,9 +53,14 @@ void CCourseViewConfiguration::SetActiveCourseID(int courseID)
 
 void CCourseViewConfiguration::SetShowConfig(bool show)
 {
-    if (show == IsShowConfig())
+    SetOptions(show ? m_options & ~HideConfig : m_options | HideConfig);
+}
+
+void CCourseViewConfiguration::SetOptions(int options)
+{
+    if (options == m_options)
         return;
-    m_options ^= HideConfig;
+    m_options = options;
     Q_EMIT OptionsChanged();
 }
 

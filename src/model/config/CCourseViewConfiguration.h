@@ -1,5 +1,6 @@
 #pragma once
 
+#include "model/base/EntityItems.h"
 #include "model/config/CUserConfiguration.h"
 
 #include <QObject>
@@ -33,7 +34,9 @@ Q_SIGNALS:
 private:
     enum Option { HideConfig = 1 };
 
-    int m_activeCourseID = 0x7fffffff;
+    void SetOptions(int options);
+
+    int m_activeCourseID = NoID;
     int m_options = 0;
 };
 

@@ -8,14 +8,21 @@ void CDayConfiguration::SetDefaults()
     SetMaxPreviewLines(NoLimit);
 }
 
-void CDayConfiguration::Serialize(CSafeStringBuilder&) const
+void CDayConfiguration::Serialize(CSafeStringBuilder& text) const
 {
-    // BODY
+    text.AppendA("1;");
+    text.AppendInt(m_options);
+    text.AppendA(";");
+    text.AppendInt(m_maxPreviewLines);
 }
 
-void CDayConfiguration::Deserialize(const QString&)
+void CDayConfiguration::Deserialize(const QString& text)
 {
-    // BODY
+    const QStringList fields = SplitFields(text, 1, 1);
+    if (fields.isEmpty())
+        return;
+    SetOptions(Options(fields.value(1).toInt()));
+    SetMaxPreviewLines(fields.size() > 2 ? fields.at(2).toInt() : NoLimit);
 }
 
 void CDayConfiguration::SetOptions(Options options)

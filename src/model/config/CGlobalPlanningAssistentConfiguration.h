@@ -15,15 +15,18 @@ public:
     int GetPropertyID() const override { return 0; }
     void SetDefaults() override;
     void Serialize(CSafeStringBuilder& text) const override;
-    // Who made an info, and whether it was read, never hides it here.
+    // Then shows what teachers made, also in courses of others, and the user can't
+    // change that.
     void Deserialize(const QString& text) override;
 
     CRecentInfosConfiguration* GetRecentInfos() { return &m_recentInfos; }
 
 private:
+    static constexpr int DefaultExtra = 2;
+
     CRecentInfosConfiguration m_recentInfos{this};
     // Only kept.
-    int m_extra = 2;
+    int m_extra = DefaultExtra;
 };
 
 } // namespace Zadeve

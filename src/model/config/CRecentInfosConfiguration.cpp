@@ -1,20 +1,39 @@
 #include "model/config/CRecentInfosConfiguration.h"
 
+#include "model/people/CLogin.h"
+#include "model/store/CZadeveData.h"
+
 namespace Zadeve {
 
 void CRecentInfosConfiguration::SetDefaults()
 {
-    // BODY
+    CShownInfosConfiguration::SetDefaults();
+    m_infoConfiguration.SetDefaults();
+    m_extra = 0;
 }
 
-void CRecentInfosConfiguration::Serialize(CSafeStringBuilder&) const
+void CRecentInfosConfiguration::Serialize(CSafeStringBuilder& text) const
 {
-    // BODY
+    text.AppendA("2;");
+    SerializeShown(text);
+    text.AppendA(";");
+    text.AppendInt(m_infoConfiguration.GetVisibleParts());
+    text.AppendA(";");
+    text.AppendInt(m_extra);
 }
 
-void CRecentInfosConfiguration::Deserialize(const QString&)
+void CRecentInfosConfiguration::Deserialize(const QString& text)
 {
-    // BODY
+    const QStringList fields = SplitFields(text, 5, 2);
+    if (fields.isEmpty())
+        return;
+    DeserializeShown(fields.at(1), fields.at(2), fields.at(3));
+    CInfoConfiguration::Parts parts(fields.at(4).toInt());
+    // Texts of version 1 are older than the class names.
+    if (fields.first().toInt() < 2 && CZadeveData::GetCurrent()->GetLogin()->GetUser()->IsTeacher())
+        parts |= CInfoConfiguration::P_Class;
+    m_infoConfiguration.SetVisibleParts(parts);
+    m_extra = fields.value(5).toInt();
 }
 
 } // namespace Zadeve

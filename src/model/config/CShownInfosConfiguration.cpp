@@ -5,6 +5,30 @@
 
 namespace Zadeve {
 
+namespace {
+
+// Each id with a blank behind it.
+void AppendIDs(CSafeStringBuilder& text, const QSet<int>& ids)
+{
+    QList<int> sorted = ids.values();
+    std::sort(sorted.begin(), sorted.end());
+    for (int id : qAsConst(sorted)) {
+        text.AppendInt(id);
+        text.AppendA(" ");
+    }
+    text.AppendA(";");
+}
+
+QSet<int> ReadIDs(const QString& text)
+{
+    QSet<int> ids;
+    for (const QString& id : text.split(' ', Qt::SkipEmptyParts))
+        ids.insert(id.toInt());
+    return ids;
+}
+
+} // namespace
+
 CShownInfosConfiguration::CShownInfosConfiguration(QObject* parent)
     : QObject(parent), m_categories(CZadeveData::GetCurrent()->GetInfoCategories(), this), m_infoOptions(S_ShowStudent | S_ShowTeacher)
 {
@@ -12,7 +36,10 @@ CShownInfosConfiguration::CShownInfosConfiguration(QObject* parent)
 
 void CShownInfosConfiguration::SetDefaults()
 {
-    // BODY
+    m_categories.SetShownCategories({}, {});
+    SetInfoOptions(S_ShowStudent | S_ShowTeacher);
+    SetShowCreatorsEditable(true);
+    SetShowReadEditable(true);
 }
 
 void CShownInfosConfiguration::SetInfoOptions(InfoOptions options)
@@ -52,14 +79,17 @@ CBaseInfoFilter* CShownInfosConfiguration::GetInfoFilter()
     return m_filter;
 }
 
-void CShownInfosConfiguration::SerializeShown(CSafeStringBuilder&) const
+void CShownInfosConfiguration::SerializeShown(CSafeStringBuilder& text) const
 {
-    // BODY
+    AppendIDs(text, m_categories.GetHiddenSurvey());
+    AppendIDs(text, m_categories.GetShownOther());
+    text.AppendInt(m_infoOptions);
 }
 
-void CShownInfosConfiguration::DeserializeShown(const QString&, const QString&, const QString&)
+void CShownInfosConfiguration::DeserializeShown(const QString& hiddenSurvey, const QString& shownOther, const QString& options)
 {
-    // BODY
+    m_categories.SetShownCategories(ReadIDs(hiddenSurvey), ReadIDs(shownOther));
+    SetInfoOptions(InfoOptions(options.toInt()));
 }
 
 } // namespace Zadeve

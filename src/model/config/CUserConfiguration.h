@@ -2,6 +2,8 @@
 
 #include "base/strings/CSafeStringBuilder.h"
 
+#include <QStringList>
+
 namespace Zadeve {
 
 // A user's choices in one view, kept as one line of text for each user. One object
@@ -19,6 +21,11 @@ public:
     virtual void Serialize(CSafeStringBuilder& text) const = 0;
     // A text of a later version, or a broken one, changes nothing.
     virtual void Deserialize(const QString& text) = 0;
+
+protected:
+    // The fields of a stored text, the first of which is its version; empty when the text
+    // has too few of them or a later version.
+    static QStringList SplitFields(const QString& text, int minimum, int version);
 };
 
 } // namespace Zadeve

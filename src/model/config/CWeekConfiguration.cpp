@@ -4,22 +4,34 @@ namespace Zadeve {
 
 void CWeekConfiguration::SetDefaults()
 {
-    // BODY
+    CShownInfosConfiguration::SetDefaults();
+    SetWeekOptions(0);
 }
 
-void CWeekConfiguration::Serialize(CSafeStringBuilder&) const
+void CWeekConfiguration::Serialize(CSafeStringBuilder& text) const
 {
-    // BODY
+    text.AppendA("2;");
+    SerializeShown(text);
+    text.AppendA(";");
+    text.AppendInt(m_weekOptions);
 }
 
-void CWeekConfiguration::Deserialize(const QString&)
+void CWeekConfiguration::Deserialize(const QString& text)
 {
-    // BODY
+    const QStringList fields = SplitFields(text, 5, 2);
+    if (fields.isEmpty())
+        return;
+    DeserializeShown(fields.at(1), fields.at(2), fields.at(3));
+    SetWeekOptions(fields.at(4).toInt());
 }
 
 void CWeekConfiguration::SetWeekOption(WeekOption option, bool isOn)
 {
-    const int options = isOn ? m_weekOptions | option : m_weekOptions & ~option;
+    SetWeekOptions(isOn ? m_weekOptions | option : m_weekOptions & ~option);
+}
+
+void CWeekConfiguration::SetWeekOptions(int options)
+{
     if (options == m_weekOptions)
         return;
     m_weekOptions = options;

@@ -35,6 +35,7 @@ private:
     enum WeekOption { HideEmpty = 1, AlignHours = 2, HideConfig = 4 };
 
     void SetWeekOption(WeekOption option, bool isOn);
+    void SetWeekOptions(int options);
 
     int m_weekOptions = 0;
 };

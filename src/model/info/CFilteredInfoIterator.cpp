@@ -4,8 +4,10 @@ namespace Zadeve {
 
 CInfo* CFilteredInfoIterator::GetCurrent()
 {
-    // BODY
-    return nullptr;
+    CInfo* info = CInfoIterator::GetCurrent();
+    while (info && !IsPassing(info))
+        info = CInfoIterator::GetNext();
+    return info;
 }
 
 CInfo* CFilteredInfoIterator::GetNext()

@@ -89,15 +89,15 @@ Q_SIGNALS:
     void ReadDateChanged();
 
 private:
-    // What a lesson and an info of a lesson have in common for the rule above.
-    struct CLesson
-    {
-        COleDateTime start;
-        COleDateTime end;
-        CCourse* course;
-    };
+    bool IsOwner(const CUserNoQObject& target) const;
+    bool IsTargetOwner();
+    bool HasLinkToOwner();
+    bool IsTaughtByLogin() const;
 
-    bool Covers(const CLesson& lesson);
+    // Both say whether an activity takes the place of a lesson.
+    bool CoversTime(const COleDateTime& start, const COleDateTime& end) const;
+    bool CoversCourse(const CCourse* course, const COleDateTime& start);
+    bool IsLinkedToKwotelClass(int id);
 
     CInfoOwner m_owner;
     // A child of the info.

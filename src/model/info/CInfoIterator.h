@@ -28,13 +28,18 @@ public:
 private:
     friend class CInfos;
 
+    void Jump(CInfos::Entries::const_iterator position);
+    void ParkOnLast();
+    bool HasPosition() const { return m_infos && m_hasPosition; }
     // The collection takes the entry out, or is emptied.
     void EntryGoes(CInfos::Entries::const_iterator entry);
-    void CollectionCleared();
+    void CollectionCleared() { m_hasPosition = false; }
 
     QPointer<CInfos> m_infos;
+    // An entry, or the end.
     CInfos::Entries::const_iterator m_position;
     bool m_hasPosition = false;
+    // Between two entries: before the one at the position, or behind it.
     bool m_isBeforeFirst = false;
     bool m_isAfterLast = false;
 };

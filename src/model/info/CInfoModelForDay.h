@@ -39,12 +39,18 @@ Q_SIGNALS:
 private:
     void Refresh();
     void Listen(CInfos* infos);
+    // What the day has of the collection.
+    void CollectRows();
+    void AppendRow(CInfo* info);
     bool IsShown(CInfo* info) const;
+    // Behind all rows that come before the info.
     int InsertPosition(const CInfo& info) const;
-    void OnItemAdded(CInfo* info);
-    void OnItemMoved(CInfo* info);
+    // Gives the info its row, moves it there, or takes it away.
+    void UpdateInfo(CInfo* info);
+    void InsertRow(CInfo* info);
+    void MoveRow(int row);
+    void OnDeletedChanged();
     void OnItemsRemoved();
-    void RemoveInfo(CInfo* info);
 
     QDate m_date;
     int m_courseID = CourseIDNull;

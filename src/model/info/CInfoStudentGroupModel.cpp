@@ -36,8 +36,10 @@ QVariant CInfoStudentGroupModel::data(const QModelIndex& index, int role) const
 
 bool CInfoStudentGroupModel::setData(const QModelIndex& index, const QVariant& value, int role)
 {
-    if (role == CheckState && index.isValid() && value != data(index, role))
+    if (role == CheckState && index.isValid() && value != data(index, role)) {
         SetStudentChecked(*m_students.at(index.row()), value.toBool());
+        Q_EMIT dataChanged(index, index, {CheckState});
+    }
     return QAbstractListModel::setData(index, value, role);
 }
 
@@ -57,6 +59,24 @@ int CInfoStudentGroupModel::CountTargets() const
     for (const CStudent* student : m_students)
         count += IsTarget(*student);
     return count;
+}
+
+void CInfoStudentGroupModel::RemoveAllTargets()
+{
+    for (const CStudent* student : m_students) {
+        if (IsTarget(*student))
+            m_info->RemoveTarget(UserType::Student, student->id);
+    }
+}
+
+bool CInfoStudentGroupModel::OpenForTargets(QSet<int>& shownStudents) const
+{
+    const int before = shownStudents.size();
+    for (const CStudent* student : m_students) {
+        if (IsTarget(*student))
+            shownStudents.insert(student->id);
+    }
+    return shownStudents.size() > before;
 }
 
 void CInfoStudentGroupModel::TellAllChecks()

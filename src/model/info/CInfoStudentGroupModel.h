@@ -39,6 +39,9 @@ protected:
 
     bool IsTarget(const CStudent& student) const;
     int CountTargets() const;
+    void RemoveAllTargets();
+    // Whether a student is a target who hasn't opened another group; he opens this one.
+    bool OpenForTargets(QSet<int>& shownStudents) const;
     // Tells that every row's check may have changed, then CheckedChanged.
     void TellAllChecks();
 

@@ -6,10 +6,11 @@
 
 namespace Zadeve {
 
-CInfoStudentTargetModelClass::CInfoStudentTargetModelClass(CKwotelClass* kwotelClass, CInfo* info, const CShownStudents&, QObject* parent)
+CInfoStudentTargetModelClass::CInfoStudentTargetModelClass(CKwotelClass* kwotelClass, CInfo* info, const CShownStudents& shownStudents, QObject* parent)
     : CInfoStudentGroupModel(info, kwotelClass->GetStudents(info->GetStart().GetDate()), parent), m_kwotelClass(kwotelClass)
 {
-    // BODY
+    m_isPreferExpanded = !IsClassTarget() && OpenForTargets(*shownStudents);
+    m_isPreferParentExpanded = m_isPreferExpanded || IsClassTarget();
 }
 
 Qt::CheckState CInfoStudentTargetModelClass::GetCheckState() const
@@ -35,9 +36,29 @@ bool CInfoStudentTargetModelClass::IsStudentChecked(const CStudent& student) con
     return IsClassTarget() || IsTarget(student);
 }
 
-void CInfoStudentTargetModelClass::SetStudentChecked(const CStudent&, bool)
+void CInfoStudentTargetModelClass::SetStudentChecked(const CStudent& student, bool isChecked)
 {
-    // BODY
+    const Qt::CheckState before = GetCheckState();
+    if (isChecked)
+        m_info->AddTarget(UserType::Student, student.id);
+    else if (before == Qt::Checked)
+        ReplaceClassByOthers(student);
+    else
+        m_info->RemoveTarget(UserType::Student, student.id);
+
+    if (isChecked && CountTargets() == m_students.size())
+        SetClassChecked(true);
+    else if (GetCheckState() != before)
+        Q_EMIT CheckedChanged();
+}
+
+void CInfoStudentTargetModelClass::ReplaceClassByOthers(const CStudent& student)
+{
+    m_info->RemoveTarget(UserType::KwotelClass, m_kwotelClass->id);
+    for (const CStudent* other : m_students) {
+        if (other->id != student.id)
+            m_info->AddTarget(UserType::Student, other->id);
+    }
 }
 
 bool CInfoStudentTargetModelClass::IsClassTarget() const
@@ -45,9 +66,16 @@ bool CInfoStudentTargetModelClass::IsClassTarget() const
     return m_info->HasTarget(UserType::KwotelClass, m_kwotelClass->id);
 }
 
-void CInfoStudentTargetModelClass::SetClassChecked(bool)
+void CInfoStudentTargetModelClass::SetClassChecked(bool isChecked)
 {
-    // BODY
+    if (isChecked == IsClassTarget())
+        return;
+    RemoveAllTargets();
+    if (isChecked)
+        m_info->AddTarget(UserType::KwotelClass, m_kwotelClass->id);
+    else
+        m_info->RemoveTarget(UserType::KwotelClass, m_kwotelClass->id);
+    TellAllChecks();
 }
 
 } // namespace Zadeve

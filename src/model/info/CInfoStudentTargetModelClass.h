@@ -27,6 +27,8 @@ protected:
 private:
     bool IsClassTarget() const;
     void SetClassChecked(bool isChecked);
+    // Every student of the class but this one becomes a target in its place.
+    void ReplaceClassByOthers(const CStudent& student);
 
     CKwotelClass* const m_kwotelClass;
 };

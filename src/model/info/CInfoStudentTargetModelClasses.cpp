@@ -1,14 +1,23 @@
 #include "model/info/CInfoStudentTargetModelClasses.h"
 
+#include "model/info/CInfo.h"
 #include "model/info/CInfoStudentTargetModelClass.h"
 #include "model/people/CKwotelClass.h"
+#include "model/store/CZadeveData.h"
+#include "model/store/SchoolCalendar.h"
 
 namespace Zadeve {
 
-CInfoStudentTargetModelClasses::CInfoStudentTargetModelClasses(CInfo*, int leerjaar, const CShownStudents&, QObject* parent)
+CInfoStudentTargetModelClasses::CInfoStudentTargetModelClasses(CInfo* info, int leerjaar, const CShownStudents& shownStudents, QObject* parent)
     : QAbstractListModel(parent), m_leerjaar(leerjaar)
 {
-    // BODY
+    const int year = SchoolYearOfDate(info->GetStart().GetDate());
+    for (CKwotelClass* kwotelClass : CZadeveData::GetCurrent()->GetKwotelClassesOfYear(year)) {
+        if (kwotelClass->leerjaar != leerjaar)
+            continue;
+        m_rows.append(new CInfoStudentTargetModelClass(kwotelClass, info, shownStudents, this));
+        m_isPreferExpanded |= m_rows.last()->IsPreferParentExpanded();
+    }
 }
 
 int CInfoStudentTargetModelClasses::rowCount(const QModelIndex& parent) const

@@ -22,6 +22,7 @@ protected:
 
 private:
     void SetAllChecked(bool isChecked);
+    Qt::CheckState StateOfTargets() const;
 
     Qt::CheckState m_checkState = Qt::Unchecked;
 };

@@ -1,13 +1,23 @@
 #include "model/info/CInfoStudentTargetModelLeerjaars.h"
 
+#include "model/info/CInfo.h"
 #include "model/info/CInfoStudentTargetModelClasses.h"
+#include "model/people/CKwotelClass.h"
+#include "model/store/CZadeveData.h"
+#include "model/store/SchoolCalendar.h"
 
 namespace Zadeve {
 
-CInfoStudentTargetModelLeerjaars::CInfoStudentTargetModelLeerjaars(CInfo*, const CShownStudents&, QObject* parent)
+CInfoStudentTargetModelLeerjaars::CInfoStudentTargetModelLeerjaars(CInfo* info, const CShownStudents& shownStudents, QObject* parent)
     : QAbstractListModel(parent)
 {
-    // BODY
+    int previous = -1;
+    const int year = SchoolYearOfDate(info->GetStart().GetDate());
+    for (const CKwotelClass* kwotelClass : CZadeveData::GetCurrent()->GetKwotelClassesOfYear(year)) {
+        const int leerjaar = kwotelClass->leerjaar;
+        if (std::exchange(previous, leerjaar) != leerjaar)
+            m_rows.append(new CInfoStudentTargetModelClasses(info, leerjaar, shownStudents, this));
+    }
 }
 
 int CInfoStudentTargetModelLeerjaars::rowCount(const QModelIndex& parent) const

@@ -1,5 +1,7 @@
 #include "model/info/CInfoTable.h"
 
+#include "model/backend/CBackendFactory.h"
+#include "model/backend/CInfoBackend.h"
 #include "model/course/CCourse.h"
 #include "model/course/CCourseHour.h"
 #include "model/info/CInfo.h"
@@ -8,7 +10,47 @@
 #include "model/people/CStudent.h"
 #include "model/store/CZadeveData.h"
 
+#include <QRegularExpression>
+#include <QSet>
+
 namespace Zadeve {
+
+namespace {
+
+// Scheme, host, and the rest of a web address.
+const QRegularExpression& AddressPattern()
+{
+    static const QRegularExpression pattern(QStringLiteral("(http[s]?://)([^ \n\t/]*)(/?[^ \n\t]*)"));
+    return pattern;
+}
+
+QString MakeLink(const QString& address, const QString& text)
+{
+    return QStringLiteral("<a href=\"%1\" target=\"_blank\" onclick=\"event.stopPropagation();\">%2</a>").arg(address, text);
+}
+
+using Targets = QSet<QPair<int, int>>;
+
+Targets LiveTargets(const std::vector<CInfoLink>& links)
+{
+    Targets targets;
+    for (const CInfoLink& link : links) {
+        if (link.IsLive())
+            targets.insert({link.target.type, link.target.id});
+    }
+    return targets;
+}
+
+// Takes the fresh value over; false when it was there already.
+template<class Value> bool Take(Value& held, const Value& fresh)
+{
+    if (held == fresh)
+        return false;
+    held = fresh;
+    return true;
+}
+
+} // namespace
 
 CInfoTable::CInfoTable(QObject* parent) : QObject(parent) {}
 CInfoTable::~CInfoTable() = default;
@@ -30,15 +72,14 @@ void CInfoTable::SetText(const QString& text)
 
 QString CInfoTable::GetTextHTML() const
 {
-    // BODY
-    return {};
+    QString html = m_row.text.toHtmlEscaped();
+    if (!m_row.resource.isEmpty())
+        return MakeLink(m_row.resource.toHtmlEscaped(), html);
+    html.replace(AddressPattern(), MakeLink(QStringLiteral("\\1\\2\\3"), QStringLiteral("\\2")));
+    return html.replace('\n', QStringLiteral("<br/>"));
 }
 
-bool CInfoTable::HasHTML() const
-{
-    // BODY
-    return false;
-}
+bool CInfoTable::HasHTML() const { return !m_row.resource.isEmpty() || m_row.text.contains(AddressPattern()); }
 
 CInfoCategory* CInfoTable::GetCategory() const { return m_row.category.Get(); }
 CCourseHour* CInfoTable::GetCourseHour() const { return m_row.courseHour.Get(); }
@@ -145,26 +186,77 @@ void CInfoTable::SetTarget(const CUserNoQObject& target)
         ChangeTarget(target);
 }
 
-bool CInfoTable::HasTarget(int, int)
+bool CInfoTable::HasTarget(int type, int id)
 {
-    // BODY
-    return false;
+    if (type == m_row.target.type)
+        return id == m_row.target.id;
+    if (!HasSeveralTargets())
+        return false;
+    const CUserNoQObject target{type, id, NoID};
+    const std::vector<CInfoLink>& links = *GetLinks();
+    return std::any_of(links.begin(), links.end(), [&](const CInfoLink& link) { return link.IsLive() && link.target == target; });
 }
 
-void CInfoTable::AddTarget(int, int)
+void CInfoTable::AddTarget(int type, int id)
 {
-    // BODY
+    if (HasTarget(type, id))
+        return;
+    if (!HasSeveralTargets()) {
+        MakeLinks();
+        AddLink(m_row.target);
+        ChangeTarget({UserType::SeveralTargets, 0, NoID});
+    }
+    AddLink({type, id, NoID});
+    Q_EMIT TargetsChanged();
 }
 
-void CInfoTable::RemoveTarget(int, int)
+void CInfoTable::AddLink(const CUserNoQObject& target)
 {
-    // BODY
+    if (target.IsNull())
+        return;
+    CInfoLink& link = GetLinks()->emplace_back();
+    link.globalID = CGuid::New();
+    link.infoID = m_row.globalID;
+    link.target = target;
+    link.SetModified(true);
+}
+
+void CInfoTable::RemoveTarget(int type, int id)
+{
+    if (type == m_row.target.type) {
+        if (id == m_row.target.id)
+            ChangeTarget({});
+    } else if (HasSeveralTargets()) {
+        RemoveLinks({type, id, NoID});
+    }
+    Q_EMIT TargetsChanged();
+}
+
+void CInfoTable::RemoveLinks(const CUserNoQObject& target)
+{
+    bool isAnyLive = false;
+    for (CInfoLink& link : *GetLinks()) {
+        if (link.IsLive() && link.target == target) {
+            link.deleted = COleDateTime::Now();
+            link.changedMode = ChangedMode::Changed;
+            link.SetModified(true);
+        }
+        isAnyLive |= link.IsLive();
+    }
+    if (!isAnyLive)
+        ChangeTarget({});
 }
 
 QString CInfoTable::GetTargetNames()
 {
-    // BODY
-    return {};
+    if (!HasSeveralTargets())
+        return m_row.target.GetName();
+    QStringList names;
+    for (const CInfoLink& link : *GetLinks()) {
+        if (link.IsLive())
+            names.append(link.target.GetName());
+    }
+    return names.join(QStringLiteral(", "));
 }
 
 std::vector<CInfoLink>& CInfoTable::MakeLinks()
@@ -199,25 +291,83 @@ void CInfoTable::Reset()
     SetModified(false);
 }
 
-void CInfoTable::SetCourse(CCourse*)
+void CInfoTable::SetCourse(CCourse* course)
 {
-    // BODY
+    m_row.scheduleID = course->scheduleID;
+    ChangeTarget({UserType::Course, course->id, NoID});
+    Q_EMIT CourseChanged();
 }
 
 std::vector<CInfoLink>* CInfoTable::GetLinks()
 {
-    // BODY
-    return nullptr;
+    if (!m_links && HasSeveralTargets()) {
+        m_links.emplace();
+        CreateInfoBackend()->LoadLinks(*this);
+    }
+    return m_links ? &*m_links : nullptr;
 }
 
-void CInfoTable::CopyTargetsFrom(CInfo*)
+void CInfoTable::CopyTargetsFrom(CInfo* source)
 {
-    // BODY
+    const CUserNoQObject& target = source->GetRow().target;
+    if (target.IsCourse()) {
+        if (CCourse* course = GetCourse())
+            SetCourse(course);
+    } else if (source->HasSeveralTargets()) {
+        for (const CInfoLink& link : *source->GetLinks()) {
+            if (link.IsLive())
+                AddTarget(link.target.type, link.target.id);
+        }
+    } else if (!target.IsNull()) {
+        SetTarget(target);
+        Q_EMIT TargetsChanged();
+    }
 }
 
-void CInfoTable::CopyFrom(const CInfo*)
+void CInfoTable::CopyFrom(CInfo* fresh)
 {
-    // BODY
+    const CInfoRow& row = fresh->GetRow();
+    m_row.scheduleID = row.scheduleID;
+    m_row.resource = row.resource;
+    if (Take(m_row.category, row.category))
+        Q_EMIT CategoryChanged();
+    if (Take(m_row.text, row.text))
+        Q_EMIT TextChanged();
+
+    const COleDateTime previousStart = m_row.start;
+    const bool isStartNew = Take(m_row.start, row.start);
+    const bool isEndNew = Take(m_row.end, row.end);
+    const bool isFromNew = Take(m_row.overrideFrom, row.overrideFrom);
+    const bool isToNew = Take(m_row.overrideTo, row.overrideTo);
+    if (isStartNew)
+        Q_EMIT StartChanged(previousStart.GetQDateTime());
+    if (isEndNew)
+        Q_EMIT EndChanged();
+    if (isFromNew || (isStartNew && m_row.overrideFrom.IsNull()))
+        Q_EMIT OverrideFromChanged();
+    if (isToNew || (isEndNew && m_row.overrideTo.IsNull()))
+        Q_EMIT OverrideToChanged();
+
+    if (Take(m_row.deleted, row.deleted))
+        Q_EMIT DeletedChanged();
+    CopyTargetFrom(*fresh);
+    m_row.changedMode = row.changedMode;
+    SetModified(fresh->IsModified());
+}
+
+void CInfoTable::CopyTargetFrom(CInfoTable& fresh)
+{
+    const auto isModified = [](const CInfoLink& link) { return link.IsModified(); };
+    if (m_links && std::any_of(m_links->begin(), m_links->end(), isModified))
+        return;
+    bool isNew = fresh.m_row.target != m_row.target;
+    if (!isNew && m_links && HasSeveralTargets())
+        isNew = LiveTargets(*m_links) != LiveTargets(*fresh.GetLinks());
+    if (!isNew)
+        return;
+    m_links = fresh.m_links;
+    ChangeTarget(fresh.m_row.target);
+    Q_EMIT TargetsChanged();
 }
 
 } // namespace Zadeve

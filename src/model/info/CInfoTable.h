@@ -82,12 +82,15 @@ public:
     CInfoUser* GetTarget();
 
     void SetTarget(const CUserNoQObject& target);
+    bool HasSeveralTargets() const { return m_row.target.type == UserType::SeveralTargets; }
     bool HasTarget(int type, int id);
     void AddTarget(int type, int id);
     void RemoveTarget(int type, int id);
     QString GetTargetNames();
     // Null for an info with one target or none. Read on first use.
     std::vector<CInfoLink>* GetLinks();
+    // What is read or made so far; null when nothing is.
+    const std::vector<CInfoLink>* FindLinks() const { return m_links ? &*m_links : nullptr; }
     // Makes an empty list when there is none; for backends that read links along.
     std::vector<CInfoLink>& MakeLinks();
     void CopyTargetsFrom(CInfo* source);
@@ -96,9 +99,9 @@ public:
     Q_INVOKABLE void addStudentTarget(Zadeve::CStudent* student);
     Q_INVOKABLE void removeStudentTarget(Zadeve::CStudent* student);
 
-    // Takes over what was read anew, and tells what changed; leaves creator, targets
-    // and colour as they are.
-    void CopyFrom(const CInfo* fresh);
+    // Takes over what was read anew, and tells what changed; leaves creator and colour
+    // as they are, and the targets when the user changed them.
+    void CopyFrom(CInfo* fresh);
 
 Q_SIGNALS:
     void StartChanged(const QDateTime& previousStart);
@@ -130,6 +133,8 @@ private:
     // Stores the target and tells whoever shows it.
     void ChangeTarget(const CUserNoQObject& target);
     void AddLink(const CUserNoQObject& target);
+    void RemoveLinks(const CUserNoQObject& target);
+    void CopyTargetFrom(CInfoTable& fresh);
 
     CInfoRow m_row;
     std::optional<std::vector<CInfoLink>> m_links;

@@ -1,8 +1,12 @@
 #include "model/info/CInfos.h"
 
 #include "model/agenda/CMoreInfoProvider.h"
+#include "model/base/Ownership.h"
 #include "model/info/CInfo.h"
 #include "model/info/CInfoCategory.h"
+#include "model/info/CInfoIterator.h"
+
+#include <QSet>
 
 #include <tuple>
 
@@ -30,37 +34,130 @@ CInfos::Entries::const_iterator CInfos::LowerBound(const COleDateTime& start) co
     return m_entries.lower_bound(CInfoOrder{start});
 }
 
+CInfos::Entries::const_iterator CInfos::UpperBound(const COleDateTime& start) const
+{
+    return m_entries.upper_bound(CInfoOrder{start, NoID, NoID});
+}
+
+CInfo* CInfos::Insert(std::unique_ptr<CInfo> info)
+{
+    const CGuid& id = info->GetRow().globalID;
+    if (CInfo* held = m_isMergeMode && !id.IsNull() ? m_byGlobalID.value(id) : nullptr)
+        return Merge(held, std::move(info));
+
+    CInfo* const added = info.release();
+    KeepForProgram(added);
+    m_byGlobalID.insert(id, added);
+    Place(added);
+    UpdateSeveralDays(added);
+    connect(added, &CInfo::StartChanged, this, [this, added](const QDateTime& previous) { StartChanged(added, previous); });
+    connect(added, &CInfo::EndChanged, this, [this, added] { UpdateSeveralDays(added); });
+    Q_EMIT ItemAdded(added);
+    return added;
+}
+
+CInfo* CInfos::Merge(CInfo* held, std::unique_ptr<CInfo> fresh)
+{
+    if (held->IsModified())
+        return held;
+    held->RawRow().courseHour = fresh->GetRow().courseHour;
+    held->CopyFrom(fresh.get());
+    PlaceAnew(held);
+    return held;
+}
+
+void CInfos::Place(CInfo* info)
+{
+    const CInfoOrder order = CInfoOrder::Of(*info);
+    m_places.insert(info, m_entries.emplace_hint(m_entries.lower_bound(order), order, info));
+}
+
+void CInfos::TakeOut(Entries::iterator entry)
+{
+    for (CInfoIterator* iterator : qAsConst(m_iterators))
+        iterator->EntryGoes(entry);
+    m_places.remove(entry->second);
+    m_entries.erase(entry);
+}
+
+void CInfos::PlaceAnew(CInfo* info)
+{
+    const Entries::iterator entry = m_places.value(info);
+    const CInfoOrder order = CInfoOrder::Of(*info);
+    if (!(order < entry->first) && !(entry->first < order))
+        return;
+    TakeOut(entry);
+    Place(info);
+    Q_EMIT ItemMoved(info);
+}
+
+void CInfos::StartChanged(CInfo* info, const QDateTime&)
+{
+    if (!m_places.contains(info))
+        return;
+    UpdateSeveralDays(info);
+    PlaceAnew(info);
+}
+
+void CInfos::UpdateSeveralDays(CInfo* info)
+{
+    const bool isOneDay = info->GetStart().GetDate() == info->GetEnd().GetDate();
+    if (isOneDay)
+        m_severalDayInfos.removeOne(info);
+    else if (!m_severalDayInfos.contains(info))
+        m_severalDayInfos.append(info);
+}
+
 void CInfos::Clear()
 {
-    // BODY
+    if (m_entries.empty())
+        return;
+    for (CInfoIterator* iterator : qAsConst(m_iterators))
+        iterator->CollectionCleared();
+    const Entries gone = std::exchange(m_entries, {});
+    m_places.clear();
+    m_byGlobalID.clear();
+    m_severalDayInfos.clear();
+    for (const auto& entry : gone) {
+        entry.second->disconnect(this);
+        DeleteQObject(entry.second);
+    }
+    Q_EMIT ItemsRemoved();
+}
+
+void CInfos::RemoveDuplicates()
+{
+    QSet<CGuid> seen;
+    for (auto next = m_entries.begin(); next != m_entries.end();) {
+        const auto entry = next++;
+        CInfo* const info = entry->second;
+        const CGuid id = info->GetRow().globalID;
+        const int before = seen.size();
+        seen.insert(id);
+        if (id.IsNull() || seen.size() > before)
+            continue;
+        TakeOut(entry);
+        m_byGlobalID.remove(id, info);
+        m_severalDayInfos.removeOne(info);
+        info->disconnect(this);
+        DeleteQObject(info);
+    }
+}
+
+bool CInfos::HasCoveringActivity(CInfo* info) const
+{
+    const COleDateTime& start = info->GetStart();
+    for (auto entry = LowerBound(StartOfDay(start)); entry != m_entries.end() && entry->first.start <= start; ++entry) {
+        if (entry->second->CoversInfo(info))
+            return true;
+    }
+    return std::any_of(m_severalDayInfos.cbegin(), m_severalDayInfos.cend(), [info](CInfo* other) { return other->CoversInfo(info); });
 }
 
 void CInfos::readMore()
 {
     if (m_provider)
         m_provider->ReadMore();
-}
-
-void CInfos::StartChanged(CInfo*, const QDateTime&)
-{
-    // BODY
-}
-
-CInfo* CInfos::Insert(std::unique_ptr<CInfo>)
-{
-    // BODY
-    return nullptr;
-}
-
-void CInfos::RemoveDuplicates()
-{
-    // BODY
-}
-
-bool CInfos::HasCoveringActivity(CInfo*) const
-{
-    // BODY
-    return false;
 }
 
 } // namespace Zadeve

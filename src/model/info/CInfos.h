@@ -51,6 +51,8 @@ public:
     const QList<CInfo*>& GetSeveralDayInfos() const { return m_severalDayInfos; }
     // The first that starts at the time or later.
     Entries::const_iterator LowerBound(const COleDateTime& start) const;
+    // The first that starts later.
+    Entries::const_iterator UpperBound(const COleDateTime& start) const;
 
     // While on, an info that is there already takes over what was read anew, unless the
     // user changed it.
@@ -80,9 +82,14 @@ Q_SIGNALS:
 private:
     friend class CInfoIterator;
 
+    // An entry for an info that has none.
     void Place(CInfo* info);
+    // Takes the entry away, not the info.
     void TakeOut(Entries::iterator entry);
+    // After a change of what the order depends on; tells when the info moved.
+    void PlaceAnew(CInfo* info);
     void UpdateSeveralDays(CInfo* info);
+    CInfo* Merge(CInfo* held, std::unique_ptr<CInfo> fresh);
 
     Entries m_entries;
     // Where each info is, whatever its key became since.

@@ -1,7 +1,14 @@
 #include "model/info/CPlanningAssistent.h"
 
 #include "model/agenda/CHour.h"
+#include "model/backend/CAdvancedCourseBackend.h"
+#include "model/backend/CBackendFactory.h"
+#include "model/backend/CInfoBackend.h"
 #include "model/config/CPlanningAssistentConfiguration.h"
+#include "model/course/CCourseClass.h"
+#include "model/course/CCourses.h"
+#include "model/people/CLogin.h"
+#include "model/store/CAgendaHost.h"
 #include "model/store/CZadeveData.h"
 
 namespace Zadeve {
@@ -10,15 +17,17 @@ CPlanningAssistent::CPlanningAssistent(CHour* hour, QObject* parent)
     : QObject(parent), m_hour(hour), m_user(CZadeveData::GetCurrent()->GetLogin(), this), m_infos(nullptr, this),
       m_configuration(new CPlanningAssistentConfiguration(this))
 {
-    // BODY
+    Reload(true);
+    connect(CAgendaHost::GetCurrent(), &CAgendaHost::TablesUpdated, this, &CPlanningAssistent::TablesUpdated);
 }
 
 CPlanningAssistent::~CPlanningAssistent() = default;
 
 bool CPlanningAssistent::HasPlanningAssistent()
 {
-    // BODY
-    return false;
+    constexpr int planningOption = 2;
+    CZadeveData* const data = CZadeveData::GetCurrent();
+    return data->GetLogin()->GetUser()->IsTeacher() && (data->GetSchoolOptions() & planningOption);
 }
 
 void CPlanningAssistent::ReReadStudents()
@@ -36,9 +45,31 @@ void CPlanningAssistent::TablesUpdated(const QList<TableNumber>& tables)
     m_infos.SetMergeMode(false);
 }
 
-void CPlanningAssistent::Reload(bool)
+void CPlanningAssistent::Reload(bool addStudents)
 {
-    // BODY
+    CCourse* const course = m_hour && HasPlanningAssistent() ? m_hour->GetCourse() : nullptr;
+    if (!course)
+        return;
+    // The queries below shall find the latest edits.
+    CZadeveData::GetCurrent()->SaveInfos();
+    CCourses related(m_hour->GetStart());
+    CreateAdvancedCourseBackend()->LoadUserCourses(m_user.GetLoginUser(), *course, related);
+    if (m_user.IsShowOwn())
+        m_user.ShowCourse(course->id);
+    CreateInfoBackend()->LoadList(related, course->GetCourseClasses(), m_infos, m_user);
+    if (addStudents)
+        DownloadStudents(*course);
+    if (!m_infos.IsMergeMode())
+        m_infos.RemoveDuplicates();
+}
+
+void CPlanningAssistent::DownloadStudents(const CCourse& course)
+{
+    for (CCourseClass* courseClass : course.GetCourseClasses()) {
+        const QList<CStudent*> students = courseClass->GetCurrentStudents();
+        for (CStudent* student : students)
+            CZadeveData::GetCurrent()->DownloadStudent(student);
+    }
 }
 
 } // namespace Zadeve

@@ -38,6 +38,7 @@ public Q_SLOTS:
 private:
     // With addStudents the agendas of the course's students are downloaded too.
     void Reload(bool addStudents);
+    static void DownloadStudents(const CCourse& course);
 
     const QPointer<CHour> m_hour;
     // Becomes the hour's course with the first read.

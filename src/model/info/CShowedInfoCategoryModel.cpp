@@ -9,16 +9,20 @@ CShowedInfoCategoryModel::CShowedInfoCategoryModel(const CObjectCache<CInfoCateg
 {
 }
 
-QVariant CShowedInfoCategoryModel::data(const QModelIndex&, int) const
+QVariant CShowedInfoCategoryModel::data(const QModelIndex& index, int role) const
 {
-    // BODY
-    return {};
+    if (role != Visible)
+        return CInfoCategoryModel::data(index, role);
+    const CInfoCategory* category = CategoryAt(index.row());
+    return category ? QVariant(IsShown(*category)) : QVariant();
 }
 
-bool CShowedInfoCategoryModel::setData(const QModelIndex&, const QVariant&, int)
+bool CShowedInfoCategoryModel::setData(const QModelIndex& index, const QVariant& value, int role)
 {
-    // BODY
-    return false;
+    if (role != Visible)
+        return false;
+    SetShown(index.row(), value.toBool());
+    return true;
 }
 
 Qt::ItemFlags CShowedInfoCategoryModel::flags(const QModelIndex& index) const
@@ -40,7 +44,16 @@ bool CShowedInfoCategoryModel::IsShown(const CInfoCategory& category) const
 
 void CShowedInfoCategoryModel::toggleAll()
 {
-    // BODY
+    bool isAllShown = true;
+    for (int row = 0; row < rowCount() && isAllShown; ++row)
+        isAllShown = IsShown(*CategoryAt(row));
+    SetAllShown(!isAllShown);
+}
+
+void CShowedInfoCategoryModel::SetAllShown(bool isShown)
+{
+    for (int row = 0; row < rowCount(); ++row)
+        SetShown(row, isShown);
 }
 
 CInfoConfigurationFilter* CShowedInfoCategoryModel::GetInfoFilter()
@@ -50,24 +63,26 @@ CInfoConfigurationFilter* CShowedInfoCategoryModel::GetInfoFilter()
     return m_filter;
 }
 
-void CShowedInfoCategoryModel::SetShown(int, bool)
+void CShowedInfoCategoryModel::SetShown(int row, bool isShown)
 {
-    // BODY
+    const CInfoCategory* category = CategoryAt(row);
+    if (!category || isShown == IsShown(*category))
+        return;
+    // Each set lists the exceptions.
+    QSet<int>& exceptions = category->IsInSurvey() ? m_hiddenSurvey : m_shownOther;
+    if (!exceptions.remove(category->id))
+        exceptions.insert(category->id);
+    Q_EMIT dataChanged(index(row), index(row), {Visible});
 }
 
-void CShowedInfoCategoryModel::ShowAll()
+void CShowedInfoCategoryModel::SetShownCategories(const QSet<int>& hiddenSurvey, const QSet<int>& shownOther)
 {
-    // BODY
-}
-
-void CShowedInfoCategoryModel::HideAll()
-{
-    // BODY
-}
-
-void CShowedInfoCategoryModel::SetShownCategories(const QSet<int>&, const QSet<int>&)
-{
-    // BODY
+    if (hiddenSurvey == m_hiddenSurvey && shownOther == m_shownOther)
+        return;
+    m_hiddenSurvey = hiddenSurvey;
+    m_shownOther = shownOther;
+    if (const int count = rowCount())
+        Q_EMIT dataChanged(index(0), index(count - 1), {Visible});
 }
 
 } // namespace Zadeve

@@ -23,8 +23,8 @@ public:
 
     bool IsShown(const CInfoCategory& category) const;
     void SetShown(int row, bool isShown);
-    void ShowAll();
-    void HideAll();
+    void ShowAll() { SetAllShown(true); }
+    void HideAll() { SetAllShown(false); }
     // Hides all when all are shown.
     Q_INVOKABLE void toggleAll();
 
@@ -38,6 +38,8 @@ public:
     void SetShownCategories(const QSet<int>& hiddenSurvey, const QSet<int>& shownOther);
 
 private:
+    void SetAllShown(bool isShown);
+
     QSet<int> m_hiddenSurvey;
     QSet<int> m_shownOther;
     CInfoConfigurationFilter* m_filter = nullptr;

@@ -1,19 +1,41 @@
 #include "model/info/CShownInfosConfigurationFilter.h"
 
 #include "model/config/CShownInfosConfiguration.h"
+#include "model/course/CCourse.h"
+#include "model/info/CInfo.h"
+#include "model/info/CInfoConfigurationFilter.h"
+#include "model/people/CShowedUser.h"
+#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 
 CShownInfosConfigurationFilter::CShownInfosConfigurationFilter(CShownInfosConfiguration* configuration)
     : CBaseInfoFilter(configuration), m_configuration(configuration)
 {
-    // BODY
+    connect(configuration, &CShownInfosConfiguration::InfoOptionsChanged, this, &CBaseInfoFilter::FilterChanged);
+    connect(configuration->GetShowedInfoCategories()->GetInfoFilter(), &CBaseInfoFilter::FilterChanged, this, &CBaseInfoFilter::FilterChanged);
 }
 
-bool CShownInfosConfigurationFilter::IsVisible(CInfo*)
+bool CShownInfosConfigurationFilter::IsVisible(CInfo* info)
 {
-    // BODY
-    return true;
+    if (!m_configuration->IsShowRead() && info->IsRead())
+        return false;
+    return m_configuration->GetShowedInfoCategories()->GetInfoFilter()->IsVisible(info)
+        && IsCreatorShown(*info, *CZadeveData::GetCurrent()->GetShowedUser());
+}
+
+// In a student's agenda by who made the info, in a teacher's by who teaches its course.
+bool CShownInfosConfigurationFilter::IsCreatorShown(const CInfo& info, const CUserNoQObject& shownUser) const
+{
+    const int creator = info.GetRow().creator.type;
+    if (shownUser.IsStudent() && creator == UserType::Student)
+        return m_configuration->IsShowStudent();
+    if (shownUser.IsStudent() && creator == UserType::Teacher)
+        return m_configuration->IsShowTeacher();
+    if (!shownUser.IsTeacher() || m_configuration->GetInfoOptions().testFlag(CShownInfosConfiguration::S_ShowCoCourses))
+        return true;
+    const CCourse* course = info.GetCourse();
+    return !course || !course->IsOtherTeachersCourse(shownUser);
 }
 
 } // namespace Zadeve

@@ -5,6 +5,7 @@
 namespace Zadeve {
 
 class CShownInfosConfiguration;
+struct CUserNoQObject;
 
 // Lets pass what a view's configuration shows. Belongs to the configuration, its parent.
 class CShownInfosConfigurationFilter : public CBaseInfoFilter
@@ -16,6 +17,8 @@ public:
     bool IsVisible(CInfo* info) override;
 
 private:
+    bool IsCreatorShown(const CInfo& info, const CUserNoQObject& shownUser) const;
+
     CShownInfosConfiguration* const m_configuration;
 };
 

@@ -1,11 +1,9 @@
 #include "store/database/CController.h"
 
-CController::CController()
-{
-    // BODY
-}
+CController::CController() : m_thread([this] { m_executer.Run(); }) {}
 
 CController::~CController()
 {
-    // BODY
+    m_executer.Stop();
+    m_thread.join();
 }

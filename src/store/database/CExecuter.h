@@ -5,9 +5,9 @@
 #include <QString>
 
 #include <condition_variable>
-#include <deque>
 #include <functional>
 #include <mutex>
+#include <vector>
 
 // A statement without rows, with its values.
 struct CSqlStatement
@@ -21,10 +21,12 @@ struct CSqlStatement
 class CExecuter
 {
 public:
+    // As many wait at most, and as many again are being run.
     static constexpr std::size_t Capacity = 4096;
 
-    // What a statement runs with; false when it failed. Set before anything is queued.
-    using Runner = std::function<bool(const CSqlStatement& statement)>;
+    // What a statement runs with; a result of the SQLite wrapper. Set before anything is
+    // queued.
+    using Runner = std::function<int(const CSqlStatement& statement)>;
     void SetRunner(Runner runner);
 
     // Waits while the queue is full.
@@ -32,6 +34,8 @@ public:
     // Return when everything that was queued before has run.
     void Dummy();
     bool HasError();
+    // The same, but for rows that their own table refused.
+    bool HasFailure();
     void ResetError();
 
     // Until Stop, and until the queue is empty then.
@@ -39,11 +43,14 @@ public:
     void Stop();
 
 private:
+    void WaitUntilIdle(std::unique_lock<std::mutex>& lock);
+
     Runner m_runner;
     std::mutex m_mutex;
     std::condition_variable m_changed;
-    std::deque<CSqlStatement> m_queue;
+    std::vector<CSqlStatement> m_queue;
     bool m_isRunning = false;
     bool m_isStopping = false;
     bool m_hasError = false;
+    bool m_hasFailure = false;
 };

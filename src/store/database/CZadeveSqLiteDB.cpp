@@ -1,20 +1,37 @@
 #include "store/database/CZadeveSqLiteDB.h"
 
-#include "model/backend/CSaveTransaction.h"
+#include "platform/files/LocalPath.h"
 #include "store/database/CController.h"
+#include "store/database/CLiteSaveTransaction.h"
+#include "store/database/Migrations.h"
+#include "store/database/Schema.h"
+#include "store/tables/CPropertyLite.h"
+
+#include <QFileInfo>
+
+#include <sqlite3.h>
 
 namespace {
-CZadeveSqLiteDB* current = nullptr;
-}
 
-CZadeveSqLiteDB::CZadeveSqLiteDB()
+// How long a file may be busy with another program, in milliseconds.
+constexpr int OpenPatience = 30000;
+constexpr int WritePatience = 2000;
+
+CZadeveSqLiteDB* current = nullptr;
+
+// A later program's file is used as it is.
+bool IsOldVersion(int version) { return version >= 0 && version < CZadeveSqLiteDB::SchemaVersion; }
+
+} // namespace
+
+CZadeveSqLiteDB::CZadeveSqLiteDB() : m_controller(std::make_unique<CController>())
 {
-    // BODY
+    m_controller->GetExecuter().SetRunner([this](const CSqlStatement& statement) { return RunQueued(statement); });
 }
 
 CZadeveSqLiteDB::~CZadeveSqLiteDB()
 {
-    // BODY
+    Close();
     if (current == this)
         current = nullptr;
 }
@@ -22,64 +39,147 @@ CZadeveSqLiteDB::~CZadeveSqLiteDB()
 CZadeveSqLiteDB* CZadeveSqLiteDB::GetCurrent() { return current; }
 void CZadeveSqLiteDB::SetCurrent(CZadeveSqLiteDB* database) { current = database; }
 
-bool CZadeveSqLiteDB::Open(const QString&)
+bool CZadeveSqLiteDB::Open(const QString& fileName)
 {
-    // BODY
-    return false;
+    Close();
+    const QString path = ToLocalPath(fileName);
+    const int result = QFileInfo::exists(path) ? OpenExisting(path) : OpenCreate(path);
+    if (!ZnSqLite::IsSuccess(result))
+        return false;
+    sqlite3_busy_timeout(GetHandle(), OpenPatience);
+    if (!MakeCurrent()) {
+        Close();
+        return false;
+    }
+    sqlite3_busy_timeout(GetHandle(), WritePatience);
+    return true;
 }
 
 void CZadeveSqLiteDB::Close()
 {
-    // BODY
+    if (IsThreaded())
+        EndThreaded();
+    const std::lock_guard<CWriteLock> lock(m_writeLock);
+    m_queuedStatements.Clear();
+    m_directStatements.Clear();
     CSqLiteDB::Close();
+    m_isCreatedNew = false;
+    m_readSession = 0;
 }
 
-bool CZadeveSqLiteDB::Execute(const QString&, ZnSqLite::CSqlValues)
+bool CZadeveSqLiteDB::MakeCurrent()
 {
-    // BODY
-    return false;
+    ZnSqLite::CSqLiteStatement tables;
+    Prepare(QStringLiteral("SELECT count(*) FROM sqlite_master;"), tables);
+    if (!tables.Step())
+        return false;
+    const bool isEmpty = tables.GetInt(0) == 0;
+    tables.Finalize();
+    return isEmpty ? CreateSchema() : UpgradeSchema();
 }
+
+bool CZadeveSqLiteDB::CreateSchema()
+{
+    const auto save = BeginSave();
+    m_isCreatedNew = Schema::Create(*this) && CPropertyLite(this).WriteSchemaVersion() && save->Commit();
+    return m_isCreatedNew;
+}
+
+bool CZadeveSqLiteDB::UpgradeSchema()
+{
+    std::optional<int> version = ReadVersion();
+    if (!version || !IsOldVersion(*version))
+        return version.has_value();
+    const auto save = BeginSave();
+    // Another program may have done it while this one waited for the file.
+    version = ReadVersion();
+    if (!version || !IsOldVersion(*version))
+        return version.has_value();
+    return Migrations::Upgrade(*this, *version, m_isCreatedNew) && CPropertyLite(this).WriteSchemaVersion() && save->Commit();
+}
+
+std::optional<int> CZadeveSqLiteDB::ReadVersion()
+{
+    CPropertyRecord properties;
+    if (!CPropertyLite(this).ReadProperties(properties))
+        return {};
+    return properties.schemaVersion.value_or(0);
+}
+
+bool CZadeveSqLiteDB::Execute(const QString& sql, ZnSqLite::CSqlValues values)
+{
+    if (!IsOpen())
+        return false;
+    if (m_synchroniser.load() == std::this_thread::get_id() && !m_writeLock.IsMine()) {
+        m_controller->GetExecuter().Execute({sql, std::move(values)});
+        return true;
+    }
+    const std::lock_guard<CWriteLock> lock(m_writeLock);
+    if (m_save)
+        return m_save->IsOpen() && ZnSqLite::IsSuccess(Run(m_directStatements, sql, values));
+    const CImportPause pause(*this);
+    return pause.IsPaused() && ZnSqLite::IsSuccess(Run(m_directStatements, sql, values));
+}
+
+int CZadeveSqLiteDB::RunQueued(const CSqlStatement& statement)
+{
+    m_writeLock.LockLast();
+    const std::lock_guard<CWriteLock> lock(m_writeLock, std::adopt_lock);
+    return Run(m_queuedStatements, statement.sql, statement.values);
+}
+
+bool CZadeveSqLiteDB::Run(const char* sql) { return ZnSqLite::IsSuccess(CSqLiteDB::Execute(QString::fromLatin1(sql))); }
+
+int CZadeveSqLiteDB::Run(CStatementCache& statements, const QString& sql, const ZnSqLite::CSqlValues& values)
+{
+    // Without values the text differs from time to time.
+    if (values.IsEmpty())
+        return CSqLiteDB::Execute(sql);
+    ZnSqLite::CSqLiteStatement& statement = statements[sql];
+    const int result = statement.IsPrepared() ? ZnSqLite::Ok : Prepare(sql, statement);
+    return ZnSqLite::IsSuccess(result) ? CSqLiteDB::Run(statement, values) : result;
+}
+
+void CZadeveSqLiteDB::BeginThreaded() { m_synchroniser = std::this_thread::get_id(); }
+
+void CZadeveSqLiteDB::EndThreaded()
+{
+    WaitForExecuter();
+    const std::lock_guard<CWriteLock> lock(m_writeLock);
+    if (IsInTransaction())
+        Run("ROLLBACK;");
+    m_synchroniser = std::thread::id();
+}
+
+bool CZadeveSqLiteDB::HasError() { return m_controller->GetExecuter().HasError(); }
+bool CZadeveSqLiteDB::HasFailure() { return m_controller->GetExecuter().HasFailure(); }
+void CZadeveSqLiteDB::ResetError() { m_controller->GetExecuter().ResetError(); }
+void CZadeveSqLiteDB::WaitForExecuter() { m_controller->GetExecuter().Dummy(); }
 
 std::unique_ptr<Zadeve::CSaveTransaction> CZadeveSqLiteDB::BeginSave()
 {
-    // BODY
-    return nullptr;
+    // What the thread queued comes before what it saves.
+    if (m_synchroniser.load() == std::this_thread::get_id() && !m_writeLock.IsMine())
+        WaitForExecuter();
+    return std::make_unique<CLiteSaveTransaction>(*this);
 }
 
 void CZadeveSqLiteDB::RowSaved(Zadeve::CModifiedItem& item)
 {
-    // BODY
+    const std::lock_guard<CWriteLock> lock(m_writeLock);
     item.SetModified(false);
+    if (m_save)
+        m_save->Remember(item);
 }
 
 int CZadeveSqLiteDB::GetReadSession()
 {
-    // BODY
+    const std::lock_guard<CWriteLock> lock(m_writeLock);
+    if (m_readSession == 0) {
+        ZnSqLite::CSqLiteStatement last;
+        Prepare(QStringLiteral("SELECT MAX(ReadSession) FROM TableStatus;"), last);
+        if (last.Step())
+            m_readSession = last.GetInt(0) + 1;
+    }
     return m_readSession;
-}
-
-void CZadeveSqLiteDB::BeginThreaded()
-{
-    // BODY
-}
-
-void CZadeveSqLiteDB::EndThreaded()
-{
-    // BODY
-}
-
-bool CZadeveSqLiteDB::HasError()
-{
-    // BODY
-    return false;
-}
-
-void CZadeveSqLiteDB::ResetError()
-{
-    // BODY
-}
-
-void CZadeveSqLiteDB::WaitForExecuter()
-{
-    // BODY
 }

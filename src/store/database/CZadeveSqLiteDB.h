@@ -1,17 +1,19 @@
 #pragma once
 
 #include "Gallery/Database/CSqLiteDB.h"
+#include "model/backend/CSaveTransaction.h"
 #include "model/base/EntityItems.h"
+#include "store/database/CStatementCache.h"
+#include "store/database/CWriteLock.h"
 
 #include <QMutex>
 
 #include <memory>
+#include <optional>
 
 class CController;
-
-namespace Zadeve {
-class CSaveTransaction;
-}
+class CLiteSaveTransaction;
+struct CSqlStatement;
 
 // The agenda database: one file for each school login, brought to the current schema
 // when it opens. The program has one and opens it anew for each login.
@@ -35,6 +37,7 @@ public:
 
     // Makes the file when it is missing. False when it can't be made, read or brought to
     // the current version; a foreign file stays as it is. Waits up to 30 s for a busy one.
+    // Nobody else uses the database while it opens or closes.
     bool Open(const QString& fileName);
     void Close();
     // Its tables are new and empty, or were emptied by Open: download before reading.
@@ -43,15 +46,20 @@ public:
     // True when the statement ran, or was queued.
     bool Execute(const QString& sql, ZnSqLite::CSqlValues values = {});
 
-    // On the synchronising thread. EndThreaded waits for the queue.
+    // On the synchronising thread. EndThreaded waits for the queue and undoes a
+    // transaction that the synchronisation left open.
     void BeginThreaded();
     void EndThreaded();
+    bool IsThreaded() const { return m_synchroniser.load() != std::thread::id(); }
     // Whether a queued statement failed since ResetError; waits for those before it.
     bool HasError();
+    // The same, but for rows that their own table refused.
+    bool HasFailure();
     void ResetError();
     void WaitForExecuter();
 
-    // Around the rows of one save; not on the synchronising thread.
+    // Around the rows of one save. Ends on the thread that began it; other writers wait
+    // until then.
     std::unique_ptr<Zadeve::CSaveTransaction> BeginSave();
     // Clears the mark of an object whose row was written. A save that is undone sets it
     // again.
@@ -66,11 +74,31 @@ public:
     int GetReadSession();
 
 private:
-    bool CreateSchema(const QString& fileName);
+    friend class CImportPause;
+    friend class CLiteSaveTransaction;
+
+    bool MakeCurrent();
+    bool CreateSchema();
     bool UpgradeSchema();
+    // 0 for a file without one; nothing when the file can't be read.
+    std::optional<int> ReadVersion();
+
+    // With the write lock held.
+    bool Run(const char* sql);
+    int Run(CStatementCache& statements, const QString& sql, const ZnSqLite::CSqlValues& values);
+    int RunQueued(const CSqlStatement& statement);
 
     std::unique_ptr<CController> m_controller;
+    // No thread when no synchronisation runs.
+    std::atomic<std::thread::id> m_synchroniser{};
     QMutex m_uploadLock;
     bool m_isCreatedNew = false;
+
+    // The lock guards what follows.
+    CWriteLock m_writeLock;
+    CStatementCache m_queuedStatements;
+    CStatementCache m_directStatements;
+    // The innermost one that is open.
+    CLiteSaveTransaction* m_save = nullptr;
     int m_readSession = 0;
 };

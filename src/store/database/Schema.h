@@ -1,25 +1,31 @@
 #pragma once
 
-#include <QString>
-
-#include <vector>
+#include <array>
 
 class CZadeveSqLiteDB;
 
-// The tables and indexes of the agenda database, and the way to them from every older
-// version.
+// The tables and indexes of the agenda database in its current version.
 namespace Schema {
 
-// In the order in which a new database is made: 30 tables, each followed by its index
-// where it has one.
-const std::vector<QString>& GetCreateStatements();
-// "CREATE TABLE ..." of one table.
-QString GetCreateTable(const QString& table);
+struct CTableText
+{
+    const char* name;
+    const char* create;
+    // Null without one.
+    const char* createIndex;
+};
 
-// Both run in one transaction that the caller opened, and stop at the first failure that
-// matters. Upgrade also tells whether it emptied tables that have to be downloaded
-// before the agenda is read.
+// In the order in which a new database is made.
+const std::array<CTableText, 30>& GetTables();
+const CTableText& GetTable(const char* name);
+
+// Make all tables, or one with its index. What exists already stays and is no failure.
+// The caller has begun a save (CZadeveSqLiteDB::BeginSave).
 bool Create(CZadeveSqLiteDB& database);
-bool Upgrade(CZadeveSqLiteDB& database, int fromVersion, bool* hasEmptiedTables);
+bool CreateTable(CZadeveSqLiteDB& database, const char* name);
+
+// Runs a statement that may have been run before: an existing table, index or column is
+// no failure.
+bool Change(CZadeveSqLiteDB& database, const char* sql);
 
 } // namespace Schema

@@ -2,6 +2,18 @@
 
 #include "store/database/CZadeveSqLiteDB.h"
 
+#include <algorithm>
+
+namespace {
+
+QString ValidBetween(const QString& prefix, const QString& from, const QString& to)
+{
+    const QString table = prefix.isEmpty() ? prefix : prefix + '.';
+    return QStringLiteral("(%1ValidFrom <= %3 AND (%1ValidTo is null OR %2 <= %1ValidTo))").arg(table, from, to);
+}
+
+} // namespace
+
 CLiteAccessor::CLiteAccessor(CZadeveSqLiteDB* database) : m_database(database ? database : CZadeveSqLiteDB::GetCurrent()) {}
 
 int CLiteAccessor::Select(const QString& sql, const ZnSqLite::CSqlValues& values)
@@ -23,26 +35,31 @@ bool CLiteAccessor::ExecuteInsert(TableNumber table, ZnSqLite::CSqlValues values
     return m_database && m_database->Execute(FindTable(table)->insert, std::move(values));
 }
 
+bool CLiteAccessor::ExecuteNow(const QStringList& statements)
+{
+    if (!m_database)
+        return false;
+    const auto save = m_database->BeginSave();
+    return std::all_of(statements.begin(), statements.end(), [this](const QString& statement) { return Execute(statement); }) && save->Commit();
+}
+
 bool CLiteAccessor::ClearMark(Zadeve::CModifiedItem& item)
 {
     m_database->RowSaved(item);
     return true;
 }
 
-QString CLiteAccessor::DateTimeToSql(const COleDateTime&)
+QString CLiteAccessor::DateTimeToSql(const COleDateTime& time)
 {
-    // BODY
-    return {};
+    return time.IsNull() ? QStringLiteral("NULL") : DoubleToText(time.GetOleDate());
 }
 
-QString CLiteAccessor::ValidAtClause(const QString&, const COleDateTime&)
+QString CLiteAccessor::ValidAtClause(const QString& prefix, const COleDateTime& date)
 {
-    // BODY
-    return {};
+    return ValidBetween(prefix, DateTimeToSql(date), DateTimeToSql(date));
 }
 
-QString CLiteAccessor::ValidRangeClause(const QString&, const Zadeve::CValidItemDate&)
+QString CLiteAccessor::ValidRangeClause(const QString& prefix, const Zadeve::CValidItemDate& range)
 {
-    // BODY
-    return {};
+    return ValidBetween(prefix, DateTimeToSql(range.GetValidFrom()), DateTimeToSql(range.GetValidTo()));
 }

@@ -34,6 +34,8 @@ protected:
     // Runs, or on the synchronising thread queues, a statement without rows.
     bool Execute(const QString& sql, const ZnSqLite::CSqlValues& values = {});
     bool ExecuteInsert(TableNumber table, ZnSqLite::CSqlValues values);
+    // All of them or none, and at once on every thread.
+    bool ExecuteNow(const QStringList& statements);
 
     template<class Row> bool WriteTableRow(TableNumber table, const Row& row)
     {

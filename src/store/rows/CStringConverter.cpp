@@ -1,53 +1,52 @@
 #include "store/rows/CStringConverter.h"
 
+#include "base/text/HexText.h"
+#include "model/base/EntityItems.h"
+
+#include <cmath>
+#include <cstdlib>
+
 namespace Zadeve {
 
-QString CStringConverter::IDToText(int)
+namespace {
+
+QString Null() { return QStringLiteral("NULL"); }
+
+} // namespace
+
+QString CStringConverter::IDToText(int id) { return id == NoID ? Null() : QString::number(id); }
+QString CStringConverter::Int64IDToText(std::int64_t id) { return id == NoScheduleID ? Null() : QString::number(id); }
+QString CStringConverter::OptionalIntToText(int value) { return value == -1 ? Null() : QString::number(value); }
+
+QString CStringConverter::DoubleToText(double value)
 {
-    // BODY
-    return {};
+    if (!std::isfinite(value))
+        return Null();
+    const QString text = QString::number(value, 'g', 17);
+    return text.contains('.') || text.contains('e') ? text : text + '.';
 }
 
-QString CStringConverter::Int64IDToText(std::int64_t)
+QString CStringConverter::DateTimeToStamp(const COleDateTime& time)
 {
-    // BODY
-    return {};
+    return time.IsValid() ? time.GetQDateTime().toString(QStringLiteral("yyyyMMddHHmmss")) : QString();
 }
 
-QString CStringConverter::OptionalIntToText(int)
+QString CStringConverter::ColorToText(const QColor& color) { return color.isValid() ? color.name() : QString(); }
+
+CGuid CStringConverter::HexTextToGuid(const QString& text)
 {
-    // BODY
-    return {};
+    std::array<std::uint8_t, 16> bytes{};
+    HexTextToBytes(bytes.data(), ToZnChars(text));
+    CGuid guid;
+    guid.SetBytes(bytes);
+    return guid;
 }
 
-QString CStringConverter::DoubleToText(double)
+std::optional<std::uint64_t> CStringConverter::TextToOptionalUInt64(const QString& text)
 {
-    // BODY
-    return {};
-}
-
-QString CStringConverter::DateTimeToStamp(const COleDateTime&)
-{
-    // BODY
-    return {};
-}
-
-QString CStringConverter::ColorToText(const QColor&)
-{
-    // BODY
-    return {};
-}
-
-CGuid CStringConverter::HexTextToGuid(const QString&)
-{
-    // BODY
-    return {};
-}
-
-std::optional<std::uint64_t> CStringConverter::TextToOptionalUInt64(const QString&)
-{
-    // BODY
-    return {};
+    if (text.isEmpty())
+        return {};
+    return std::strtoull(text.toLatin1().constData(), nullptr, 10);
 }
 
 } // namespace Zadeve

@@ -24,11 +24,8 @@ public:
     bool SelectChanged(const Zadeve::CUserNoQObject& login)
     {
         const CTable& table = *FindTable(Number);
-        for (const QString& statement : ChangedRows::GetMarkStatements(table, login)) {
-            if (!this->Execute(statement))
-                return false;
-        }
-        return ZnSqLite::IsSuccess(this->Select(ChangedRows::GetSelectStatement(table)));
+        return this->ExecuteNow(ChangedRows::GetMarkStatements(table, login))
+            && ZnSqLite::IsSuccess(this->Select(ChangedRows::GetSelectStatement(table)));
     }
 
     // ZnSqLite::Row as long as it read one, then Done; anything else stops the upload too.
@@ -41,5 +38,5 @@ public:
     }
 
     // Only after the web service took all that was selected.
-    bool MarkUploaded() { return this->Execute(ChangedRows::GetConfirmStatement(*FindTable(Number))); }
+    bool MarkUploaded() { return this->ExecuteNow({ChangedRows::GetConfirmStatement(*FindTable(Number))}); }
 };

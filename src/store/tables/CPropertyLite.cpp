@@ -1,37 +1,66 @@
 #include "store/tables/CPropertyLite.h"
 
-bool CPropertyLite::ReadProperties(CPropertyRecord&)
+#include "store/database/CZadeveSqLiteDB.h"
+
+namespace {
+
+using Property = CPropertyLite::Property;
+
+// Where a row with a whole number goes.
+struct CIntField
 {
-    // BODY
-    return false;
+    Property property;
+    std::optional<int> CPropertyRecord::*field;
+};
+
+constexpr CIntField intFields[] = {
+    {Property::SchoolOptions, &CPropertyRecord::schoolOptions},
+    {Property::SchemaVersion, &CPropertyRecord::schemaVersion},
+    {Property::Style, &CPropertyRecord::style},
+    {Property::DownloadIntervalHigh, &CPropertyRecord::downloadIntervalHigh},
+    {Property::DownloadIntervalLow, &CPropertyRecord::downloadIntervalLow},
+    {Property::UploadIntervalHigh, &CPropertyRecord::uploadIntervalHigh},
+    {Property::UploadIntervalLow, &CPropertyRecord::uploadIntervalLow},
+    {Property::CalendarLocation, &CPropertyRecord::calendarLocation},
+};
+
+QString InsertProperty(int id) { return QStringLiteral("INSERT OR REPLACE INTO Property (ID, Value) VALUES (%1, ?1);").arg(id); }
+
+} // namespace
+
+bool CPropertyLite::ReadProperties(CPropertyRecord& record)
+{
+    int result = Select(QStringLiteral("SELECT ID, Value FROM Property;"));
+    while (ZnSqLite::IsSuccess(result) && (result = MoveNext()) == ZnSqLite::Row) {
+        const auto property = static_cast<Property>(GetInt(0));
+        if (property == Property::ScaleFactor)
+            record.scaleFactor = GetDouble(1);
+        for (const CIntField& field : intFields) {
+            if (field.property == property)
+                record.*field.field = GetInt(1);
+        }
+    }
+    return result == ZnSqLite::Done;
 }
 
-bool CPropertyLite::WriteProperty(int, int)
+bool CPropertyLite::WriteProperty(int id, int value) { return Execute(InsertProperty(id), ZnSqLite::CSqlValues().AddInt(value)); }
+bool CPropertyLite::WriteProperty(int id, double value) { return Execute(InsertProperty(id), ZnSqLite::CSqlValues().AddDouble(value)); }
+
+bool CPropertyLite::WriteProperty(int id, const QString& value)
 {
-    // BODY
-    return false;
+    ZnSqLite::CSqlValues values;
+    return Execute(InsertProperty(id), value.isEmpty() ? values.AddNull() : values.AddText(value));
 }
 
-bool CPropertyLite::WriteProperty(int, double)
+bool CPropertyLite::WriteProperties(const CPropertyRecord& record)
 {
-    // BODY
-    return false;
+    bool isWritten = true;
+    for (const CIntField& field : intFields) {
+        const std::optional<int>& value = record.*field.field;
+        if (value && field.property != Property::CalendarLocation)
+            isWritten = WriteProperty(field.property, *value) && isWritten;
+    }
+    return isWritten;
 }
 
-bool CPropertyLite::WriteProperty(int, const QString&)
-{
-    // BODY
-    return false;
-}
-
-bool CPropertyLite::WriteProperties(const CPropertyRecord&)
-{
-    // BODY
-    return false;
-}
-
-bool CPropertyLite::WriteSchemaVersion()
-{
-    // BODY
-    return false;
-}
+bool CPropertyLite::WriteSchemaVersion() { return WriteProperty(Property::SchemaVersion, CZadeveSqLiteDB::SchemaVersion); }

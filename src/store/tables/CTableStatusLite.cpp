@@ -1,54 +1,151 @@
 #include "store/tables/CTableStatusLite.h"
 
-void CTableStatusLite::ReadTableStatus(CTableStatusRow&)
+#include "base/files/CTextFile.h"
+#include "base/time/DateText.h"
+#include "model/store/CAgendaHost.h"
+#include "store/database/CZadeveSqLiteDB.h"
+
+#include <algorithm>
+
+namespace {
+
+void AddDate(ZnSqLite::CSqlValues& values, const COleDateTime& time) { CRowWriter(values).Date("", time); }
+
+void AddWindow(ZnSqLite::CSqlValues& values, const Zadeve::CValidItemDate& window)
 {
-    // BODY
+    AddDate(values, window.GetValidFrom());
+    AddDate(values, window.GetValidTo());
 }
 
-bool CTableStatusLite::WriteStatuses(const std::vector<const CTableStatusRow*>&)
+// The three columns that a row is found by.
+ZnSqLite::CSqlValues KeyOf(const CTableStatusRow& row)
 {
-    // BODY
-    return false;
+    ZnSqLite::CSqlValues values;
+    values.AddInt(row.id).AddInt(row.type).AddInt(static_cast<int>(row.table));
+    return values;
 }
 
-bool CTableStatusLite::WriteStatus(const CTableStatusRow&)
+template<class Write> bool WriteAll(const std::vector<const CTableStatusRow*>& rows, const Write& write)
 {
-    // BODY
-    return false;
+    bool isWritten = true;
+    for (const CTableStatusRow* row : rows)
+        isWritten = write(*row) && isWritten;
+    return isWritten;
 }
 
-bool CTableStatusLite::WriteLocalReadDates(const std::vector<const CTableStatusRow*>&)
+} // namespace
+
+void CTableStatusLite::ReadTableStatus(CTableStatusRow& row)
 {
-    // BODY
-    return false;
+    const int session = GetReadSession();
+    const QString owner = row.type == CTableStatusRow::WholeTable ? QString() : QStringLiteral(" ID = %1 AND").arg(IDToText(row.id));
+    Select(QStringLiteral("SELECT TableID, ReadFrom, ReadTo, LastReadDate, ReadSession, LocalLastReadDate, Version FROM TableStatus"
+                          " WHERE%1 Type = %2 AND TableID = %3;")
+               .arg(owner, QString::number(row.type), QString::number(static_cast<int>(row.table))));
+    if (MoveNext() == ZnSqLite::Row)
+        ReadColumns(row, session);
+    if (row.table == TableNumber::Files)
+        ReadPrintFileDate(row);
 }
 
-bool CTableStatusLite::WriteLocalReadDate(const CTableStatusRow&)
+void CTableStatusLite::ReadColumns(CTableStatusRow& row, int session) const
 {
-    // BODY
-    return false;
+    const CRowReader reader(*this);
+    row.table = static_cast<TableNumber>(GetInt(0));
+    row.window = {reader.ReadDate(1), reader.ReadDate(2)};
+    row.lastReadDate = reader.ReadDate(3);
+    row.isCurrent = GetInt(4) == session;
+    row.localLastReadDate = reader.ReadDate(5);
+    row.version = GetInt(6);
 }
 
-bool CTableStatusLite::DeleteTableStatus(TableNumber)
+void CTableStatusLite::ReadPrintFileDate(CTableStatusRow& row)
 {
-    // BODY
-    return false;
+    row.window.Clear();
+    const Zadeve::CAgendaHost* host = Zadeve::CAgendaHost::GetCurrent();
+    const COleDateTime date = host ? GetPrintZadeveLastModified(host->GetCommonDataPath()) : COleDateTime();
+    if (date.IsValid())
+        row.lastReadDate = date;
 }
 
-bool CTableStatusLite::ClearLocalTable(TableNumber)
+bool CTableStatusLite::WriteStatuses(const std::vector<const CTableStatusRow*>& rows)
 {
-    // BODY
-    return false;
+    return WriteAll(rows, [this](const CTableStatusRow& row) { return WriteStatus(row); });
+}
+
+bool CTableStatusLite::WriteStatus(const CTableStatusRow& row)
+{
+    ZnSqLite::CSqlValues values = KeyOf(row);
+    AddWindow(values, row.window);
+    AddDate(values, row.lastReadDate);
+    values.AddInt(GetReadSession());
+    AddDate(values, COleDateTime::Now());
+    values.AddInt(row.version);
+    return Execute(QStringLiteral("INSERT OR REPLACE INTO TableStatus"
+                                  " (ID, Type, TableID, ReadFrom, ReadTo, LastReadDate, ReadSession, LocalLastReadDate, Version)"
+                                  " VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9);"),
+        values);
+}
+
+bool CTableStatusLite::WriteLocalReadDates(const std::vector<const CTableStatusRow*>& rows)
+{
+    return WriteAll(rows, [this](const CTableStatusRow& row) { return WriteLocalReadDate(row); });
+}
+
+bool CTableStatusLite::WriteLocalReadDate(const CTableStatusRow& row)
+{
+    ZnSqLite::CSqlValues values = KeyOf(row);
+    values.AddInt(GetReadSession());
+    AddDate(values, COleDateTime::Now());
+    if (row.lastReadDate.IsValid()) {
+        return Execute(QStringLiteral("UPDATE TableStatus SET LocalLastReadDate=?5, ReadSession=?4 WHERE ID=?1 AND Type=?2 AND TableID=?3;"), values);
+    }
+    AddWindow(values, row.window);
+    return Execute(QStringLiteral("INSERT OR REPLACE INTO TableStatus (ID, Type, TableID, ReadSession, LocalLastReadDate, ReadFrom, ReadTo)"
+                                  " VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7);"),
+        values);
+}
+
+bool CTableStatusLite::DeleteTableStatus(TableNumber table)
+{
+    return Execute(QStringLiteral("DELETE FROM TableStatus WHERE TableID = %1;").arg(static_cast<int>(table)));
+}
+
+bool CTableStatusLite::ClearLocalTable(TableNumber number)
+{
+    const CTable* table = FindTable(number);
+    if (!table)
+        return true;
+    const QString sent = table->IsUploaded() ? QStringLiteral(" WHERE ChangedMode IS NULL OR ChangedMode NOT IN (0, 1)") : QString();
+    // In this order: a table without status is read anew, one without rows may not be.
+    return DeleteTableStatus(number) && Execute(QStringLiteral("DELETE FROM %1%2;").arg(table->name, sent));
 }
 
 bool CTableStatusLite::ClearAllLocalTables()
 {
-    // BODY
-    return false;
+    if (!GetDatabase())
+        return false;
+    const auto save = GetDatabase()->BeginSave();
+    const std::vector<CTable>& tables = GetTables();
+    return std::all_of(tables.begin(), tables.end(), [this](const CTable& table) { return ClearLocalTable(table.number); }) && save->Commit();
 }
 
-COleDateTime GetPrintZadeveLastModified(const QString&)
+int CTableStatusLite::GetReadSession() const { return GetDatabase() ? GetDatabase()->GetReadSession() : 0; }
+
+COleDateTime GetPrintZadeveLastModified(const QString& folder)
 {
-    // BODY
-    return {};
+    constexpr int searchedLines = 10;
+    const QString mark = QStringLiteral(";LastModified:");
+    CTextFile file;
+    QString line;
+    COleDateTime date;
+    if (!file.Open(folder + QStringLiteral("/PrintZadeve.txt"), true))
+        return date;
+    for (int i = 0; i < searchedLines && file.ReadString(line); ++i) {
+        if (line.startsWith(mark)) {
+            ParseDateTimeText(line.mid(mark.size()).trimmed(), date);
+            return date;
+        }
+    }
+    return date;
 }

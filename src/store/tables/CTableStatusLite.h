@@ -23,6 +23,11 @@ public:
     // The same, and empties the table; rows that weren't sent yet stay.
     bool ClearLocalTable(TableNumber table);
     bool ClearAllLocalTables();
+
+private:
+    void ReadColumns(CTableStatusRow& row, int session) const;
+    static void ReadPrintFileDate(CTableStatusRow& row);
+    int GetReadSession() const;
 };
 
 // The date in the first lines of the folder's report catalogue; null when there is none.

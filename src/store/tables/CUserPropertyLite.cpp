@@ -1,23 +1,83 @@
 #include "store/tables/CUserPropertyLite.h"
 
-void CUserPropertyLite::Load(Zadeve::CUserConfiguration&)
+#include "model/config/CCourseViewConfiguration.h"
+#include "model/config/CDayConfiguration.h"
+#include "model/config/CGlobalPlanningAssistentConfiguration.h"
+#include "model/config/CRecentInfosConfiguration.h"
+#include "model/config/CWeekConfiguration.h"
+#include "model/people/CLogin.h"
+#include "model/store/CZadeveData.h"
+#include "store/database/CZadeveSqLiteDB.h"
+
+#include <array>
+
+using namespace Zadeve;
+
+namespace {
+
+std::array<CUserConfiguration*, 5> GetConfigurations(CZadeveData& data)
 {
-    // BODY
+    return {data.GetRecentInfosConfiguration(), data.GetGlobalPlanningAssistentConfiguration(), data.GetDayConfiguration(),
+        data.GetWeekConfiguration(), data.GetCourseViewConfiguration()};
 }
 
-bool CUserPropertyLite::Save(const Zadeve::CUserConfiguration&)
+int GetUserID()
 {
-    // BODY
-    return false;
+    CZadeveData* data = CZadeveData::GetCurrent();
+    const CLogin* login = data ? data->GetLogin() : nullptr;
+    return login ? login->GetUser()->id : NoID;
 }
 
-void CUserPropertyLite::LoadAll(Zadeve::CZadeveData&)
+} // namespace
+
+void CUserPropertyLite::Load(CUserConfiguration& configuration)
 {
-    // BODY
+    configuration.SetDefaults();
+    SelectProperty(configuration.GetPropertyID());
+    if (MoveNext() == ZnSqLite::Row && !IsNull(2))
+        configuration.Deserialize(GetString(2));
 }
 
-bool CUserPropertyLite::SaveAll(Zadeve::CZadeveData&)
+bool CUserPropertyLite::Save(const CUserConfiguration& configuration)
 {
-    // BODY
-    return false;
+    CSafeStringBuilder text;
+    configuration.Serialize(text);
+    return WriteProperty(configuration.GetPropertyID(), ToQString(text.GetText()));
+}
+
+void CUserPropertyLite::LoadAll(CZadeveData& data)
+{
+    for (CUserConfiguration* configuration : GetConfigurations(data))
+        Load(*configuration);
+}
+
+bool CUserPropertyLite::SaveAll(CZadeveData& data)
+{
+    if (!GetDatabase())
+        return false;
+    const auto save = GetDatabase()->BeginSave();
+    for (const CUserConfiguration* configuration : GetConfigurations(data)) {
+        if (!Save(*configuration))
+            return false;
+    }
+    return save->Commit();
+}
+
+int CUserPropertyLite::SelectProperty(int id)
+{
+    return Select(QStringLiteral("SELECT User, ID, Value FROM UserProperty WHERE User=%1 AND ID=%2;").arg(IDToText(GetUserID()), QString::number(id)));
+}
+
+bool CUserPropertyLite::WriteProperty(int id, const QString& text)
+{
+    const int user = GetUserID();
+    // The row of nobody would be everybody's.
+    if (user == NoID)
+        return false;
+    ZnSqLite::CSqlValues values;
+    CRowWriter row(values);
+    row.ID("User", user);
+    row.Int("ID", id);
+    row.Text("Value", text);
+    return Execute(QStringLiteral("INSERT OR REPLACE INTO UserProperty (User, ID, Value) VALUES (?1, ?2, ?3);"), values);
 }

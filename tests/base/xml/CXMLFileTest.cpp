@@ -78,6 +78,7 @@ private Q_SLOTS:
     void Reads();
     void ReadsFilesInTheirEncoding_data();
     void ReadsFilesInTheirEncoding();
+    void ReadsAReply();
     void TellsLinesAndColumns();
     void StartsAgain();
     void SurvivesDamage();
@@ -191,6 +192,34 @@ void CXMLFileTest::ReadsFilesInTheirEncoding()
     const QStringList nodes = {"4:" + text, "1:e"};
     QCOMPARE(ReadAll(source, ""), nodes);
     QCOMPARE(ReadAll(source, ""), nodes);
+}
+
+void CXMLFileTest::ReadsAReply()
+{
+    QFile file(ZN_TEST_DATA "/xml/infos.xml");
+    QVERIFY(file.open(QIODevice::ReadOnly));
+    QByteArray bytes = "\xEF\xBB\xBF" + file.readAll();
+    QBuffer device(&bytes);
+    QVERIFY(device.open(QIODevice::ReadOnly));
+    CXMLQFile source;
+    source.Attach(&device);
+
+    const QStringList nodes = ReadAll(source, "JL");
+    QCOMPARE(nodes.filter(QRegularExpression("^4:")), QStringList({"4:2024-09-02 08:15:00", "4:0123456789abcdef0123456789abcdef",
+        QString::fromUtf16(u"4:Lees hoofdstuk 4 & maak oefening 12.\nPrijs: €\xA0" u"3 </kopie>"),
+        "4:fedcba9876543210fedcba9876543210", QString::fromUtf16(u"4:Très bien 😀")}));
+    QCOMPARE(nodes.filter(QRegularExpression("^7:")), QStringList({"7:test", "7:a > b"}));
+    QCOMPARE(nodes.filter(QRegularExpression("^3:")), QStringList({"3:", "3:"}));
+    QCOMPARE(nodes.last(), QString("2:Data"));
+
+    // A connection that broke off, at any byte.
+    const QByteArray whole = bytes;
+    for (int size = 0; size < whole.size(); ++size) {
+        bytes = whole.left(size);
+        const QStringList first = ReadAll(source, "JL");
+        QCOMPARE(first, nodes.mid(0, first.size()));
+        QVERIFY(size > whole.size() - 3 || first.size() < nodes.size());
+    }
 }
 
 void CXMLFileTest::TellsLinesAndColumns()

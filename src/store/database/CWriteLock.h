@@ -1,0 +1,59 @@
+#pragma once
+
+#include <condition_variable>
+#include <mutex>
+#include <thread>
+
+// Held by whoever writes to the agenda database. The same thread may take it again. One
+// writer gives way to all others: the executor, which has thousands of rows to write when
+// a teacher saves one. Works with std::lock_guard.
+class CWriteLock
+{
+public:
+    void lock()
+    {
+        std::unique_lock<std::mutex> guard(m_mutex);
+        if (m_owner != std::this_thread::get_id()) {
+            ++m_waiting;
+            m_freed.wait(guard, [this] { return m_depth == 0; });
+            --m_waiting;
+        }
+        Take();
+    }
+
+    // Only when nobody else waits. Not for a thread that holds it.
+    void LockLast()
+    {
+        std::unique_lock<std::mutex> guard(m_mutex);
+        m_freed.wait(guard, [this] { return m_depth == 0 && m_waiting == 0; });
+        Take();
+    }
+
+    void unlock()
+    {
+        const std::lock_guard<std::mutex> guard(m_mutex);
+        if (--m_depth > 0)
+            return;
+        m_owner = {};
+        m_freed.notify_all();
+    }
+
+    bool IsMine()
+    {
+        const std::lock_guard<std::mutex> guard(m_mutex);
+        return m_owner == std::this_thread::get_id();
+    }
+
+private:
+    void Take()
+    {
+        m_owner = std::this_thread::get_id();
+        ++m_depth;
+    }
+
+    std::mutex m_mutex;
+    std::condition_variable m_freed;
+    std::thread::id m_owner;
+    int m_depth = 0;
+    int m_waiting = 0;
+};
