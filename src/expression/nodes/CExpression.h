@@ -62,7 +62,8 @@ public:
     // The owner's answer, 0 without one. The node is this one unless another is given.
     virtual int NotifyOwner(int code, CExpression* node = nullptr);
     void SetOwner(CReferencePtr<CExpressionOwner> owner) { m_owner = std::move(owner); }
-    const CReferencePtr<CExpressionOwner>& GetOwner() const { return m_owner; }
+    // Variables take it over with an object, which may live no longer than its owner.
+    virtual CReferencePtr<CExpressionOwner> GetOwner() const { return m_owner; }
 
 private:
     CReferencePtr<CExpressionOwner> m_owner;

@@ -50,3 +50,9 @@ int CExpressionArrayCopy::NotifyOwner(int code, CExpression* node)
     CExpression* const item = FindItem(false);
     return item ? item->NotifyOwner(code, node ? node : this) : 0;
 }
+
+CReferencePtr<CExpressionOwner> CExpressionArrayCopy::GetOwner() const
+{
+    const CExpression* const item = FindItem(false);
+    return item ? item->GetOwner() : nullptr;
+}

@@ -21,6 +21,7 @@ public:
     // A missing item has nothing to print.
     bool IsSuppressedValue(const CTypedValuePtr& value) const override;
     int NotifyOwner(int code, CExpression* node = nullptr) override;
+    CReferencePtr<CExpressionOwner> GetOwner() const override;
 
 private:
     // Null when an index has no value, a level is no map or the item is missing.

@@ -5,12 +5,12 @@
 
 namespace {
 
-// Which types know arithmetic between two values. Truth values and bytes don't, and dates
-// go only into sums with other numbers, which are numbers then.
+constexpr bool HasBits(ExpressionType type) { return type >= ExpressionType::Short && type <= ExpressionType::UInt64; }
+
+// Truth values, bytes and dates have none of their own; with other numbers they are numbers.
 constexpr bool HasArithmetic(ExpressionType type)
 {
-    return (type >= ExpressionType::Short && type <= ExpressionType::UInt64)
-        || (type >= ExpressionType::Float && type <= ExpressionType::String);
+    return HasBits(type) || (type >= ExpressionType::Float && type <= ExpressionType::String);
 }
 
 constexpr bool HasSign(ExpressionType type)
@@ -18,8 +18,6 @@ constexpr bool HasSign(ExpressionType type)
     return type == ExpressionType::Short || type == ExpressionType::Long || type == ExpressionType::Int64
         || (type >= ExpressionType::Float && type <= ExpressionType::Currency);
 }
-
-constexpr bool HasBits(ExpressionType type) { return type >= ExpressionType::Short && type <= ExpressionType::UInt64; }
 
 bool EvaluateFlag(CExpression* node, int& result)
 {

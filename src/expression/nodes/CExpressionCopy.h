@@ -18,6 +18,7 @@ public:
     bool IsSuppressedValue(const CTypedValuePtr& value) const override { return m_expression && m_expression->IsSuppressedValue(value); }
     // By default in the name of this node.
     int NotifyOwner(int code, CExpression* node = nullptr) override { return m_expression ? m_expression->NotifyOwner(code, node ? node : this) : 0; }
+    CReferencePtr<CExpressionOwner> GetOwner() const override { return m_expression ? m_expression->GetOwner() : nullptr; }
 
 protected:
     CExpression* GetExpression() const { return m_expression.get(); }

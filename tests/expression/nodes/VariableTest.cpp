@@ -133,18 +133,20 @@ void VariableTest::KeepOwnerOfObjects()
     bool isAlive = false;
     CExpressionTypedRoot object;
     CExpressionTypedRoot* root = &object;
-    CExpressionBasic variable;
+    CVariableParse host;
     {
         const CExpressionHolder node = new CExpressionBasic(CTypedValuePtr(&root));
         node->SetOwner(new CObjectOwner(&isAlive));
-        QVERIFY(variable.AssignFrom(*node, AssignmentCode::Set));
+        QVERIFY(host.x->AssignFrom(*node, AssignmentCode::Set));
     }
+    host.Run("y = x");
+    host.x = nullptr;
     QVERIFY(isAlive);
-    QCOMPARE(variable.NotifyOwner(21), 42);
+    QCOMPARE(host.y->NotifyOwner(21), 42);
     CExpressionTypedRoot* read = nullptr;
-    QVERIFY(variable.EvaluateAs(&read));
+    QVERIFY(host.y->EvaluateAs(&read));
     QCOMPARE(read, root);
-    variable.SetOwner(nullptr);
+    host.y = nullptr;
     QVERIFY(!isAlive);
 }
 
