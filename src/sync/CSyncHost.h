@@ -1,5 +1,6 @@
 #pragma once
 
+#include "model/people/CUserNoQObject.h"
 #include "sync/CWorkerTask.h"
 
 #include <QDateTime>
@@ -13,7 +14,7 @@ class CWebSynchronizerNotifier;
 // that belongs to whoever holds it.
 struct CLoginData
 {
-    static constexpr int NoID = 0x7fffffff;
+    static constexpr int NoID = Zadeve::NoID;
 
     QString schoolname;
     QString username;
@@ -30,7 +31,8 @@ struct CLoginData
     QString errorCode;
     QString errorMsg;
 
-    bool IsLoggedIn() const { return (userID != NoID && userType != NoID) || userType == 271; }
+    bool IsLoggedIn() const { return !GetUser().IsNull(); }
+    Zadeve::CUserNoQObject GetUser() const { return {userType, userID, kwotelTeacherID}; }
     // The same person at the same school, whatever the last sign-in answered.
     bool IsSameLogin(const CLoginData& other) const
     {
@@ -47,6 +49,8 @@ struct CShownUserData
     // Grade-book teacher id of a teacher, course of a course view.
     int secondaryID = CLoginData::NoID;
     QString displayName;
+
+    Zadeve::CUserNoQObject GetUser() const { return {userType, userID, secondaryID}; }
 };
 
 // A login and the user it looks at, taken together: a run, an upload and a photo

@@ -11,6 +11,8 @@ class ExpressionTest : public QObject
 private Q_SLOTS:
     void Evaluate_data();
     void Evaluate();
+    void EvaluateLargeText_data();
+    void EvaluateLargeText();
     void RefuseText_data();
     void RefuseText();
 };
@@ -201,21 +203,49 @@ void ExpressionTest::Evaluate()
     QCOMPARE(expected.section(' ', 0, 0), ToQString(GetTypeName(expression->GetResultType())));
 }
 
+namespace {
+
+QString Nested(const char* open, const char* close, int count)
+{
+    return QString(open).repeated(count) + '1' + QString(close).repeated(count);
+}
+
+} // namespace
+
+// As large as an expression may be.
+void ExpressionTest::EvaluateLargeText_data()
+{
+    QTest::addColumn<QString>("text");
+    QTest::addColumn<QString>("expected");
+    QTest::newRow("parentheses") << Nested("(", ")", 200) << "Long 1";
+    QTest::newRow("calls") << Nested("Max(", ")", 200) << "Long 1";
+    QTest::newRow("sum") << Nested("1+", "", 999) << "Long 1000";
+    QTest::newRow("comparisons") << Nested("0<", "", 999) << "Bool 1";
+    QTest::newRow("text that grows") << Nested("Replace(", ",\"1\",\"1111111111\")", 9) << "String -";
+}
+
+void ExpressionTest::EvaluateLargeText()
+{
+    QFETCH(QString, text);
+    const CExpressionHolder expression = Parse(text);
+    QVERIFY(expression);
+    QTEST(Describe(*expression), "expected");
+}
+
 void ExpressionTest::RefuseText_data()
 {
     QTest::addColumn<QString>("text");
-    const auto nested = [](const char* open, const char* close, int count) {
-        return QString(open).repeated(count) + '1' + QString(close).repeated(count);
-    };
     QTest::newRow("nothing") << "";
     QTest::newRow("missing operand") << "1 +";
     QTest::newRow("two values") << "1 + 2 3";
     QTest::newRow("open parenthesis") << "(1 + 2";
     QTest::newRow("open call") << "Max(1, 2";
     QTest::newRow("hexadecimal sign in upper case") << "0X1F";
-    QTest::newRow("parentheses too deep") << nested("(", ")", 201);
-    QTest::newRow("calls too deep") << nested("Max(", ")", 201);
-    QTest::newRow("too many nodes") << "1" + QString("+1").repeated(1000);
+    QTest::newRow("parentheses too deep") << Nested("(", ")", 201);
+    QTest::newRow("calls too deep") << Nested("Max(", ")", 201);
+    QTest::newRow("many comparisons without an end") << Nested("1<1<(", "", 200);
+    QTest::newRow("many operators without an end") << Nested("a=1||1&&1|1^1&1<1+1*-(", "", 80);
+    QTest::newRow("too many nodes") << Nested("1+", "", 1000);
 }
 
 void ExpressionTest::RefuseText()

@@ -8,6 +8,8 @@ namespace ZnSqLite {
 enum Result {
     Ok = 0,
     Busy = 5,
+    // The table refuses the row: a value that it must have is missing, or a key is taken.
+    Constraint = 19,
     Row = 100,
     Done = 101,
     NoStatement = -1,

@@ -80,7 +80,7 @@ void COleDateTime::SetStatus(int status)
 
 double COleDateTime::GetOleDate() const
 {
-    if (IsNull())
+    if (!GetDate().isValid())
         return 0;
     return static_cast<double>(m_value.date().toJulianDay() - JulianOffset)
         + static_cast<double>(GetTimeMSecs()) / MSecsPerDay;
@@ -118,7 +118,7 @@ void COleDateTime::SetMSecs(std::int64_t msecs)
 
 std::int64_t COleDateTime::GetDateMSecs() const
 {
-    return IsNull() ? 0 : (m_value.date().toJulianDay() - JulianOffset) * MSecsPerDay;
+    return GetDate().isValid() ? (GetDate().toJulianDay() - JulianOffset) * MSecsPerDay : 0;
 }
 
 void COleDateTime::SetDateMSecs(std::int64_t msecs)

@@ -88,7 +88,7 @@ public:
     // 2 makes the value null; others change nothing.
     void SetStatus(int status);
 
-    // The day number; 0 for a null value, so the number alone can't tell null.
+    // The day number; 0 without a date, so the number alone can't tell null.
     double GetOleDate() const;
     explicit operator double() const { return GetOleDate(); }
     void SetOleDate(double date);

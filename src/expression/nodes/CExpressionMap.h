@@ -13,6 +13,8 @@ struct CExpressionArrayItem
     friend bool operator<(const CExpressionArrayItem& a, const CExpressionArrayItem& b) { return a.key < b.key; }
 };
 
+using CExpressionArrayItems = CSBBTree<CExpressionArrayItem>;
+
 // Values by key, in the order of the keys. The map itself has no value.
 class CExpressionMap : public CExpression
 {
@@ -28,5 +30,5 @@ public:
     void Visit(CExpressionBindingList& list) override;
 
 private:
-    CSBBTree<CExpressionArrayItem> m_items;
+    CExpressionArrayItems m_items;
 };

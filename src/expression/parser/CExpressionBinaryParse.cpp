@@ -193,7 +193,8 @@ CExpressionHolder CExpressionBinaryParse::MakeBinary(CExpressionHolder left, CEx
 CExpressionHolder CExpressionBinaryParse::ParseLevel(const ZnChar** position, int loosest)
 {
     CExpressionHolder left = ParseUnary(position);
-    // What a looser operator has left behind, no tighter one takes up again.
+    // An operator that an operand has left behind is not tried again: in nested texts that
+    // would multiply.
     int tightest = Tightest;
     while (left) {
         const ZnChar* at = *position;
@@ -203,11 +204,13 @@ CExpressionHolder CExpressionBinaryParse::ParseLevel(const ZnChar** position, in
         const int level = LevelOf(op);
         if (level < loosest || level > tightest)
             break;
-        CExpressionHolder right = ParseLevel(&at, level == ComparisonLevel ? level : level + 1);
+        // A comparison leaves all further ones to its right operand.
+        const bool isRightGrouped = level == ComparisonLevel;
+        CExpressionHolder right = ParseLevel(&at, isRightGrouped ? level : level + 1);
         if (!right)
             break;
         left = MakeBinary(std::move(left), std::move(right), op);
-        tightest = level;
+        tightest = isRightGrouped ? level - 1 : level;
         *position = at;
     }
     return left;

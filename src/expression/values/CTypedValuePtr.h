@@ -2,7 +2,6 @@
 
 #include "expression/values/ValueStorage.h"
 
-class CExpressionTypedRoot;
 class CSafeStringBuilder;
 
 // A variable of the program and its type: where an evaluation writes its result, and how a

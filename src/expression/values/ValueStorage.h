@@ -13,10 +13,16 @@
 // The variables behind the types: which C++ type each one has, and how to reach it from a
 // type that is only known at run time.
 
-// What a variable of a reference type holds: the address of an object, owned elsewhere.
+class CExpressionTypedRoot;
+
+// What a variable of a reference type holds: the address of an object, owned elsewhere. A
+// variable that is a pointer to a CExpressionTypedRoot reads and writes the same.
 struct CObjectReference
 {
     quintptr address = 0;
+
+    CObjectReference() = default;
+    CObjectReference(CExpressionTypedRoot* object) : address(reinterpret_cast<quintptr>(object)) {}
 
     friend bool operator==(CObjectReference a, CObjectReference b) { return a.address == b.address; }
     friend bool operator!=(CObjectReference a, CObjectReference b) { return a.address != b.address; }

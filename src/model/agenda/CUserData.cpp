@@ -94,8 +94,7 @@ CCourseDays& CUserData::MakeCourseDays(const COleDateTime& date)
     CCoursesForUser& courses = *GetCoursesForUser(date);
     LoadInfosOfCourses(courses);
     auto days = std::make_unique<CCourseDays>(date, courses);
-    for (const CCourseForUser* course : courses.GetCourses())
-        CreateAdvancedScheduleBackend()->LoadSchedule(*course, date, *days);
+    CreateAdvancedScheduleBackend()->LoadSchedule(courses, date, *days);
     days->FillGaps();
     m_courseDays.push_back(std::move(days));
     return *m_courseDays.back();

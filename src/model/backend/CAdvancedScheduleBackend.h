@@ -5,15 +5,15 @@
 namespace Zadeve {
 
 class CCourseDays;
-class CCourseForUser;
+class CCoursesForUser;
 
 class CAdvancedScheduleBackend
 {
 public:
     virtual ~CAdvancedScheduleBackend() = default;
 
-    // Files the hours that the user has of the course, with their rooms on the date.
-    virtual void LoadSchedule(const CCourseForUser& course, const COleDateTime& date, CCourseDays& days) = 0;
+    // Files the hours that the user has of his courses, with their rooms on the date.
+    virtual void LoadSchedule(const CCoursesForUser& courses, const COleDateTime& date, CCourseDays& days) = 0;
 };
 
 } // namespace Zadeve

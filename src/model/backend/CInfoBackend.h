@@ -44,10 +44,12 @@ public:
     // Write what is modified: infos, their colours and their links, in one transaction.
     // False when something wasn't written; it stays marked.
     bool SaveInfos(CInfos& infos, Saving saving);
+    bool SaveInfos(QList<CInfo*> infos, Saving saving);
     bool SaveInfo(CInfo& info, Saving saving);
 
 private:
-    bool SaveParts(CInfo& info, Saving saving);
+    bool SaveParts(CInfo& info);
+    bool SaveLinks(CInfo& info);
 
     // Made for the first colour and the first link that need them.
     std::unique_ptr<CInfoColorBackend> m_colorBackend;

@@ -7,6 +7,8 @@ COleDateTime StartOfDay(const COleDateTime& time)
     return time.IsValid() ? COleDateTime(time.GetDate()) : time;
 }
 
+COleDateTime StartOfDay(const QDate& date) { return date.isNull() ? COleDateTime() : COleDateTime(date); }
+
 COleDateTime EndOfDay(const COleDateTime& time)
 {
     return time.IsValid() ? COleDateTime(QDateTime(time.GetDate(), QTime(23, 59, 59))) : time;
@@ -32,6 +34,13 @@ bool CValidItemDate::IsEmpty() const
 bool CValidItemDate::Contains(const COleDateTime& time) const
 {
     return (m_validFrom.IsNull() || m_validFrom <= time) && (m_validTo.IsNull() || time <= m_validTo);
+}
+
+COleDateTime CValidItemDate::GetNearest(const COleDateTime& time) const
+{
+    if (!m_validTo.IsNull() && m_validTo < time)
+        return m_validTo;
+    return !m_validFrom.IsNull() && time < m_validFrom ? m_validFrom : time;
 }
 
 void CValidItemDate::Restrict(const COleDateTime& from, const COleDateTime& to)

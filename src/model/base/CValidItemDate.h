@@ -8,6 +8,7 @@ namespace Zadeve {
 // The same day at 00:00:00, at 23:59:59, and the days around it at 00:00:00. A value
 // without a date comes back as it is.
 COleDateTime StartOfDay(const COleDateTime& time);
+COleDateTime StartOfDay(const QDate& date);
 COleDateTime EndOfDay(const COleDateTime& time);
 COleDateTime AddDays(const COleDateTime& time, int days);
 
@@ -33,6 +34,8 @@ public:
 
     bool IsEmpty() const;
     bool Contains(const COleDateTime& time) const;
+    // The time itself when the range holds it, else the bound that lies nearer.
+    COleDateTime GetNearest(const COleDateTime& time) const;
 
     // The part that both ranges hold.
     void Restrict(const COleDateTime& from, const COleDateTime& to);

@@ -50,22 +50,29 @@ QString CCourse::GetClassNames() const
     return names.join(QStringLiteral(", "));
 }
 
-bool CCourse::HasClass(int) const
+bool CCourse::HasClass(int classID) const
 {
-    // BODY
-    return false;
+    return std::any_of(m_courseClasses.cbegin(), m_courseClasses.cend(),
+        [classID](CCourseClass* courseClass) { return courseClass->item == classID && courseClass->ResolveClass(); });
 }
 
-bool CCourse::HasClassAbbreviation(const QString&) const
+bool CCourse::HasClassAbbreviation(const QString& abbreviation) const
 {
-    // BODY
-    return false;
+    return std::any_of(m_courseClasses.cbegin(), m_courseClasses.cend(), [&](CCourseClass* courseClass) {
+        const CClass* held = courseClass->ResolveClass();
+        return held && StripDollarSuffix(held->abbreviation) == abbreviation;
+    });
 }
 
-bool CCourse::HasLinkedStudent(int) const
+bool CCourse::HasLinkedStudent(int studentID) const
 {
-    // BODY
-    return false;
+    const auto isStudent = [studentID](const CStudent* student) { return student->id == studentID; };
+    return std::any_of(m_courseClasses.cbegin(), m_courseClasses.cend(), [&](CCourseClass* courseClass) {
+        if (!courseClass->HasOwnStudentList())
+            return false;
+        const QList<CStudent*>& students = courseClass->GetBaseStudents();
+        return std::any_of(students.cbegin(), students.cend(), isStudent);
+    });
 }
 
 bool CCourse::IsOtherTeachersCourse(const CUserNoQObject& user) const
@@ -73,9 +80,14 @@ bool CCourse::IsOtherTeachersCourse(const CUserNoQObject& user) const
     return user.IsTeacher() && user != CUserNoQObject{UserType::Teacher, teacher.GetID(), NoID};
 }
 
-void CCourse::ReloadStudents(const QDate&)
+void CCourse::ReloadStudents(const QDate& date)
 {
-    // BODY
+    if (m_students)
+        m_students->BeginReload();
+    for (CCourseClass* courseClass : qAsConst(m_courseClasses))
+        courseClass->ReloadScheduledStudents(date);
+    if (m_students)
+        m_students->EndReload();
 }
 
 } // namespace Zadeve

@@ -38,13 +38,19 @@ private:
     // Students read for one date.
     struct CDatedStudents
     {
+        bool IsReadFor(const QDate& day) const { return isRead && day == date; }
+        void Begin(const QDate& day) { *this = {{}, day, true}; }
+
         QList<CStudent*> students;
         QDate date;
         bool isRead = false;
     };
 
     QQmlListProperty<CStudent> GetQmlStudents();
+    const QList<CStudent*>& GetBaseStudentsOnDate(const QDate& date);
+    // Those whom the course lists by name.
     const QList<CStudent*>& GetLinkedStudents(const QDate& date);
+    void TakeIntoClass(const QList<CStudent*>& students);
 
     CClassOrID m_class;
     CDatedStudents m_scheduledStudents;

@@ -1,6 +1,8 @@
 #include "model/course/CCourseDays.h"
 
 #include "model/course/CCourseHour.h"
+#include "model/people/CRoom.h"
+#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 
@@ -21,19 +23,43 @@ void CCourseDays::FillGaps()
         day.second.FillGaps(GetAround());
 }
 
-void CCourseDay::Add(std::unique_ptr<CCourseHour>)
+void CCourseDays::AddCourseHour(std::unique_ptr<CCourseHour> hour)
 {
-    // BODY
+    RestrictTo(*hour);
+    CCourseDay& day = m_days[hour->GetWeekday()];
+    day.Add(std::move(hour));
 }
 
-void CCourseDay::FillGaps(const COleDateTime&)
+void CCourseDay::Add(std::unique_ptr<CCourseHour> hour)
 {
-    // BODY
+    CCourseHour* const added = CZadeveData::GetCurrent()->AddCourseHour(std::move(hour));
+    if (m_weekTime == NoID) {
+        if (const CRoom* room = added->First())
+            m_weekTime = room->weekTime.GetID();
+        m_weekHour = added->weekHour;
+    }
+    const CWeekTimeHour* slot = added->GetWeekTimeHour();
+    const CWeekTimeDay* day = slot ? slot->weekTimeDay.Get() : nullptr;
+    if (!day)
+        return;
+    const int count = std::max(day->hours.size(), added->GetHour() + 1);
+    while (m_slots.size() < count)
+        m_slots.append(QList<CCourseHour*>());
+    m_slots[added->GetHour()].append(added);
 }
 
-void CCourseDays::AddCourseHour(std::unique_ptr<CCourseHour>)
+void CCourseDay::FillGaps(const COleDateTime& date)
 {
-    // BODY
+    CZadeveData& data = *CZadeveData::GetCurrent();
+    for (int i = 0; i < m_slots.size(); ++i) {
+        if (!m_slots.at(i).isEmpty())
+            continue;
+        const int weekHour = CWeekHourItem::Make(m_weekHour / 256, i);
+        const CWeekTimeHour* slot = data.GetWeekTimeHour(m_weekTime, weekHour, date);
+        auto filler = slot ? std::make_unique<CCourseHour>(*slot) : std::make_unique<CCourseHour>();
+        filler->weekHour = weekHour;
+        m_slots[i].append(data.AddCourseHour(std::move(filler)));
+    }
 }
 
 } // namespace Zadeve

@@ -1,6 +1,8 @@
 #include "model/course/CCourseHour.h"
 
 #include "model/course/CCourse.h"
+#include "model/people/CRoom.h"
+#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 
@@ -16,6 +18,12 @@ QDateTime TodayAt(int second)
 CCourseHour::CCourseHour(const CWeekTimeHour& slot, QObject* parent) : QObject(parent), m_weekTimeHour(slot)
 {
     weekHour = slot.weekHour;
+}
+
+CCourseHour::CCourseHour(const CCourseScheduleItem& row, QObject* parent) : QObject(parent), CValidItemDate(row), course(row.course.GetID())
+{
+    id = row.id;
+    weekHour = row.weekHour;
 }
 
 CCourse* CCourseHour::GetCourse() const { return course.Get(); }
@@ -40,7 +48,12 @@ QDateTime CCourseHour::getTo()
 
 const CWeekTimeHour* CCourseHour::GetWeekTimeHour()
 {
-    // BODY
+    if (!m_weekTimeHour) {
+        const CRoom* room = First();
+        const int weekTime = room ? room->weekTime.GetID() : NoID;
+        if (const CWeekTimeHour* slot = CZadeveData::GetCurrent()->GetWeekTimeHour(weekTime, weekHour, GetNearest(COleDateTime::Now())))
+            m_weekTimeHour = *slot;
+    }
     return m_weekTimeHour ? &*m_weekTimeHour : nullptr;
 }
 

@@ -22,6 +22,8 @@ class CCourseHour : public QObject,
 public:
     explicit CCourseHour(QObject* parent = nullptr) : QObject(parent) {}
     explicit CCourseHour(const CWeekTimeHour& slot, QObject* parent = nullptr);
+    // Without its rooms.
+    explicit CCourseHour(const CCourseScheduleItem& row, QObject* parent = nullptr);
 
     CCourse* GetCourse() const;
     // The name of the hour in the week grid; empty when the grid lacks it.

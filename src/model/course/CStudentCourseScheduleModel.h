@@ -50,7 +50,9 @@ public:
 
     // Reads the stored choice anew.
     Q_INVOKABLE void update();
-    Q_INVOKABLE void save();
+    // False when something couldn't be written; then nothing was. Every model of the
+    // course reads the choice anew.
+    Q_INVOKABLE bool save();
     Q_INVOKABLE void checkAllStudents();
     Q_INVOKABLE void checkNoStudents();
 
@@ -64,7 +66,25 @@ Q_SIGNALS:
 
 private:
     void OnStudentCourseScheduleChanged();
-    void SaveStudent(CStudentCourseScheduleBackend& backend, const CStudentCourseSchedule* row, const CStudentOrID& student, bool isChecked);
+    void TellRows(int first, int last);
+
+    // The rows behind the lesson, and how far they reach.
+    ApplyMode ReadRows(CStudentCourseScheduleBackend::Rows& rows) const;
+    bool IsOnlyAroundDate(const CStudentCourseSchedule& row) const;
+
+    // Whether the classes that have students all have nobody, or everybody, checked.
+    bool IsNobodyChecked() const { return !HasStudentChecked(true); }
+    bool IsEverybodyChecked() const { return !HasStudentChecked(false); }
+    bool HasStudents() const;
+    bool HasStudentChecked(bool isChecked) const;
+
+    // What save writes, in its transaction.
+    bool WriteChoice(const CCourseOrID& course) const;
+    // Everybody follows the course again: only ends rows.
+    bool CloseChoice(CStudentCourseScheduleBackend& backend, const CCourseOrID& course) const;
+    bool SaveStudents(CStudentCourseScheduleBackend& backend, const CStudentCourseSchedule& made) const;
+    bool SaveStudent(CStudentCourseScheduleBackend& backend, const CStudentCourseScheduleBackend::Rows& rows, CStudentCourseSchedule made, bool isChecked) const;
+    bool EndRow(CStudentCourseScheduleBackend& backend, CStudentCourseSchedule row) const;
 
     const QPointer<CCourseHour> m_courseHour;
     const QDate m_date;

@@ -2,13 +2,16 @@
 
 #include "model/course/CCourseClass.h"
 #include "model/course/CStudentCourseScheduleModel.h"
+#include "model/people/CClass.h"
 #include "model/people/CStudent.h"
 
 namespace Zadeve {
 
 CStudentCourseScheduleModelCourseClass::CStudentCourseScheduleModelCourseClass(CStudentCourseScheduleModel* owner, CCourseClass* courseClass)
-    : QAbstractListModel(owner), m_owner(owner), m_className(courseClass->GetAbbreviation())
+    : QAbstractListModel(owner), m_owner(owner)
 {
+    if (const CClass* held = courseClass->ResolveClass())
+        m_className = held->GetShownAbbreviation();
     for (CStudent* student : courseClass->GetBaseStudents())
         m_entries.append({student, student->GetFullName(), false});
 }
@@ -18,16 +21,29 @@ int CStudentCourseScheduleModelCourseClass::rowCount(const QModelIndex& parent) 
     return parent.isValid() ? 0 : m_entries.size();
 }
 
-QVariant CStudentCourseScheduleModelCourseClass::data(const QModelIndex&, int) const
+QVariant CStudentCourseScheduleModelCourseClass::data(const QModelIndex& index, int role) const
 {
-    // BODY
-    return {};
+    if (!index.isValid())
+        return {};
+    const CEntry& entry = m_entries.at(index.row());
+    switch (role) {
+    case Display:
+        return entry.name;
+    case CheckState:
+        return entry.isChecked;
+    case StudentID:
+        return entry.student.GetID();
+    default:
+        return {};
+    }
 }
 
-bool CStudentCourseScheduleModelCourseClass::setData(const QModelIndex&, const QVariant&, int)
+bool CStudentCourseScheduleModelCourseClass::setData(const QModelIndex& index, const QVariant& value, int role)
 {
-    // BODY
-    return false;
+    if (role != CheckState || !index.isValid())
+        return false;
+    SetStudentChecked(index.row(), value.toBool());
+    return true;
 }
 
 QHash<int, QByteArray> CStudentCourseScheduleModelCourseClass::roleNames() const
@@ -35,24 +51,51 @@ QHash<int, QByteArray> CStudentCourseScheduleModelCourseClass::roleNames() const
     return {{CheckState, "checkState"}, {Display, "display"}, {StudentID, "studentID"}};
 }
 
-void CStudentCourseScheduleModelCourseClass::SetCheckState(Qt::CheckState)
+bool CStudentCourseScheduleModelCourseClass::HasStudentChecked(bool isChecked) const
 {
-    // BODY
+    return std::any_of(m_entries.cbegin(), m_entries.cend(), [isChecked](const CEntry& entry) { return entry.isChecked == isChecked; });
 }
 
-void CStudentCourseScheduleModelCourseClass::CheckAll()
+void CStudentCourseScheduleModelCourseClass::SetStudentChecked(int row, bool isChecked)
 {
-    // BODY
+    if (m_entries.at(row).isChecked == isChecked)
+        return;
+    m_entries[row].isChecked = isChecked;
+    Q_EMIT dataChanged(index(row), index(row), {CheckState});
+    SetCheckState(FindCheckState());
 }
 
-void CStudentCourseScheduleModelCourseClass::CheckNone()
+Qt::CheckState CStudentCourseScheduleModelCourseClass::FindCheckState() const
 {
-    // BODY
+    if (!HasStudentChecked(false))
+        return Qt::Checked;
+    return HasStudentChecked(true) ? Qt::PartiallyChecked : Qt::Unchecked;
 }
 
-void CStudentCourseScheduleModelCourseClass::Refresh(const CStudentCourseScheduleBackend::Rows&)
+void CStudentCourseScheduleModelCourseClass::SetCheckState(Qt::CheckState state)
 {
-    // BODY
+    if (state == m_checkState)
+        return;
+    m_checkState = state;
+    m_owner->CheckStateChanged(this);
+}
+
+void CStudentCourseScheduleModelCourseClass::CheckAll() { CheckWhere([](const CEntry&) { return true; }); }
+void CStudentCourseScheduleModelCourseClass::CheckNone() { CheckWhere([](const CEntry&) { return false; }); }
+
+void CStudentCourseScheduleModelCourseClass::Refresh(const CStudentCourseScheduleBackend::Rows& rows)
+{
+    CheckWhere([&rows](const CEntry& entry) { return rows.isEmpty() || rows.contains(entry.student.GetID()); });
+}
+
+template<class IsChecked> void CStudentCourseScheduleModelCourseClass::CheckWhere(IsChecked isChecked)
+{
+    if (m_entries.isEmpty())
+        return;
+    for (CEntry& entry : m_entries)
+        entry.isChecked = isChecked(entry);
+    m_checkState = FindCheckState();
+    Q_EMIT dataChanged(index(0), index(m_entries.size() - 1), {CheckState});
 }
 
 } // namespace Zadeve

@@ -34,6 +34,8 @@ public:
     const QString& GetClassName() const { return m_className; }
     const QList<CEntry>& GetEntries() const { return m_entries; }
     bool HasStudents() const { return !m_entries.isEmpty(); }
+    // Whether somebody is checked, or somebody isn't.
+    bool HasStudentChecked(bool isChecked) const;
     Qt::CheckState GetCheckState() const { return m_checkState; }
     // Tells the owner.
     void SetCheckState(Qt::CheckState state);
@@ -46,10 +48,13 @@ public:
 
 private:
     void SetStudentChecked(int row, bool isChecked);
-    void SetAllChecked(bool isChecked);
+    // By the entries; without students everybody is.
+    Qt::CheckState FindCheckState() const;
+    // The owner tells about its row itself.
+    template<class IsChecked> void CheckWhere(IsChecked isChecked);
 
     CStudentCourseScheduleModel* const m_owner;
-    const QString m_className;
+    QString m_className;
     QList<CEntry> m_entries;
     Qt::CheckState m_checkState = Qt::Unchecked;
 };

@@ -89,6 +89,8 @@ public:
     QString GetTargetNames();
     // Null for an info with one target or none. Read on first use.
     std::vector<CInfoLink>* GetLinks();
+    // What is read or made so far; null when nothing is.
+    const std::vector<CInfoLink>* FindLinks() const { return m_links ? &*m_links : nullptr; }
     // Makes an empty list when there is none; for backends that read links along.
     std::vector<CInfoLink>& MakeLinks();
     void CopyTargetsFrom(CInfo* source);

@@ -1,8 +1,13 @@
 #include "model/store/CZadeveData.h"
 
 #include "model/absence/CAbsentTypes.h"
+#include "model/agenda/CHour.h"
 #include "model/backend/CBackendFactory.h"
 #include "model/backend/CCourseScheduleBackend.h"
+#include "model/backend/CCurrentWeekBackend.h"
+#include "model/backend/CInfoBackend.h"
+#include "model/backend/CKwotelClassBackend.h"
+#include "model/backend/CWeekCountBackend.h"
 #include "model/config/CCourseViewConfiguration.h"
 #include "model/config/CDayConfiguration.h"
 #include "model/config/CGlobalPlanningAssistentConfiguration.h"
@@ -10,6 +15,7 @@
 #include "model/course/CCourse.h"
 #include "model/course/CCourseHour.h"
 #include "model/info/CDefaultInfo.h"
+#include "model/info/CInfo.h"
 #include "model/info/CInfoCategory.h"
 #include "model/people/CClass.h"
 #include "model/people/CKwotelClass.h"
@@ -33,6 +39,20 @@ template<class T, class Load> T* FindOrLoad(CObjectCache<T>& cache, int id, Load
         return held;
     std::unique_ptr<T> loaded = load();
     return loaded ? cache.Add(id, std::move(loaded)) : nullptr;
+}
+
+template<class T> const T* FindValidOn(const QList<T>& rows, const COleDateTime& date)
+{
+    const auto found = std::find_if(rows.cbegin(), rows.cend(), [&date](const T& row) { return row.Contains(date); });
+    return found == rows.cend() ? nullptr : &*found;
+}
+
+// Two versions of one course are the same; so are no course and no course.
+bool IsSameCourse(const CCourse* a, const CCourse* b)
+{
+    if (!a || !b)
+        return !a && !b;
+    return a->id == b->id || (a->scheduleID != NoScheduleID && a->scheduleID == b->scheduleID);
 }
 
 template<class T> T* MakeOnce(std::unique_ptr<T>& held)
@@ -200,29 +220,52 @@ CAbsentType* FindAbsentType(int id)
     return types ? types->Find(id) : nullptr;
 }
 
-CWeekTimeHour* CZadeveData::GetWeekTimeHour(int, int, const COleDateTime&)
+CWeekTimeHour* CZadeveData::GetWeekTimeHour(int weekTime, int weekHour, const COleDateTime& date)
 {
-    // BODY
-    return nullptr;
+    if (weekTime == 0)
+        weekTime = NoID;
+    if (CWeekTimeHour* held = FindWeekTimeHour(weekTime, weekHour, date))
+        return held;
+    std::unique_ptr<CWeekTimeHour> loaded = LoadWeekTimeHour(weekTime, weekHour);
+    return loaded ? AddWeekTimeHour(std::move(loaded)) : nullptr;
 }
 
-const QList<CKwotelClass*>& CZadeveData::GetKwotelClassesOfYear(int)
+CWeekTimeHour* CZadeveData::FindWeekTimeHour(int weekTime, int weekHour, const COleDateTime& date) const
 {
-    // BODY
-    static const QList<CKwotelClass*> none;
-    return none;
+    const auto found = weekTime != NoID ? m_weekTimes.find(weekTime)
+                                        : std::find_if(m_weekTimes.begin(), m_weekTimes.end(), [&date](const auto& entry) { return entry.second.validity.Contains(date); });
+    return found == m_weekTimes.end() ? nullptr : found->second.byWeekHour.value(weekHour);
 }
 
-int CZadeveData::GetWeekCount(const COleDateTime&)
+const QList<CKwotelClass*>& CZadeveData::GetKwotelClassesOfYear(int schoolYear)
 {
-    // BODY
-    return 0;
+    const auto found = m_kwotelClassesByYear.constFind(schoolYear);
+    if (found != m_kwotelClassesByYear.constEnd())
+        return *found;
+    QList<CKwotelClass*>& classes = m_kwotelClassesByYear[schoolYear];
+    CreateKwotelClassBackend()->LoadKwotelClassesOfYear(schoolYear, classes, m_kwotelClasses);
+    return classes;
 }
 
-CCurrentWeek CZadeveData::GetCurrentWeek(const COleDateTime&)
+int CZadeveData::GetWeekCount(const COleDateTime& date)
 {
-    // BODY
-    return {};
+    const COleDateTime monday = AddDays(date, 1 - date.GetDate().dayOfWeek());
+    if (const CWeekCount* held = FindValidOn(m_weekCounts, monday))
+        return held->weekCount;
+    CWeekCount read;
+    if (CreateWeekCountBackend()->FindWeekCount(monday, read))
+        m_weekCounts.append(read);
+    return read.weekCount;
+}
+
+CCurrentWeek CZadeveData::GetCurrentWeek(const COleDateTime& date)
+{
+    if (const CCurrentWeek* held = FindValidOn(m_currentWeeks, date))
+        return *held;
+    CCurrentWeek read;
+    if (CreateCurrentWeekBackend()->FindCurrentWeek(date, read))
+        m_currentWeeks.append(read);
+    return read;
 }
 
 CCourse* CZadeveData::FindCourseOn(int id, const COleDateTime& date) const
@@ -248,19 +291,56 @@ CCourseHour* CZadeveData::AddCourseHour(std::unique_ptr<CCourseHour> hour)
     return m_courseHours.Add(id, std::move(hour));
 }
 
-void CZadeveData::AddWeekTimeHour(std::unique_ptr<CWeekTimeHour>)
+QList<CCourse*> CZadeveData::FindVersions(int id) const
 {
-    // BODY
+    QList<CCourse*> versions;
+    for (int i = 0; i < m_courses.GetSize(); ++i) {
+        if (m_courses.At(i)->id == id)
+            versions.append(m_courses.At(i));
+    }
+    return versions;
+}
+
+CWeekTimeHour* CZadeveData::AddWeekTimeHour(std::unique_ptr<CWeekTimeHour> hour)
+{
+    const CWeekTimeDay* day = hour->weekTimeDay.Get();
+    if (!day)
+        return nullptr;
+    const auto [entry, isNew] = m_weekTimes.try_emplace(day->weekTime.GetID());
+    if (isNew)
+        entry->second.validity = *day;
+    const int id = hour->id;
+    CWeekTimeHour* const added = m_weekTimeHours.Add(id, std::move(hour));
+    entry->second.byWeekHour.insert(added->weekHour, added);
+    return added;
 }
 
 void CZadeveData::LinkWeekTimeHours()
 {
-    // BODY
+    for (const auto& weekTime : m_weekTimes) {
+        for (CWeekTimeHour* hour : weekTime.second.byWeekHour) {
+            if (hour->weekHour < 0)
+                continue;
+            QList<CWeekTimeHour*>& hours = hour->weekTimeDay.Get()->hours;
+            while (hours.size() <= hour->GetHour())
+                hours.append(nullptr);
+            hours[hour->GetHour()] = hour;
+        }
+    }
 }
 
-void CZadeveData::CopyInfoToTargets(CInfo*, const QList<CHour*>&)
+void CZadeveData::CopyInfoToTargets(CInfo* info, const QList<CHour*>& targets)
 {
-    // BODY
+    const CCourse* const course = info->GetCourse();
+    QList<CInfo*> copies;
+    for (CHour* target : targets) {
+        CInfo* const copy = target->AddInfo(info->GetCategory());
+        copy->SetText(info->GetText());
+        if (IsSameCourse(course, target->GetCourse()))
+            copy->CopyTargetsFrom(info);
+        copies.append(copy);
+    }
+    CreateInfoBackend()->SaveInfos(copies, CInfoBackend::Saving::Everything);
 }
 
 } // namespace Zadeve

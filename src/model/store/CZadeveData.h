@@ -100,9 +100,11 @@ public:
     // Takes a complete course, its course classes included. Gives back the one that
     // FindCourseOn finds, and drops the new one, when there is such a course.
     CCourse* AddCourse(std::unique_ptr<CCourse> course, const COleDateTime& date);
+    // All objects of one course, replaced ones too.
+    QList<CCourse*> FindVersions(int id) const;
     CCourseHour* AddCourseHour(std::unique_ptr<CCourseHour> hour);
-    // An hour whose day isn't known is dropped.
-    void AddWeekTimeHour(std::unique_ptr<CWeekTimeHour> hour);
+    // An hour whose day isn't known is dropped; the result is null then.
+    CWeekTimeHour* AddWeekTimeHour(std::unique_ptr<CWeekTimeHour> hour);
     // Fills the days' lists of hours, when all are read.
     void LinkWeekTimeHours();
 
@@ -150,6 +152,8 @@ protected:
     virtual void LoadDefaultInfos();
 
 private:
+    CWeekTimeHour* FindWeekTimeHour(int weekTime, int weekHour, const COleDateTime& date) const;
+
     CObjectCache<CRoom> m_rooms;
     CObjectCache<CSubject> m_subjects;
     CObjectCache<CTeacher> m_teachers;

@@ -1,6 +1,7 @@
 #include "model/store/SchoolCalendar.h"
 
 #include "model/base/TableRows.h"
+#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 
@@ -27,10 +28,17 @@ int WeekdayIndex(const COleDateTime& date)
     return date.IsValid() ? date.GetDate().dayOfWeek() - 1 : 6;
 }
 
-bool IsWeekSelected(const std::optional<std::uint64_t>&, const COleDateTime&)
+bool IsWeekSelected(const std::optional<std::uint64_t>& weeks, const COleDateTime& date)
 {
-    // BODY
-    return false;
+    if (!weeks)
+        return true;
+    CZadeveData& data = *CZadeveData::GetCurrent();
+    const std::int64_t count = data.GetWeekCount(date);
+    if (count <= 1)
+        return *weeks & 1;
+    const std::int64_t week = data.GetCurrentWeek(date).WeekIndex(date) % count;
+    const std::int64_t bit = week < 0 ? week + count : week;
+    return bit < 64 && (*weeks >> bit & 1);
 }
 
 } // namespace Zadeve

@@ -1,5 +1,9 @@
 #pragma once
 
+#include <Qt>
+
+class CMetricsContext;
+
 // The unit of a stored length. The numbers are those of saved layouts and report definitions.
 enum class MeasureUnit : int {
     NotGiven = -1,
@@ -25,6 +29,8 @@ struct CUnitValue
     MeasureUnit unit = MeasureUnit::Pixels;
 
     bool IsGiven() const { return unit != MeasureUnit::NotGiven; }
+    // As ConvertUnitsF.
+    double ConvertToDeviceDouble(const CMetricsContext* context, MeasureUnit to, Qt::Orientation direction) const;
 
     friend bool operator==(const CUnitValue& a, const CUnitValue& b) { return a.value == b.value && a.unit == b.unit; }
     friend bool operator!=(const CUnitValue& a, const CUnitValue& b) { return !(a == b); }

@@ -107,6 +107,11 @@ double ConvertUnitsF(double value, MeasureUnit from, MeasureUnit to, const CMetr
     return Convert<double>(value, from, to, context, direction);
 }
 
+double CUnitValue::ConvertToDeviceDouble(const CMetricsContext* context, MeasureUnit to, Qt::Orientation direction) const
+{
+    return ConvertUnitsF(value, unit, to, context, direction);
+}
+
 int ConvertUnitsForPainter(int value, MeasureUnit from, MeasureUnit to, const QmPainter* painter, Qt::Orientation direction)
 {
     const CMetricsContext context(painter);

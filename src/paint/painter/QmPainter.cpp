@@ -107,20 +107,6 @@ QSize QmPainter::GetTextExtent(const QString& text) const
     return MeasureText({0, 0, 1600, 1600}, Qt::AlignLeft | Qt::AlignTop, text).size();
 }
 
-QFont QmPainter::MakeSpacedFont() const
-{
-    QFont spaced = font();
-    spaced.setWordSpacing(m_spacePerSpace);
-    spaced.setLetterSpacing(QFont::AbsoluteSpacing, m_spacePerCharacter);
-    return spaced;
-}
-
-void QmPainter::SetTextSpacing(double perSpace, double perCharacter)
-{
-    m_spacePerSpace = perSpace;
-    m_spacePerCharacter = perCharacter;
-}
-
 void QmPainter::TextOut(int x, int y, const QString& text)
 {
     TextOutInRect(x, y, {}, {}, text);
@@ -129,9 +115,11 @@ void QmPainter::TextOut(int x, int y, const QString& text)
 void QmPainter::TextOutInRect(int x, int y, TextOutOptions options, const QRect& rect, const QString& text)
 {
     const QFont plainFont = font();
-    const bool isSpaced = m_spacePerSpace != 0 || m_spacePerCharacter != 0;
-    if (isSpaced)
-        setFont(MakeSpacedFont());
+    if (m_spacing != 0) {
+        QFont spaced = plainFont;
+        spaced.setWordSpacing(m_spacing);
+        setFont(spaced);
+    }
 
     if (rect.isEmpty()) {
         drawText(x, y + fontMetrics().ascent(), text);
@@ -146,7 +134,7 @@ void QmPainter::TextOutInRect(int x, int y, TextOutOptions options, const QRect&
         setBackgroundMode(formerMode);
     }
 
-    if (isSpaced)
+    if (m_spacing != 0)
         setFont(plainFont);
 }
 

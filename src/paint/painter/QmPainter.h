@@ -96,14 +96,14 @@ public:
     void TextOut(int x, int y, const QString& text);
     // In a box of the rectangle's size at (x, y); an empty one is the same as none.
     void TextOutInRect(int x, int y, TextOutOptions options, const QRect& rect, const QString& text);
-    // Pixels that the next texts get more at each space and at each character.
-    void SetTextSpacing(double perSpace, double perCharacter);
+    // Pixels that the next texts get more between two words.
+    void SetTextSpacing(double perGap) { m_spacing = perGap; }
 
     // 0 left, 2 right, 6 centred; 8 bottom. Only remembered; returns the former value.
     int SetTextAlignment(int flags);
     int GetTextAlignment() const;
 
-    QRect GetClipBoundingRect() const { return clipRegion().boundingRect(); }
+    QRect GetClipBoundingRect() const { return isActive() ? clipRegion().boundingRect() : QRect(); }
     void FillRect(const QRect& rect, const QBrush& brush) { fillRect(QRectF(rect), brush); }
     void FillRectColor(const QRect& rect, QRgb color) { fillRect(QRectF(rect), QBrush(QColor::fromRgba(color))); }
 
@@ -123,7 +123,6 @@ public:
 
 private:
     QRect MeasureText(const QRect& rect, int qtFlags, const QString& text) const;
-    QFont MakeSpacedFont() const;
 
     QWidget* m_owner = nullptr;
     QPaintDevice* m_outputDevice = nullptr;
@@ -133,8 +132,7 @@ private:
     QBrush m_brush;
     Qt::Alignment m_textAlignment = Qt::AlignLeft | Qt::AlignTop;
     Qt::FillRule m_fillRule = Qt::OddEvenFill;
-    double m_spacePerSpace = 0;
-    double m_spacePerCharacter = 0;
+    double m_spacing = 0;
 };
 
 // Puts the painter's pen back at the end of a scope in which others were selected.

@@ -5,13 +5,20 @@
 #include <QRect>
 #include <QTextBoundaryFinder>
 
-#include <algorithm>
-
 namespace {
 
 bool EndsLine(const QString& text, int position)
 {
     return position >= text.size() || text[position].isNull() || text[position] == '\r' || text[position] == '\n';
+}
+
+// Several spaces in a row are one gap.
+int CountGaps(const QString& line)
+{
+    int gaps = 0;
+    for (int i = 1; i < line.size(); ++i)
+        gaps += line[i] != ' ' && line[i - 1] == ' ';
+    return gaps;
 }
 
 bool IsBlank(QChar character)
@@ -34,6 +41,7 @@ private:
     int FindLineEnd(const QString& text, int start) const;
     int FitCharacters(const QString& word) const;
     void DrawLine(const QString& line, bool isStretched);
+    void DrawWord(const QString& word, int extra);
 
     QmPainter& m_painter;
     const QRect m_rect;
@@ -66,17 +74,25 @@ int JustifiedWriter::FitCharacters(const QString& word) const
 void JustifiedWriter::DrawLine(const QString& line, bool isStretched)
 {
     const QSize size = m_painter.GetTextExtent(line);
-    const int extra = m_rect.width() - size.width();
-    const int spaces = line.count(' ');
-    if (isStretched && extra > 0) {
-        if (spaces > 0)
-            m_painter.SetTextSpacing(double(extra) / spaces, 0);
-        else if (line.size() > 1)
-            m_painter.SetTextSpacing(0, double(extra) / (line.size() - 1));
+    const int extra = isStretched ? qMax(m_rect.width() - size.width(), 0) : 0;
+    const int gaps = CountGaps(line);
+    if (extra > 0 && gaps == 0) {
+        DrawWord(line, extra);
+    } else {
+        m_painter.SetTextSpacing(gaps > 0 ? double(extra) / gaps : 0);
+        m_painter.TextOutInRect(m_rect.left(), m_y, TextOutOption::Clipped, m_rect, line);
+        m_painter.SetTextSpacing(0);
     }
-    m_painter.TextOutInRect(m_rect.left(), m_y, TextOutOption::Clipped, m_rect, line);
-    m_painter.SetTextSpacing(0, 0);
     m_y += line.isEmpty() ? m_painter.GetTextExtent(QStringLiteral(" ")).height() : size.height();
+}
+
+// Character by character, with the room shared between them.
+void JustifiedWriter::DrawWord(const QString& word, int extra)
+{
+    QTextBoundaryFinder boundaries(QTextBoundaryFinder::Grapheme, word);
+    const double gap = double(extra) / qMax(word.size() - 1, 1);
+    for (int start = 0, end = boundaries.toNextBoundary(); end > 0; start = end, end = boundaries.toNextBoundary())
+        m_painter.TextOut(m_rect.left() + GetWidth(word.left(start)) + qRound(gap * start), m_y, word.mid(start, end - start));
 }
 
 void JustifiedWriter::DrawParagraph(const QString& text)
@@ -89,7 +105,10 @@ void JustifiedWriter::DrawParagraph(const QString& text)
         int last = end;
         while (last > start && text[last - 1] == ' ')
             --last;
-        DrawLine(text.mid(start, last - start), true);
+        const QString line = text.mid(start, last - start);
+        // A word that stands alone keeps its shape; one that was cut fills its lines.
+        const bool isCut = text[end] != ' ';
+        DrawLine(line, isCut || CountGaps(line) > 0);
         start = end;
         while (start < text.size() && text[start] == ' ')
             ++start;
@@ -101,6 +120,8 @@ void JustifiedWriter::DrawParagraph(const QString& text)
 
 int FindLineBreak(const QmPainter& painter, const QString& text, int width)
 {
+    if (text.isEmpty())
+        return 0;
     int found = 0;
     for (int position = 1;; ++position) {
         const bool isEnd = EndsLine(text, position);

@@ -1,5 +1,7 @@
 #include "store/database/CExecuter.h"
 
+#include "Gallery/Database/CSqLiteError.h"
+
 void CExecuter::SetRunner(Runner runner)
 {
     const std::lock_guard<std::mutex> lock(m_mutex);
@@ -28,11 +30,18 @@ bool CExecuter::HasError()
     return m_hasError;
 }
 
+bool CExecuter::HasFailure()
+{
+    std::unique_lock<std::mutex> lock(m_mutex);
+    WaitUntilIdle(lock);
+    return m_hasFailure;
+}
+
 void CExecuter::ResetError()
 {
     std::unique_lock<std::mutex> lock(m_mutex);
     WaitUntilIdle(lock);
-    m_hasError = false;
+    m_hasError = m_hasFailure = false;
 }
 
 void CExecuter::Run()
@@ -49,12 +58,17 @@ void CExecuter::Run()
 
         lock.unlock();
         bool hasError = false;
-        for (const CSqlStatement& statement : batch)
-            hasError = !m_runner(statement) || hasError;
+        bool hasFailure = false;
+        for (const CSqlStatement& statement : batch) {
+            const int result = m_runner(statement);
+            hasError = hasError || !ZnSqLite::IsSuccess(result);
+            hasFailure = hasFailure || !(ZnSqLite::IsSuccess(result) || result == ZnSqLite::Constraint);
+        }
         batch.clear();
         lock.lock();
 
         m_hasError = m_hasError || hasError;
+        m_hasFailure = m_hasFailure || hasFailure;
         m_isRunning = false;
         m_changed.notify_all();
     }

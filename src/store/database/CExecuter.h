@@ -28,8 +28,9 @@ public:
     // As many wait at most, and as many again are being run.
     static constexpr std::size_t Capacity = 4096;
 
-    // What a statement runs with; false when it failed. Set before anything is queued.
-    using Runner = std::function<bool(const CSqlStatement& statement)>;
+    // What a statement runs with; a result of the SQLite wrapper. Set before anything is
+    // queued.
+    using Runner = std::function<int(const CSqlStatement& statement)>;
     void SetRunner(Runner runner);
 
     // Waits while the queue is full.
@@ -37,6 +38,8 @@ public:
     // Return when everything that was queued before has run.
     void Dummy();
     bool HasError();
+    // The same, but for rows that their own table refused.
+    bool HasFailure();
     void ResetError();
 
     // Until Stop, and until the queue is empty then.
@@ -53,4 +56,5 @@ private:
     bool m_isRunning = false;
     bool m_isStopping = false;
     bool m_hasError = false;
+    bool m_hasFailure = false;
 };

@@ -124,12 +124,12 @@ bool CZadeveSqLiteDB::Execute(CSqlStatement statement)
     }
     const std::lock_guard<CWriteLock> lock(m_writeLock);
     if (m_save)
-        return m_save->IsOpen() && Run(m_directStatements, statement);
+        return m_save->IsOpen() && ZnSqLite::IsSuccess(Run(m_directStatements, statement));
     const CImportPause pause(*this);
-    return pause.IsPaused() && Run(m_directStatements, statement);
+    return pause.IsPaused() && ZnSqLite::IsSuccess(Run(m_directStatements, statement));
 }
 
-bool CZadeveSqLiteDB::RunQueued(const CSqlStatement& statement)
+int CZadeveSqLiteDB::RunQueued(const CSqlStatement& statement)
 {
     m_writeLock.LockLast();
     const std::lock_guard<CWriteLock> lock(m_writeLock, std::adopt_lock);
@@ -142,16 +142,15 @@ bool CZadeveSqLiteDB::Run(const char* sql)
     return ZnSqLite::IsSuccess(CSqLiteDB::Execute(QString::fromLatin1(sql)));
 }
 
-bool CZadeveSqLiteDB::Run(CStatementCache& statements, const CSqlStatement& statement)
+int CZadeveSqLiteDB::Run(CStatementCache& statements, const CSqlStatement& statement)
 {
     const QString& sql = GetText(statement);
     // Without values the text differs from time to time.
     if (statement.values.IsEmpty())
-        return ZnSqLite::IsSuccess(CSqLiteDB::Execute(sql));
+        return CSqLiteDB::Execute(sql);
     ZnSqLite::CSqLiteStatement& prepared = statements[sql];
-    if (!prepared.IsPrepared() && !ZnSqLite::IsSuccess(Prepare(sql, prepared)))
-        return false;
-    return ZnSqLite::IsSuccess(CSqLiteDB::Run(prepared, statement.values));
+    const int result = prepared.IsPrepared() ? ZnSqLite::Ok : Prepare(sql, prepared);
+    return ZnSqLite::IsSuccess(result) ? CSqLiteDB::Run(prepared, statement.values) : result;
 }
 
 const QString& CZadeveSqLiteDB::GetText(const CSqlStatement& statement)
@@ -187,6 +186,7 @@ void CZadeveSqLiteDB::EndThreaded()
 }
 
 bool CZadeveSqLiteDB::HasError() { return m_controller->GetExecuter().HasError(); }
+bool CZadeveSqLiteDB::HasFailure() { return m_controller->GetExecuter().HasFailure(); }
 void CZadeveSqLiteDB::ResetError() { m_controller->GetExecuter().ResetError(); }
 void CZadeveSqLiteDB::WaitForExecuter() { m_controller->GetExecuter().Dummy(); }
 

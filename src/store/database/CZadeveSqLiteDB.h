@@ -58,6 +58,8 @@ public:
     bool IsThreaded() const { return m_synchroniser.load() != std::thread::id(); }
     // Whether a queued statement failed since ResetError; waits for those before it.
     bool HasError();
+    // The same, but for rows that their own table refused.
+    bool HasFailure();
     void ResetError();
     void WaitForExecuter();
 
@@ -87,10 +89,10 @@ private:
     std::optional<int> ReadVersion();
 
     bool Execute(CSqlStatement statement);
-    bool RunQueued(const CSqlStatement& statement);
+    int RunQueued(const CSqlStatement& statement);
     // With the write lock held.
     bool Run(const char* sql);
-    bool Run(CStatementCache& statements, const CSqlStatement& statement);
+    int Run(CStatementCache& statements, const CSqlStatement& statement);
     const QString& GetText(const CSqlStatement& statement);
     bool HasUnsentRows(const CTable& table);
 

@@ -15,6 +15,8 @@ enum class TableNumber {
     CourseSchedule = 7,
     Info = 8,
     InfoCategory = 9,
+    // Delivers the school's options and the intervals of synchronising; no local table.
+    Options = 10,
     KwotelClass = 11,
     Room = 12,
     Subject = 13,

@@ -14,4 +14,10 @@ public:
     std::unique_ptr<Zadeve::CAbsentRegistration> LoadOne(const Zadeve::CCourseTable& course, const COleDateTime& from, const COleDateTime& to, Zadeve::CStudent* student) override;
     void LoadList(Zadeve::CAbsentRegistrationModel& model, const Zadeve::CCourseTable& course, const COleDateTime& from, const COleDateTime& to) override;
     QList<Zadeve::CRegistrationTime> LoadRegistrationTimes(const Zadeve::CUserNoQObject& user, const COleDateTime& from, const COleDateTime& to) override;
+
+private:
+    // What the signed-in teacher registered in lessons of the course. Nothing for others.
+    void SelectOfCourse(const Zadeve::CCourseTable& course, const COleDateTime& from, const COleDateTime& to, const QString& condition);
+    // The next selected one; null at the end.
+    std::unique_ptr<Zadeve::CAbsentRegistration> FetchRegistration();
 };

@@ -1,6 +1,13 @@
 #include "store/tables/CAbsentTypeLite.h"
 
-void CAbsentTypeLite::LoadAll(Zadeve::CAbsentTypes&)
+#include "model/absence/CAbsentTypes.h"
+
+void CAbsentTypeLite::LoadAll(Zadeve::CAbsentTypes& types)
 {
-    // BODY
+    Select(QStringLiteral("SELECT %1 FROM AbsentType WHERE Deleted IS NULL;").arg(FindTable(TableNumber::AbsentType)->GetColumnList()));
+    while (MoveNext() == ZnSqLite::Row) {
+        auto type = std::make_unique<Zadeve::CAbsentType>();
+        ReadColumns<Zadeve::CAbsentTypeRow>(*type);
+        types.Add(std::move(type));
+    }
 }

@@ -1,6 +1,63 @@
 #include "store/tables/CAdvancedScheduleLite.h"
 
-void CAdvancedScheduleLite::LoadSchedule(const Zadeve::CCourseForUser&, const COleDateTime&, Zadeve::CCourseDays&)
+#include "model/course/CCourseDays.h"
+#include "model/course/CCourseHour.h"
+#include "model/course/CCoursesForUser.h"
+
+using namespace Zadeve;
+
+namespace {
+
+// Those of the date; the hour's validity is narrowed to the period in which they stay.
+void AddRooms(CCourseHour& hour, const QList<CCourseRoomItem>& rooms, const COleDateTime& date)
 {
-    // BODY
+    for (const CCourseRoomItem& row : rooms) {
+        if (row.weekHour != hour.weekHour || row.room.IsNone())
+            continue;
+        if (row.Contains(date)) {
+            hour.rooms.append({row.room});
+            hour.RestrictTo(row);
+        } else {
+            hour.ExcludeRange(row, date);
+        }
+    }
+}
+
+} // namespace
+
+void CAdvancedScheduleLite::LoadSchedule(const CCoursesForUser& courses, const COleDateTime& date, CCourseDays& days)
+{
+    QStringList ids;
+    for (const CCourseForUser* followed : courses.GetCourses())
+        ids.append(IDToText(followed->GetCourse()->id));
+    const auto hours = ReadRows<CCourseScheduleItem>(TableNumber::CourseSchedule, ids);
+    const auto rooms = ReadRows<CCourseRoomItem>(TableNumber::CourseRoom, ids);
+    for (const CCourseForUser* followed : courses.GetCourses()) {
+        CCourse* const course = followed->GetCourse();
+        for (const CCourseScheduleItem& row : hours.value(course->id)) {
+            if (!row.Contains(date)) {
+                days.ExcludeRange(row, days.GetAround());
+            } else if (followed->FollowsHour(row.id)) {
+                auto hour = std::make_unique<CCourseHour>(row);
+                hour->course = course;
+                AddRooms(*hour, rooms.value(course->id), date);
+                days.AddCourseHour(std::move(hour));
+            }
+        }
+    }
+}
+
+template<class Row> CAdvancedScheduleLite::CRowsByCourse<Row> CAdvancedScheduleLite::ReadRows(TableNumber number, const QStringList& courseIDs)
+{
+    CRowsByCourse<Row> rows;
+    if (courseIDs.isEmpty())
+        return rows;
+    const CTable& table = *FindTable(number);
+    Select(QStringLiteral("SELECT %1 FROM %2 WHERE Course IN (%3);").arg(table.GetColumnList(), table.name, courseIDs.join(QStringLiteral(", "))));
+    while (MoveNext() == ZnSqLite::Row) {
+        Row row;
+        ReadColumns(row);
+        rows[row.course.GetID()].append(row);
+    }
+    return rows;
 }

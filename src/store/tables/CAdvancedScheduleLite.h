@@ -8,9 +8,11 @@ class CAdvancedScheduleLite : public Zadeve::CAdvancedScheduleBackend, public CL
 public:
     using CLiteAccessor::CLiteAccessor;
 
-    void LoadSchedule(const Zadeve::CCourseForUser& course, const COleDateTime& date, Zadeve::CCourseDays& days) override;
+    void LoadSchedule(const Zadeve::CCoursesForUser& courses, const COleDateTime& date, Zadeve::CCourseDays& days) override;
 
 private:
-    // The rooms on the date; narrows the hour's validity to them.
-    void ReadRooms(Zadeve::CCourseHour& hour, int courseID, const COleDateTime& date);
+    template<class Row> using CRowsByCourse = QHash<int, QList<Row>>;
+
+    // The table has no index by course: one query reads the rows of all.
+    template<class Row> CRowsByCourse<Row> ReadRows(TableNumber table, const QStringList& courseIDs);
 };

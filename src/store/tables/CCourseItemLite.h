@@ -13,6 +13,8 @@ public:
     using CTableLite::CTableLite;
 
     void LoadCourseClasses(Zadeve::CCourse& course, const COleDateTime& date) override;
+    // The same for several courses, by their id: the table has no index by course.
+    void LoadCourseClasses(const QHash<int, Zadeve::CCourse*>& courses, const COleDateTime& date);
 
 private:
     // Only narrows the course's validity when the class doesn't take part on the date.

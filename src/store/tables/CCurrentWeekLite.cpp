@@ -1,7 +1,11 @@
 #include "store/tables/CCurrentWeekLite.h"
 
-bool CCurrentWeekLite::FindCurrentWeek(const COleDateTime&, Zadeve::CCurrentWeek&)
+bool CCurrentWeekLite::FindCurrentWeek(const COleDateTime& date, Zadeve::CCurrentWeek& week)
 {
-    // BODY
-    return false;
+    const QString condition = date.IsNull() ? QString() : QStringLiteral(" AND ") + ValidAtClause({}, Zadeve::StartOfDay(date));
+    Select(QStringLiteral("SELECT %1 FROM CurrentWeek WHERE Deleted IS NULL%2 LIMIT 1;").arg(FindTable(TableNumber::CurrentWeek)->GetColumnList(), condition));
+    if (MoveNext() != ZnSqLite::Row)
+        return false;
+    ReadColumns(week);
+    return true;
 }

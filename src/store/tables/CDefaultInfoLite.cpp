@@ -16,7 +16,14 @@ bool CDefaultInfoLite::SaveModified(const Infos& infos)
     return isSaved;
 }
 
-void CDefaultInfoLite::LoadForCreator(Infos&, const Zadeve::CUserNoQObject&)
+void CDefaultInfoLite::LoadForCreator(Infos& infos, const Zadeve::CUserNoQObject& user)
 {
-    // BODY
+    Select(QStringLiteral("SELECT %1 FROM DefaultInfo WHERE CreatorType = %2 AND Creator = %3 AND Deleted IS NULL;")
+               .arg(FindTable(TableNumber::DefaultInfo)->GetColumnList(), IDToText(user.type), IDToText(user.id)));
+    while (MoveNext() == ZnSqLite::Row) {
+        auto info = std::make_unique<Zadeve::CDefaultInfo>();
+        ReadColumns(info->RawRow());
+        const CGuid id = info->GetRow().globalID;
+        infos.Add(id, std::move(info));
+    }
 }

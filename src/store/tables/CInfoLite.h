@@ -4,6 +4,7 @@
 #include "store/rows/CUploadedTableLite.h"
 
 namespace Zadeve {
+class CInfoLink;
 struct CInfoOwner;
 }
 
@@ -28,10 +29,15 @@ private:
     void SelectTeacherCourseInfos(const Zadeve::CCourses& courses, Zadeve::CInfos& infos, const Zadeve::CInfoOwner& owner);
     void SelectStudentInfos(const Zadeve::CCourses& courses, const QList<Zadeve::CCourseClass*>& courseClasses, Zadeve::CInfos& infos, const Zadeve::CInfoOwner& owner);
 
-    // Read the selected infos into the collection, those that the owner may see; the
-    // second one for rows with one link each, ordered by info.
-    void ReadVisibleInfos(Zadeve::CInfos& infos, const Zadeve::CInfoOwner& owner);
-    void ReadInfosWithLinks(Zadeve::CInfos& infos, const Zadeve::CInfoOwner& owner);
+    // Read the live infos that meet the condition, with what the owner gave them, into
+    // the collection; only those that he may see.
+    template<class IsVisible> void ReadInfos(const QString& condition, Zadeve::CInfos& infos, const Zadeve::CInfoOwner& owner, IsVisible isVisible);
+    void ReadVisibleInfos(const QString& condition, Zadeve::CInfos& infos, const Zadeve::CInfoOwner& owner);
+    // The same for infos with several targets, when one of their links meets its
+    // condition. They come with all their links.
+    void ReadInfosWithLinks(const QString& linkCondition, const QString& condition, Zadeve::CInfos& infos, const Zadeve::CInfoOwner& owner);
     void ReadInfoColumns(Zadeve::CInfo& info);
-    void ReadLinkColumns(Zadeve::CInfo& info);
+    // The links of the info in the current row and those behind it. Gives back the result
+    // of the last step, and the links that don't meet the condition apart.
+    int ReadLinks(std::vector<Zadeve::CInfoLink>& links, std::vector<Zadeve::CInfoLink>& others);
 };

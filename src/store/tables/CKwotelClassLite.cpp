@@ -3,25 +3,72 @@
 #include "model/people/CClass.h"
 #include "model/people/CKwotelClass.h"
 
-void CKwotelClassLite::LoadKwotelClassesOfYear(int, QList<Zadeve::CKwotelClass*>&, Zadeve::CObjectCache<Zadeve::CKwotelClass>&)
+using namespace Zadeve;
+
+namespace {
+
+QString SelectWhere(const QString& condition)
 {
-    // BODY
+    return QStringLiteral("SELECT %1 FROM KwotelClass WHERE %2;").arg(FindTable(TableNumber::KwotelClass)->GetColumnList(), condition);
 }
 
-QSet<int> CKwotelClassLite::IDsOfClasses(const QSet<Zadeve::CClass*>&, int, int)
+} // namespace
+
+QString CKwotelClassLite::BelongsToClause(const QString& abbreviation)
 {
-    // BODY
-    return {};
+    return QStringLiteral("SUBSTR(Class.Abbreviation || '$', 1, LENGTH(%1) + 1) = %1 || '$'").arg(abbreviation);
 }
 
-int CKwotelClassLite::FindClassOfKwotelClass(const Zadeve::CKwotelClass&, const QDate&)
+void CKwotelClassLite::LoadKwotelClassesOfYear(int schoolYear, QList<CKwotelClass*>& classes, CObjectCache<CKwotelClass>& cache)
 {
-    // BODY
-    return Zadeve::NoID;
+    if (schoolYear == -1)
+        return;
+    Select(SelectWhere(QStringLiteral("Schoolyear = ") + IntToText(schoolYear)));
+    while (MoveNext() == ZnSqLite::Row) {
+        CKwotelClass* held = cache.Find(GetID(0));
+        if (!held) {
+            auto made = std::make_unique<CKwotelClass>();
+            ReadColumns<CKwotelClassRow>(*made);
+            held = cache.Add(GetID(0), std::move(made));
+        }
+        classes.append(held);
+    }
 }
 
-bool CKwotelClassLite::ReadById(int, Zadeve::CKwotelClassRow&)
+QSet<int> CKwotelClassLite::IDsOfClasses(const QSet<CClass*>& classes, int firstYear, int lastYear)
 {
-    // BODY
-    return false;
+    QSet<int> ids;
+    if (classes.isEmpty())
+        return ids;
+    QStringList parameters;
+    ZnSqLite::CSqlValues values;
+    for (const CClass* held : classes) {
+        parameters.append(QStringLiteral("?"));
+        values.AddText(StripDollarSuffix(held->abbreviation));
+    }
+    QString condition = QStringLiteral("Abbreviation IN (%1)").arg(parameters.join(QStringLiteral(", ")));
+    if (firstYear != -1)
+        condition += QStringLiteral(" AND Schoolyear >= ") + IntToText(firstYear);
+    if (lastYear != -1)
+        condition += QStringLiteral(" AND Schoolyear <= ") + IntToText(lastYear);
+    Select(SelectWhere(condition), values);
+    while (MoveNext() == ZnSqLite::Row)
+        ids.insert(GetID(0));
+    return ids;
+}
+
+int CKwotelClassLite::FindClassOfKwotelClass(const CKwotelClass& kwotelClass, const QDate& date)
+{
+    Select(QStringLiteral("SELECT ID FROM Class WHERE %1 AND %2 LIMIT 1;").arg(BelongsToClause(QStringLiteral("?1")), ValidAtClause({}, StartOfDay(date))),
+        ZnSqLite::CSqlValues().AddText(kwotelClass.abbreviation));
+    return MoveNext() == ZnSqLite::Row ? GetID(0) : NoID;
+}
+
+bool CKwotelClassLite::ReadById(int id, CKwotelClassRow& row)
+{
+    Select(SelectWhere(QStringLiteral("ID = ") + IDToText(id)));
+    if (MoveNext() != ZnSqLite::Row)
+        return false;
+    ReadColumns(row);
+    return true;
 }

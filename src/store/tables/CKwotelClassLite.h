@@ -14,4 +14,8 @@ public:
 
     // False, and the record untouched, for an unknown id.
     bool ReadById(int id, Zadeve::CKwotelClassRow& row);
+
+    // The condition that a row of Class belongs to the grade-book class with that
+    // abbreviation, an SQL expression: the class has the same one, or "$" behind it.
+    static QString BelongsToClause(const QString& abbreviation);
 };

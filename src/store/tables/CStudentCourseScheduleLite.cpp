@@ -2,68 +2,88 @@
 
 using namespace Zadeve;
 
-bool CStudentCourseScheduleLite::CloseCourse(const COleDateTime&, const CCourseOrID&)
+namespace {
+
+QString OfHour(const CCourseHourOrID& hour)
 {
-    // BODY
-    return false;
+    return QStringLiteral(" AND CourseSchedule = ") + QString::number(hour.IsNone() ? 0 : hour.GetID());
 }
 
-bool CStudentCourseScheduleLite::CloseCourseHours(const COleDateTime&, const CCourseOrID&)
+QString ThatAreNotEmpty() { return QStringLiteral(" AND (ValidTo IS NULL OR ValidFrom <= ValidTo)"); }
+
+} // namespace
+
+bool CStudentCourseScheduleLite::Close(const COleDateTime& date, const CCourseOrID& course, const QString& condition)
 {
-    // BODY
-    return false;
+    if (!date.IsValid())
+        return false;
+    return Execute(QStringLiteral("UPDATE StudentCourseSchedule SET ValidTo = %1, ChangedMode = 0"
+                                  " WHERE Course = %2%3 AND (ValidTo IS NULL OR (ValidFrom <= ValidTo AND %4 <= ValidTo));")
+                       .arg(DateTimeToSql(AddDays(date, -1)), IDToText(course.GetID()), condition, DateTimeToSql(StartOfDay(date))));
 }
 
-bool CStudentCourseScheduleLite::CloseCourseHour(const COleDateTime&, const CCourseOrID&, const CCourseHourOrID&)
+bool CStudentCourseScheduleLite::CloseCourse(const COleDateTime& date, const CCourseOrID& course) { return Close(date, course, {}); }
+
+bool CStudentCourseScheduleLite::CloseCourseHours(const COleDateTime& date, const CCourseOrID& course)
 {
-    // BODY
-    return false;
+    return Close(date, course, QStringLiteral(" AND CourseSchedule <> 0"));
 }
 
-bool CStudentCourseScheduleLite::CloseLaterRows(const COleDateTime&, const CCourseOrID&, const CCourseHourOrID&)
+bool CStudentCourseScheduleLite::CloseCourseHour(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour)
 {
-    // BODY
-    return false;
+    return Close(date, course, OfHour(hour));
 }
 
-void CStudentCourseScheduleLite::LoadForHourOnDate(const COleDateTime&, const CCourseOrID&, const CCourseHourOrID&, Rows&)
+bool CStudentCourseScheduleLite::CloseLaterRows(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour)
 {
-    // BODY
+    return Close(date, course, OfHour(hour) + QStringLiteral(" AND ValidFrom > ") + DateTimeToSql(StartOfDay(date)));
 }
 
-void CStudentCourseScheduleLite::LoadForCourse(const CCourseOrID&)
+void CStudentCourseScheduleLite::SelectOfCourse(const CCourseOrID& course, const QString& condition)
 {
-    // BODY
+    Select(QStringLiteral("SELECT %1 FROM StudentCourseSchedule WHERE Course = %2%3;")
+               .arg(FindTable(TableNumber::StudentCourseSchedule)->GetColumnList(), IDToText(course.GetID()), condition));
 }
+
+void CStudentCourseScheduleLite::LoadForHourOnDate(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour, Rows& rows)
+{
+    SelectOfCourse(course, OfHour(hour) + QStringLiteral(" AND ") + ValidAtClause({}, StartOfDay(date)));
+    CStudentCourseSchedule row;
+    while (FetchRow(row) == ZnSqLite::Row)
+        rows.insert(row.student.GetID(), row);
+}
+
+void CStudentCourseScheduleLite::LoadForCourse(const CCourseOrID& course) { SelectOfCourse(course, ThatAreNotEmpty()); }
 
 int CStudentCourseScheduleLite::FetchStudent(CStudentCourseSchedule& row)
 {
     return ZnSqLite::CSqLiteError(FetchRow(row)).ToHResult(false);
 }
 
-bool CStudentCourseScheduleLite::HasRowForHour(const COleDateTime&, const Zadeve::CCourseOrID&, const Zadeve::CCourseHourOrID&)
+bool CStudentCourseScheduleLite::HasRowForHour(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour)
 {
-    // BODY
-    return false;
+    SelectOfCourse(course, OfHour(hour) + QStringLiteral(" AND ") + ValidAtClause({}, date));
+    return MoveNext() == ZnSqLite::Row;
 }
 
-bool CStudentCourseScheduleLite::HasRowForStudent(const COleDateTime&, const Zadeve::CCourseOrID&, const Zadeve::CCourseHourOrID&, int)
+bool CStudentCourseScheduleLite::HasRowForStudent(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour, int studentID)
 {
-    // BODY
-    return false;
+    SelectOfCourse(course, OfHour(hour) + QStringLiteral(" AND Student = %1 AND %2").arg(IDToText(studentID), ValidAtClause({}, date)));
+    return MoveNext() == ZnSqLite::Row;
 }
 
-void CStudentCourseScheduleLite::SelectForCourseHour(const Zadeve::CCourseOrID&, const Zadeve::CCourseHourOrID&)
+void CStudentCourseScheduleLite::SelectForCourseHour(const CCourseOrID& course, const CCourseHourOrID& hour)
 {
-    // BODY
+    SelectOfCourse(course, OfHour(hour) + ThatAreNotEmpty());
 }
 
-void CStudentCourseScheduleLite::SelectForCourseHourOrCourse(const Zadeve::CCourseOrID&, const Zadeve::CCourseHourOrID&)
+void CStudentCourseScheduleLite::SelectForCourseHourOrCourse(const CCourseOrID& course, const CCourseHourOrID& hour)
 {
-    // BODY
+    const int hourID = hour.IsNone() ? 0 : hour.GetID();
+    SelectOfCourse(course, QStringLiteral(" AND CourseSchedule IN (0, %1)").arg(hourID) + ThatAreNotEmpty());
 }
 
-void CStudentCourseScheduleLite::SelectForStudent(const Zadeve::CCourseOrID&, int)
+void CStudentCourseScheduleLite::SelectForStudent(const CCourseOrID& course, int studentID)
 {
-    // BODY
+    SelectOfCourse(course, QStringLiteral(" AND Student = ") + IDToText(studentID) + ThatAreNotEmpty());
 }

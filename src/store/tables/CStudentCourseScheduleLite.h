@@ -27,6 +27,8 @@ public:
     void SelectForStudent(const Zadeve::CCourseOrID& course, int studentID);
 
 private:
-    // Ends the rows of the scope, a condition that may be empty.
-    bool Close(const COleDateTime& date, const Zadeve::CCourseOrID& course, const QString& scope);
+    // Both take the rows of the course that a further condition names; it may be empty.
+    void SelectOfCourse(const Zadeve::CCourseOrID& course, const QString& condition);
+    // Ends those that run on the date or begin later.
+    bool Close(const COleDateTime& date, const Zadeve::CCourseOrID& course, const QString& condition);
 };

@@ -22,6 +22,10 @@ public:
     void LoadForCourseSchedule(const Zadeve::CCourse& course, QList<Zadeve::CStudent*>& students, const COleDateTime& date);
 
 private:
-    // Through the store's students; with a class id behind the student's columns or not.
-    void RunStudentQuery(const QString& sql, const ZnSqLite::CSqlValues& values, QList<Zadeve::CStudent*>& students, bool hasClass = false);
+    // The students by name. The source is what follows "FROM": their table and those
+    // that say who belongs to the list.
+    void LoadByName(const QString& source, const ZnSqLite::CSqlValues& values, QList<Zadeve::CStudent*>& students);
+    // Through the store's students. Behind a student's columns may stand his class, which
+    // one gets who has none.
+    void RunStudentQuery(const QString& sql, const ZnSqLite::CSqlValues& values, QList<Zadeve::CStudent*>& students);
 };

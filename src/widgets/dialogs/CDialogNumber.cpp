@@ -19,10 +19,6 @@ void CDialogNumber::Prepare(QInputDialog& dialog) const
 {
     dialog.setWindowTitle(GetText(0));
     dialog.setLabelText(GetText(1));
-    if (!GetText(3).isEmpty())
-        dialog.setOkButtonText(GetText(3));
-    if (!GetText(4).isEmpty())
-        dialog.setCancelButtonText(GetText(4));
 
     if (wholeNumbers) {
         dialog.setInputMode(QInputDialog::IntInput);
@@ -34,6 +30,12 @@ void CDialogNumber::Prepare(QInputDialog& dialog) const
         dialog.setDoubleDecimals(decimals);
         dialog.setDoubleValue(value);
     }
+
+    // After the input mode: the buttons belong to the input.
+    if (!GetText(3).isEmpty())
+        dialog.setOkButtonText(GetText(3));
+    if (!GetText(4).isEmpty())
+        dialog.setCancelButtonText(GetText(4));
 }
 
 int CDialogNumber::RunModal()

@@ -4,6 +4,7 @@ CTreeCheck::CTreeCheck(QWidget* parent)
     : CZnTreeImageCtrl(parent)
 {
     qRegisterMetaType<CTreeIndex>();
+    qRegisterMetaType<CheckState>();
     connect(this, &QTreeWidget::itemClicked, this, &CTreeCheck::onItemClicked);
     connect(this, &QTreeWidget::itemChanged, this, &CTreeCheck::onItemChanged);
 }

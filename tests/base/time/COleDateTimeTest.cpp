@@ -42,6 +42,7 @@ void COleDateTimeTest::NullAndInvalid()
     QCOMPARE(COleDateTime().GetOleDate(), 0.0);
     QCOMPARE(COleDateTime(2023, 2, 29, 0, 0, 0).GetStatus(), int(COleDateTime::Invalid));
     QCOMPARE(COleDateTime(std::numeric_limits<double>::quiet_NaN()).GetStatus(), int(COleDateTime::Invalid));
+    QCOMPARE(COleDateTime(std::numeric_limits<double>::quiet_NaN()).GetOleDate(), 0.0);
     QVERIFY(COleDateTime(COleDateValue{5, COleDateTime::Null}).IsNull());
 }
 

@@ -1,3 +1,4 @@
+#include "base/core/CExpressionTypedRoot.h"
 #include "expression/values/CExpressionValueHolder.h"
 #include "expression/values/CExpressionVariant.h"
 #include "support/LocaleScope.h"
@@ -119,12 +120,12 @@ void ConversionTest::Bytes()
 // No number or text of a definition may end up as the address of an object.
 void ConversionTest::References()
 {
-    int object = 0;
-    const CObjectReference reference{reinterpret_cast<quintptr>(&object)};
-    CObjectReference target{1};
+    CExpressionTypedRoot object, other;
+    const CObjectReference reference = &object;
+    CObjectReference target = &other;
     const CTypedValuePtr typed(ExpressionType::Object, &target);
     QVERIFY(!typed.SetFromInt(5) && !typed.SetFromString("140737488355328") && !typed.SetFromDouble(5));
-    QCOMPARE(target.address, quintptr(1));
+    QCOMPARE(target, CObjectReference(&other));
     QVERIFY(typed.SetFromInt(0));
     QCOMPARE(target.address, quintptr(0));
     QVERIFY(typed.SetFromPointer(reference));

@@ -52,3 +52,77 @@ FakeAgenda::~FakeAgenda()
     // What goes later goes before the data that it may still ask.
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
 }
+
+COleDateTime FakeAgenda::At(int hour, int minute, int day)
+{
+    return QDateTime(QDate(2024, 10, 7).addDays(day), QTime(hour, minute));
+}
+
+void FakeAgenda::AddWeekGrid(int hours)
+{
+    for (int weekday = 0; weekday < 5; ++weekday) {
+        CWeekTimeDay day;
+        day.id = weekday + 1;
+        day.weekTime.SetID(1);
+        day.weekDay = weekday;
+        data.GetWeekTimeDays().Add(day.id, std::make_unique<CWeekTimeDay>(day));
+        for (int hour = 0; hour < hours; ++hour) {
+            CWeekTimeHour slot;
+            slot.weekHour = CWeekHourItem::Make(weekday, hour);
+            slot.id = slot.weekHour + 1;
+            slot.name = QString::number(hour + 1);
+            slot.weekTimeDay.SetID(day.id);
+            slot.secondFrom = (8 + hour) * 3600;
+            slot.secondTo = slot.secondFrom + 50 * 60;
+            data.AddWeekTimeHour(std::make_unique<CWeekTimeHour>(slot));
+        }
+    }
+    data.LinkWeekTimeHours();
+}
+
+void FakeAgenda::AddCourse(int id, int teacher)
+{
+    CCourseTable course;
+    course.id = id;
+    course.scheduleID = id * 10;
+    course.teacher.SetID(teacher);
+    tables.courses.append(course);
+}
+
+void FakeAgenda::AddLesson(int id, int course, int weekday, int hour)
+{
+    CCourseScheduleItem lesson;
+    lesson.id = id;
+    lesson.course.SetID(course);
+    lesson.weekHour = CWeekHourItem::Make(weekday, hour);
+    tables.courseSchedules.append(lesson);
+}
+
+CInfoCategory* FakeAgenda::AddCategory(int id, int options, int sequence)
+{
+    CInfoCategoryRow row;
+    row.id = id;
+    row.name = QStringLiteral("Category %1").arg(id);
+    row.options = options;
+    row.sequence = sequence;
+    return Add<CInfoCategory>(data.GetInfoCategories(), row);
+}
+
+CInfoRow FakeAgenda::MakeInfoRow(int category, const COleDateTime& start)
+{
+    CInfoRow row;
+    row.globalID = CGuid::New();
+    row.category.SetID(category);
+    row.start = start;
+    row.end = start.GetQDateTime().addSecs(50 * 60);
+    row.creator = {UserType::Teacher, TeacherID, NoID};
+    row.changedMode = ChangedMode::Sent;
+    return row;
+}
+
+std::unique_ptr<CInfo> FakeAgenda::MakeInfo(const CInfoRow& row)
+{
+    auto info = std::make_unique<CInfo>(CInfoOwner(*data.GetShowedUser()));
+    info->RawRow() = row;
+    return info;
+}

@@ -2,6 +2,8 @@
 
 #include "model/absence/CAbsentTypes.h"
 #include "model/agenda/CUserData.h"
+#include "model/info/CInfo.h"
+#include "model/info/CInfoCategory.h"
 #include "model/people/CLogin.h"
 #include "model/store/CAgendaHost.h"
 #include "model/store/CZadeveData.h"
@@ -70,6 +72,21 @@ public:
         static_cast<TableRow&>(*entity) = row;
         return cache.Add(row.id, std::move(entity));
     }
+
+    // On Monday 7 October 2024, the store's current date, or days after it.
+    static COleDateTime At(int hour, int minute = 0, int day = 0);
+
+    // Lessons from 8:00 on, one an hour, each of 50 minutes; Monday to Friday.
+    void AddWeekGrid(int hours = 8);
+    // ScheduleID is ten times the id.
+    void AddCourse(int id, int teacher = TeacherID);
+    void AddLesson(int id, int course, int weekday, int hour);
+
+    Zadeve::CInfoCategory* AddCategory(int id, int options = Zadeve::CInfoCategoryRow::InSurvey, int sequence = 0);
+    // A text of the signed-in teacher, for everybody, that takes 50 minutes.
+    static Zadeve::CInfoRow MakeInfoRow(int category, const COleDateTime& start);
+    // Of the agenda that is shown; not in its collection.
+    std::unique_ptr<Zadeve::CInfo> MakeInfo(const Zadeve::CInfoRow& row);
 
     FakeHost host;
     FakeTables tables;

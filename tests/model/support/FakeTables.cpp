@@ -298,19 +298,9 @@ public:
     {
         for (const CCourseScheduleItem& row : m_tables.courseSchedules) {
             if (row.id == id)
-                return Make(row);
+                return std::make_unique<CCourseHour>(row);
         }
         return nullptr;
-    }
-
-    static std::unique_ptr<CCourseHour> Make(const CCourseScheduleItem& row)
-    {
-        auto hour = std::make_unique<CCourseHour>();
-        hour->id = row.id;
-        hour->weekHour = row.weekHour;
-        hour->course.SetID(row.course.GetID());
-        static_cast<CValidItemDate&>(*hour) = row;
-        return hour;
     }
 };
 
@@ -319,12 +309,19 @@ class FakeAdvancedScheduleBackend : public Fake<CAdvancedScheduleBackend>
 public:
     using Fake::Fake;
 
-    void LoadSchedule(const CCourseForUser& course, const COleDateTime& date, CCourseDays& days) override
+    void LoadSchedule(const CCoursesForUser& courses, const COleDateTime& date, CCourseDays& days) override
+    {
+        for (const CCourseForUser* course : courses.GetCourses())
+            LoadHours(*course, date, days);
+    }
+
+private:
+    void LoadHours(const CCourseForUser& course, const COleDateTime& date, CCourseDays& days)
     {
         for (const CCourseScheduleItem& row : m_tables.courseSchedules) {
             if (row.course.GetID() != course.GetCourse()->id || !row.Contains(date) || !course.FollowsHour(row.id))
                 continue;
-            std::unique_ptr<CCourseHour> hour = FakeCourseScheduleBackend::Make(row);
+            auto hour = std::make_unique<CCourseHour>(row);
             for (const CCourseRoomItem& room : m_tables.courseRooms) {
                 if (room.course.GetID() == row.course.GetID() && room.weekHour == row.weekHour && room.Contains(date))
                     hour->rooms.append({CRoomOrID(room.room.GetID())});

@@ -18,9 +18,11 @@ namespace {
 constexpr int Kills = 15;
 constexpr int SavedRows = 3;
 
+enum class From { Start, FirstReport };
+
 // Runs the work in a program of its own and kills it when so much time is over. Returns
 // the numbers that it reported until then.
-QList<int> RunAndKill(const std::function<void(const std::function<void(int)>& report)>& work, int microseconds)
+QList<int> RunAndKill(const std::function<void(const std::function<void(int)>& report)>& work, From from, int microseconds)
 {
     int channel[2];
     if (pipe(channel) != 0)
@@ -35,13 +37,20 @@ QList<int> RunAndKill(const std::function<void(const std::function<void(int)>& r
         _exit(0);
     }
     close(channel[1]);
+    QList<int> numbers;
+    const auto readNumber = [&channel, &numbers] {
+        int number = 0;
+        const bool isRead = read(channel[0], &number, sizeof(number)) == sizeof(number);
+        if (isRead)
+            numbers.append(number);
+        return isRead;
+    };
+    if (from == From::FirstReport)
+        readNumber();
     usleep(static_cast<useconds_t>(microseconds));
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
-    QList<int> numbers;
-    int number = 0;
-    while (read(channel[0], &number, sizeof(number)) == sizeof(number))
-        numbers.append(number);
+    while (readNumber()) { }
     close(channel[0]);
     return numbers;
 }
@@ -114,7 +123,7 @@ private Q_SLOTS:
                     for (int number = 0;; ++number)
                         Save(db, number, report);
                 },
-                QRandomGenerator::global()->bounded(200000));
+                i % 3 ? From::FirstReport : From::Start, QRandomGenerator::global()->bounded(100000));
             savesInAll += saves.size();
 
             CZadeveSqLiteDB db;
@@ -146,7 +155,8 @@ private Q_SLOTS:
         for (int i = 0; i < Kills; ++i) {
             const QString path = folder.filePath(QString::number(i));
             QVERIFY(QFile::copy(old, path));
-            RunAndKill([&path](const std::function<void(int)>&) { CZadeveSqLiteDB().Open(path); }, QRandomGenerator::global()->bounded(60000));
+            RunAndKill([&path](const std::function<void(int)>&) { CZadeveSqLiteDB().Open(path); }, From::Start,
+                QRandomGenerator::global()->bounded(60000));
 
             CZadeveSqLiteDB db;
             QVERIFY(db.Open(path));

@@ -24,11 +24,13 @@ QByteArray RowElement(const QByteArray& name, const Table& table, const Row& row
     return Element(name, content) + '\n';
 }
 
-// The planner writes "NULL" for a missing id; in a text the word is a word.
+// The planner writes "NULL" for a missing id, and the largest number for a missing type;
+// in a text the word is a word.
 QString WithoutNull(const QString& column, const QString& value)
 {
     const bool isText = column == "Text" || column == "Resource";
-    return value == "NULL" && !isText ? QString() : value;
+    const bool isMissing = value == "NULL" || value == "2147483647";
+    return isMissing && !isText ? QString() : value;
 }
 
 // Leaves the reader behind the row; false when a column is unknown.

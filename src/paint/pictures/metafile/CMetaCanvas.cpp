@@ -10,6 +10,7 @@ namespace {
 
 // What lies further away is damaged, not drawn.
 constexpr double CoordinateLimit = 1e7;
+constexpr double MaxPenWidth = 10000;
 constexpr int MaxSavedStates = 256;
 constexpr int FontPixels = 64;
 constexpr qint64 MaxImagePixels = 64 * 1024 * 1024;
@@ -133,7 +134,7 @@ QTransform CMetaCanvas::GetTransform() const
 QPen CMetaCanvas::GetScaledPen(const QTransform& transform) const
 {
     QPen pen = state.pen;
-    pen.setWidthF(pen.widthF() * std::sqrt(std::abs(transform.determinant())));
+    pen.setWidthF(qBound(0.0, pen.widthF() * std::sqrt(std::abs(transform.determinant())), MaxPenWidth));
     return pen;
 }
 

@@ -1,0 +1,52 @@
+import QtQuick 2.15
+import QtQuick.Templates 2.15 as T
+
+// What all buttons share: the smallest size that a finger hits, the frame of the
+// keyboard's focus, Enter as well as the space bar, a tool tip made when it shows.
+T.AbstractButton {
+    id: control
+
+    property color baseColor: "transparent"
+    property color hoverColor: stylesheet.surfaceHover
+    property color pressedColor: stylesheet.surfacePressed
+    property color borderColor: "transparent"
+    property color textColor: stylesheet.text
+    property string toolTip
+
+    implicitWidth: Math.max(stylesheet.minimumButtonSize, implicitContentWidth + leftPadding + rightPadding)
+    implicitHeight: Math.max(stylesheet.minimumButtonSize, implicitContentHeight + topPadding + bottomPadding)
+    padding: stylesheet.margin
+    spacing: stylesheet.margin
+    focusPolicy: Qt.StrongFocus
+    hoverEnabled: true
+    opacity: enabled ? 1 : 0.45
+    font.family: stylesheet.fontFamily
+    font.pixelSize: stylesheet.fontPixelSize
+
+    Accessible.name: text !== "" ? text : toolTip
+
+    Keys.onReturnPressed: press()
+    Keys.onEnterPressed: press()
+
+    function press() {
+        if (checkable)
+            toggle();
+        clicked();
+    }
+
+    background: Rectangle {
+        radius: stylesheet.radius
+        color: control.down ? control.pressedColor : control.hovered ? control.hoverColor : control.baseColor
+        border.width: control.visualFocus ? stylesheet.focusWidth : stylesheet.borderWidth
+        border.color: control.visualFocus ? stylesheet.focusColor : control.borderColor
+    }
+
+    Loader {
+        active: control.toolTip !== "" && control.hovered
+        sourceComponent: ToolTipZenta {
+            parent: control
+            text: control.toolTip
+            visible: true
+        }
+    }
+}

@@ -1,0 +1,170 @@
+import QtQuick 2.15
+
+// The month calendar. It also knows the names of days and months for the screens:
+// the desktop's locale need not be the language of the program.
+FocusScope {
+    id: calendar
+
+    property date today: startOfDay(new Date())
+    property date showDate: today
+    // Drawn in every cell of the month that holds the shown date; reads the cell's
+    // `date` and the `markColor` that can be seen there.
+    property Component dayMarks: null
+
+    readonly property var dayNames: appData.retranslate
+        ? [qsTr("ma"), qsTr("di"), qsTr("wo"), qsTr("do"), qsTr("vr"), qsTr("za"), qsTr("zo")] : []
+    readonly property var monthNames: appData.retranslate
+        ? [qsTr("Januari"), qsTr("Februari"), qsTr("Maart"), qsTr("April"), qsTr("Mei"), qsTr("Juni"),
+           qsTr("Juli"), qsTr("Augustus"), qsTr("September"), qsTr("Oktober"), qsTr("November"), qsTr("December")] : []
+
+    signal dateSelected(date date)
+
+    implicitWidth: stylesheet.sidePanelWidth
+    implicitHeight: header.height + days.height + 6 * stylesheet.minimumButtonSize * 0.9
+    activeFocusOnTab: true
+
+    function startOfDay(date) {
+        return new Date(date.getFullYear(), date.getMonth(), date.getDate());
+    }
+    function dayAbbreviation(date) {
+        return dayNames[(date.getDay() + 6) % 7];
+    }
+
+    function setDate(date) {
+        const day = startOfDay(date);
+        if (day.getTime() !== showDate.getTime())
+            showDate = day;
+        showMonth(false);
+    }
+    function moveDays(days) {
+        setDate(new Date(showDate.getFullYear(), showDate.getMonth(), showDate.getDate() + days));
+    }
+    // The last day of a shorter month stands for the days that it lacks.
+    function moveMonths(months) {
+        const last = new Date(showDate.getFullYear(), showDate.getMonth() + months + 1, 0);
+        setDate(new Date(last.getFullYear(), last.getMonth(), Math.min(showDate.getDate(), last.getDate())));
+    }
+    function nextDay() { moveDays(1); }
+    function previousDay() { moveDays(-1); }
+    function nextWeek() { moveDays(7); }
+    function previousWeek() { moveDays(-7); }
+    function nextMonth() { moveMonths(1); }
+    function previousMonth() { moveMonths(-1); }
+
+    function monthIndex(date) {
+        return 12 * (date.getFullYear() - months.firstYear) + date.getMonth();
+    }
+    function showMonth(atOnce) {
+        const index = monthIndex(showDate);
+        if (atOnce || Math.abs(index - months.currentIndex) > 1)
+            months.positionViewAtIndex(index, ListView.SnapPosition);
+        months.currentIndex = index;
+    }
+
+    Component.onCompleted: showMonth(true)
+
+    Keys.onLeftPressed: previousDay()
+    Keys.onRightPressed: nextDay()
+    Keys.onUpPressed: previousWeek()
+    Keys.onDownPressed: nextWeek()
+    Keys.onPressed: {
+        if (event.key === Qt.Key_PageUp)
+            previousMonth();
+        else if (event.key === Qt.Key_PageDown)
+            nextMonth();
+        else if (event.key === Qt.Key_Home)
+            setDate(today);
+        else
+            return;
+        event.accepted = true;
+    }
+
+    // A planner stays open overnight.
+    Timer {
+        interval: 60000
+        running: true
+        repeat: true
+        onTriggered: {
+            const now = calendar.startOfDay(new Date());
+            if (now.getTime() !== calendar.today.getTime())
+                calendar.today = now;
+        }
+    }
+
+    Rectangle {
+        anchors.fill: parent
+        radius: stylesheet.radius
+        color: stylesheet.surface
+        border.width: calendar.activeFocus ? stylesheet.focusWidth : stylesheet.borderWidth
+        border.color: calendar.activeFocus ? stylesheet.focusColor : stylesheet.border
+    }
+
+    HeaderSlider {
+        id: header
+
+        width: parent.width
+        previousText: qsTr("Vorige maand") + appData.retranslateString
+        nextText: qsTr("Volgende maand") + appData.retranslateString
+        onPrevious: calendar.previousMonth()
+        onNext: calendar.nextMonth()
+
+        SubTitle {
+            width: parent.width
+            height: parent.height
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+            text: calendar.monthNames.length === 0 ? ""
+                : calendar.monthNames[months.currentIndex % 12] + " " + (months.firstYear + Math.floor(months.currentIndex / 12))
+        }
+    }
+    Row {
+        id: days
+
+        y: header.height
+        x: stylesheet.marginSmall
+
+        Repeater {
+            model: calendar.dayNames
+
+            TextZenta {
+                width: months.width / 7
+                height: stylesheet.px(20)
+                horizontalAlignment: Text.AlignHCenter
+                text: modelData
+                color: stylesheet.textSecondary
+                font.pixelSize: stylesheet.fontPixelSizeSmall
+            }
+        }
+    }
+    ListView {
+        id: months
+
+        readonly property int firstYear: 1900
+
+        anchors { fill: parent; topMargin: header.height + days.height; margins: stylesheet.marginSmall }
+        orientation: ListView.Horizontal
+        snapMode: ListView.SnapOneItem
+        highlightRangeMode: ListView.StrictlyEnforceRange
+        highlightMoveDuration: 150
+        cacheBuffer: 0
+        clip: true
+        model: 12 * 300
+        onWidthChanged: positionViewAtIndex(currentIndex, ListView.SnapPosition)
+
+        delegate: CalendarMonth {
+            // A list without width would make all months at once.
+            width: Math.max(months.width, 7)
+            height: months.height
+            year: months.firstYear + Math.floor(index / 12)
+            month: index % 12
+            today: calendar.today
+            showDate: calendar.showDate
+            dayMarks: index === calendar.monthIndex(calendar.showDate) ? calendar.dayMarks : null
+            onDateSelected: {
+                calendar.forceActiveFocus(Qt.MouseFocusReason);
+                calendar.setDate(date);
+                calendar.dateSelected(date);
+            }
+        }
+    }
+}

@@ -1,0 +1,41 @@
+import QtQuick 2.15
+import QtQuick.Templates 2.15 as T
+
+T.CheckBox {
+    id: control
+
+    implicitWidth: implicitContentWidth + leftPadding + rightPadding
+    implicitHeight: Math.max(stylesheet.minimumButtonSize, implicitContentHeight + topPadding + bottomPadding)
+    padding: stylesheet.marginSmall
+    spacing: stylesheet.margin
+    hoverEnabled: true
+    opacity: enabled ? 1 : 0.45
+
+    indicator: Rectangle {
+        readonly property bool marked: control.checkState !== Qt.Unchecked
+
+        x: control.leftPadding
+        y: (control.height - height) / 2
+        width: stylesheet.px(20)
+        height: width
+        radius: stylesheet.marginSmall
+        color: marked ? stylesheet.accent : control.hovered ? stylesheet.surfaceHover : stylesheet.surface
+        border.width: control.visualFocus ? stylesheet.focusWidth : stylesheet.borderWidth
+        border.color: control.visualFocus ? stylesheet.focusColor : marked ? stylesheet.accent : stylesheet.inputBorder
+
+        IconZenta {
+            anchors.centerIn: parent
+            visible: parent.marked
+            name: control.checkState === Qt.PartiallyChecked ? "Partial" : "Check"
+            size: stylesheet.iconSizeSmall
+            color: stylesheet.accentText
+        }
+    }
+    contentItem: TextZenta {
+        leftPadding: control.indicator.width + control.spacing
+        font.weight: control.font.weight
+        text: control.text
+        wrapMode: Text.Wrap
+        verticalAlignment: Text.AlignVCenter
+    }
+}

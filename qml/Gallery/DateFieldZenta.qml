@@ -1,0 +1,36 @@
+import QtQuick 2.15
+
+// A day, written as day/month or day/month/year. What can't be read as a day is
+// put back; Up and Down move by a day.
+TextInputZenta {
+    id: control
+
+    property date date
+
+    signal dateEdited(date date)
+
+    implicitWidth: stylesheet.px(112)
+    inputMethodHints: Qt.ImhDate
+    text: Qt.formatDate(date, "dd/MM/yyyy")
+
+    function parse(text) {
+        const parts = text.split(/[^0-9]+/).filter(part => part !== "").map(Number);
+        if (parts.length < 2 || parts.length > 3)
+            return undefined;
+        const year = parts.length === 2 ? date.getFullYear() : parts[2] < 100 ? 2000 + parts[2] : parts[2];
+        const day = new Date(year, parts[1] - 1, parts[0]);
+        return day.getDate() === parts[0] && day.getMonth() === parts[1] - 1 ? day : undefined;
+    }
+    function edit(day) {
+        if (day !== undefined && day.getTime() !== date.getTime())
+            dateEdited(day);
+        text = Qt.binding(() => Qt.formatDate(control.date, "dd/MM/yyyy"));
+    }
+    function move(days) {
+        edit(new Date(date.getFullYear(), date.getMonth(), date.getDate() + days));
+    }
+
+    onEditingFinished: edit(parse(text))
+    Keys.onUpPressed: if (!readOnly) move(1)
+    Keys.onDownPressed: if (!readOnly) move(-1)
+}

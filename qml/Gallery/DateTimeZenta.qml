@@ -1,0 +1,57 @@
+import QtQuick 2.15
+
+// A moment: the time and, unless `dateVisible` is switched off, the day before it.
+// Times are read as people type them (8, 8:30, 830, 8u30); Up and Down move by 5
+// minutes. The caller takes `dateTimeEdited` over into `dateTime`.
+Row {
+    id: control
+
+    property date dateTime
+    property bool dateVisible: true
+    property bool readOnly: false
+    property string label
+
+    signal dateTimeEdited(date dateTime)
+
+    spacing: stylesheet.margin
+
+    function parseMinutes(text) {
+        const match = /^\s*(\d{1,2})\s*(?:[^0-9\s]\s*(\d{0,2})|(\d{2}))?\s*$/.exec(text);
+        if (!match)
+            return -1;
+        const hours = Number(match[1]);
+        const minutes = Number(match[2] || match[3] || 0);
+        return hours < 24 && minutes < 60 ? 60 * hours + minutes : -1;
+    }
+    function editTime(minutes) {
+        const moment = new Date(dateTime.getFullYear(), dateTime.getMonth(), dateTime.getDate(), 0, minutes);
+        if (minutes >= 0 && minutes < 24 * 60 && moment.getTime() !== dateTime.getTime())
+            dateTimeEdited(moment);
+        time.text = Qt.binding(() => Qt.formatTime(control.dateTime, "hh:mm"));
+    }
+    function moveTime(minutes) {
+        editTime(60 * dateTime.getHours() + dateTime.getMinutes() + minutes);
+    }
+
+    DateFieldZenta {
+        visible: control.dateVisible
+        date: control.dateTime
+        readOnly: control.readOnly
+        Accessible.name: control.label
+        onDateEdited: control.dateTimeEdited(new Date(date.getFullYear(), date.getMonth(), date.getDate(),
+                                                      control.dateTime.getHours(), control.dateTime.getMinutes()))
+    }
+    TextInputZenta {
+        id: time
+
+        implicitWidth: stylesheet.px(64)
+        horizontalAlignment: TextInput.AlignHCenter
+        inputMethodHints: Qt.ImhTime
+        readOnly: control.readOnly
+        text: Qt.formatTime(control.dateTime, "hh:mm")
+        Accessible.name: control.label
+        onEditingFinished: control.editTime(control.parseMinutes(text))
+        Keys.onUpPressed: if (!readOnly) control.moveTime(5)
+        Keys.onDownPressed: if (!readOnly) control.moveTime(-5)
+    }
+}

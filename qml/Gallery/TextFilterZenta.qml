@@ -1,0 +1,34 @@
+import QtQuick 2.15
+
+// Narrows a list down while typing: `accepts` says whether a text stays in it.
+TextInputZenta {
+    id: control
+
+    leftPadding: stylesheet.iconSize + stylesheet.margin
+    rightPadding: clear.visible ? clear.width : stylesheet.margin
+
+    function accepts(text) {
+        const words = control.text.toLowerCase().split(" ");
+        const where = text.toLowerCase();
+        return words.every(word => where.indexOf(word) >= 0);
+    }
+
+    IconZenta {
+        x: stylesheet.margin
+        anchors.verticalCenter: parent.verticalCenter
+        name: "Search"
+        size: stylesheet.iconSizeSmall
+        color: stylesheet.textSecondary
+    }
+    ImageButtonZenta {
+        id: clear
+
+        visible: control.text !== ""
+        anchors.right: parent.right
+        height: parent.height
+        focusPolicy: Qt.NoFocus
+        image: "Close"
+        imageSize: stylesheet.iconSizeSmall
+        onClicked: control.clear()
+    }
+}

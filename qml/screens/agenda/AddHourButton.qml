@@ -1,0 +1,39 @@
+import QtQuick 2.15
+import Zenta 1.0
+import Gallery 1.0
+
+// Adds an hour beside the timetable and opens it.
+BaseButtonZenta {
+    id: control
+
+    property CDay day: null
+
+    visible: day !== null
+    height: visible ? implicitHeight : 0
+    text: qsTr("Buiten lessenrooster") + appData.retranslateString
+    toolTip: label.truncated ? text : ""
+    padding: stylesheet.marginSmall
+    onClicked: customDialog.show({source: "HourEditorDialog.qml", hour: day.AddCustomHour()})
+
+    contentItem: Item {
+        implicitHeight: stylesheet.iconSize
+
+        IconZenta {
+            id: icon
+
+            anchors.verticalCenter: parent.verticalCenter
+            x: stylesheet.margin
+            name: "Add"
+            size: stylesheet.iconSizeSmall
+            color: stylesheet.textSecondary
+        }
+        TextZenta {
+            id: label
+
+            anchors { left: icon.right; leftMargin: stylesheet.marginSmall; right: parent.right; verticalCenter: parent.verticalCenter }
+            text: control.text
+            color: stylesheet.textSecondary
+            elide: Text.ElideRight
+        }
+    }
+}

@@ -1,0 +1,134 @@
+import QtQuick 2.15
+import QtQuick.Templates 2.15 as T
+import Gallery 1.0
+
+// The hours of one course from the shown date to the end of the school year. A year
+// has many days: they are read in small steps, and only as far as can be seen.
+Item {
+    id: view
+
+    readonly property int courseID: appData.courseViewConfiguration.activeCourseID
+    readonly property date firstDate: calendar.showDate
+    readonly property date firstWeekDay: new Date(firstDate.getFullYear(), firstDate.getMonth(), firstDate.getDate() - (firstDate.getDay() + 6) % 7)
+    // The school year ends on 31 July.
+    readonly property date lastDate: new Date(firstDate.getFullYear() + (firstDate.getMonth() >= 7 ? 1 : 0), 6, 31)
+    readonly property bool filled: visible && appData.userDataReady
+
+    property int read: 0
+    property bool complete: true
+
+    function restart() {
+        days.clear();
+        read = 0;
+        complete = !filled;
+        readOn();
+    }
+    function readOn() {
+        if (!complete && list.contentHeight < list.contentY - list.originY + 2 * list.height)
+            reader.start();
+    }
+    function readWeek() {
+        for (let i = 0; i < 7 && !complete; ++i, ++read) {
+            const date = new Date(firstDate.getFullYear(), firstDate.getMonth(), firstDate.getDate() + read);
+            if (date > lastDate) {
+                complete = true;
+                return;
+            }
+            const day = appData.GetDay(date);
+            if (day && hasCourse(day))
+                days.append({day: day});
+        }
+    }
+    function hasCourse(day) {
+        for (let row = 0; row < day.hours.rowCount(); ++row)
+            if (isOfCourse(day.hours.data(day.hours.index(row, 0), 256)))
+                return true;
+        return false;
+    }
+    function isOfCourse(hour) {
+        return hour !== null && hour.course !== null && hour.course.id === courseID;
+    }
+    function courseName() {
+        const courses = filled ? appData.GetCourses(firstDate).qmlList : [];
+        for (let i = 0; i < courses.length; ++i)
+            if (courses[i].course.id === courseID)
+                return courses[i].subject.name + " (" + courses[i].classNames + ")";
+        return "";
+    }
+
+    onFilledChanged: restart()
+    onCourseIDChanged: restart()
+    onFirstDateChanged: restart()
+    Component.onCompleted: restart()
+
+    Timer {
+        id: reader
+
+        interval: 0
+        onTriggered: {
+            view.readWeek();
+            list.forceLayout();
+            view.readOn();
+        }
+    }
+    ListModel {
+        id: days
+
+        dynamicRoles: true
+    }
+
+    UserSlider {
+        id: slider
+
+        width: parent.width
+        weekSteps: true
+        heading: view.courseName()
+    }
+    ListView {
+        id: list
+
+        anchors { top: slider.bottom; bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
+        width: Math.min(parent.width, stylesheet.textWidth)
+        model: days
+        boundsBehavior: Flickable.StopAtBounds
+        clip: true
+        onContentYChanged: view.readOn()
+
+        T.ScrollBar.vertical: ScrollBarZenta { id: bar }
+
+        delegate: Column {
+            id: entry
+
+            readonly property var shownDay: model.day
+
+            width: list.width - (bar.visible ? bar.width : 0)
+
+            DayTitle {
+                width: parent.width
+                date: entry.shownDay.date
+            }
+            Repeater {
+                model: entry.shownDay.hours
+
+                Hour {
+                    width: entry.width
+                    hour: modelData
+                    forceShown: view.isOfCourse(modelData)
+                }
+            }
+            Item {
+                width: 1
+                height: stylesheet.margin
+            }
+        }
+        TextZenta {
+            anchors.centerIn: parent
+            visible: view.complete && days.count === 0
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            wrapMode: Text.Wrap
+            text: qsTr("Geen lesuren van deze cursus") + appData.retranslateString
+            color: stylesheet.textSecondary
+        }
+    }
+}

@@ -1,0 +1,39 @@
+import QtQuick 2.15
+import QtQuick.Templates 2.15 as T
+import Zenta 1.0
+import Gallery 1.0
+
+// The hours of one day.
+Item {
+    id: view
+
+    property CDay day: null
+
+    UserSlider {
+        id: slider
+
+        width: parent.width
+        heading: view.day ? calendar.dayAbbreviation(view.day.date) + " " + Qt.formatDate(view.day.date, "d/M") : ""
+    }
+    ListView {
+        id: list
+
+        anchors { fill: parent; topMargin: slider.height + stylesheet.marginSmall }
+        model: view.day ? view.day.hours : null
+        snapMode: ListView.SnapToItem
+        boundsBehavior: Flickable.StopAtBounds
+        clip: true
+
+        T.ScrollBar.vertical: ScrollBarZenta { id: bar }
+
+        delegate: Hour {
+            width: list.width - (bar.visible ? bar.width : 0)
+            hour: modelData
+            onActiveFocusChanged: if (activeFocus) list.positionViewAtIndex(index, ListView.Contain)
+        }
+        footer: AddHourButton {
+            width: list.width - (bar.visible ? bar.width : 0)
+            day: view.day
+        }
+    }
+}

@@ -1,0 +1,31 @@
+import QtQuick 2.15
+import Zenta 1.0
+import Gallery 1.0
+
+// A dot for each info of the calendar's cell; what doesn't fit is left out.
+Row {
+    id: marks
+
+    property int courseID: CInfoModelForDay.CourseIDNull
+    readonly property int size: stylesheet.px(5)
+
+    spacing: stylesheet.px(2)
+    height: size
+
+    Repeater {
+        model: CInfoModelForDay {
+            date: marks.parent.date
+            courseID: marks.courseID
+        }
+
+        Rectangle {
+            visible: index < 5
+            width: marks.size
+            height: width
+            radius: width / 2
+            color: modelData.category && modelData.category.colorValid ? modelData.category.color : marks.parent.markColor
+            border.width: marks.parent.markColor === stylesheet.text ? 0 : 1
+            border.color: marks.parent.markColor
+        }
+    }
+}

@@ -1,0 +1,103 @@
+import QtQuick 2.15
+import Zenta 1.0
+import Gallery 1.0
+
+// One info in a list of infos; `parts` says what of it is shown.
+Rectangle {
+    id: view
+
+    property CInfo info: null
+    property int parts: 0
+
+    visible: info !== null && !info.deleted
+    height: visible ? content.height + 2 * stylesheet.margin : 0
+    radius: stylesheet.radius
+    color: has(CInfoConfiguration.P_ColorCreator) && info && info.creator.isTeacher ? stylesheet.titleBackground : stylesheet.surface
+    border.width: stylesheet.borderWidth
+    border.color: stylesheet.border
+
+    function has(part) {
+        return (parts & part) !== 0;
+    }
+    function when() {
+        return [has(CInfoConfiguration.P_DayOfWeek) ? calendar.dayAbbreviation(info.start) : "",
+                has(CInfoConfiguration.P_Date) ? Qt.formatDate(info.start, "dd/MM") : "",
+                has(CInfoConfiguration.P_Hour) ? Qt.formatTime(info.start, "hh:mm") : ""].filter(text => text !== "").join(" ");
+    }
+    function course() {
+        if (!info.course)
+            return "";
+        const subject = has(CInfoConfiguration.P_Subject) && info.course.subject ? info.course.subject.name : "";
+        const classes = has(CInfoConfiguration.P_Class) ? info.course.classNames : "";
+        return subject === "" || classes === "" ? subject + classes : subject + " (" + classes + ")";
+    }
+
+    Rectangle {
+        visible: view.info !== null && view.info.category !== null && view.info.category.colorValid
+        x: stylesheet.borderWidth
+        y: stylesheet.radius
+        width: stylesheet.px(4)
+        height: parent.height - 2 * y
+        color: visible ? view.info.category.color : "transparent"
+    }
+    Column {
+        id: content
+
+        x: stylesheet.margin + stylesheet.marginSmall
+        y: stylesheet.margin
+        width: parent.width - x - stylesheet.margin
+        spacing: 2
+
+        Item {
+            width: parent.width
+            height: Math.max(when.height, course.height)
+            visible: when.text !== "" || course.text !== ""
+
+            TextZenta {
+                id: when
+
+                text: view.info ? view.when() : ""
+                color: stylesheet.textSecondary
+                font.pixelSize: stylesheet.fontPixelSizeSmall
+                anchors.baseline: course.baseline
+            }
+            TextZenta {
+                id: course
+
+                x: when.width + (when.width > 0 ? stylesheet.margin : 0)
+                width: parent.width - x - (mark.visible ? mark.width + stylesheet.marginSmall : 0)
+                text: view.info ? view.course() : ""
+                font.weight: Font.DemiBold
+                elide: Text.ElideRight
+            }
+            ReadMark {
+                id: mark
+
+                anchors.right: parent.right
+                visible: view.info !== null && (view.info.read || view.info.readEditable)
+                info: view.info
+                color: stylesheet.textSecondary
+            }
+        }
+        TextZenta {
+            readonly property string category: view.has(CInfoConfiguration.P_Category) && view.info && view.info.category ? view.info.category.name : ""
+            readonly property string creator: view.has(CInfoConfiguration.P_Creator) && view.info ? view.info.creator.name : ""
+
+            width: parent.width
+            visible: text !== ""
+            text: [category, creator].filter(text => text !== "").join(" · ")
+            color: stylesheet.textSecondary
+            font.pixelSize: stylesheet.fontPixelSizeSmall
+            elide: Text.ElideRight
+        }
+        TextZenta {
+            width: parent.width
+            visible: view.has(CInfoConfiguration.P_Info) && text !== ""
+            text: view.info === null ? "" : view.info.hasHTML ? view.info.textHTML : view.info.text
+            textFormat: view.info !== null && view.info.hasHTML ? Text.StyledText : Text.PlainText
+            linkColor: stylesheet.accent
+            wrapMode: Text.Wrap
+            onLinkActivated: openLink(link)
+        }
+    }
+}

@@ -1,0 +1,48 @@
+import QtQuick 2.15
+import QtQuick.Templates 2.15 as T
+import Gallery 1.0
+
+// The days as lists of their own, as dense as their hours allow.
+Flickable {
+    id: view
+
+    property var days: []
+
+    readonly property int dayWidth: Math.floor(width / 5)
+
+    contentHeight: columns.height
+    boundsBehavior: Flickable.StopAtBounds
+    clip: true
+
+    T.ScrollBar.vertical: ScrollBarZenta {}
+
+    Row {
+        id: columns
+
+        Repeater {
+            model: view.days
+
+            Column {
+                id: column
+
+                readonly property var day: modelData
+
+                width: view.dayWidth
+
+                Repeater {
+                    model: column.day ? column.day.hours : null
+
+                    WeekHour {
+                        x: 1
+                        width: column.width - 2
+                        hour: modelData
+                    }
+                }
+                AddHourButton {
+                    width: column.width
+                    day: column.day
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,21 @@
+import QtQuick 2.15
+import Zenta 1.0
+import Gallery 1.0
+
+// Whether an info is dealt with; a click changes that in the own agenda.
+IconZenta {
+    id: mark
+
+    property CInfo info: null
+
+    name: info && info.read ? "Read" : "Unread"
+    size: stylesheet.iconSizeSmall
+
+    MouseArea {
+        anchors.centerIn: parent
+        width: stylesheet.rowHeight
+        height: width
+        visible: mark.enabled && mark.info !== null && mark.info.readEditable
+        onClicked: mark.info.read = !mark.info.read
+    }
+}

@@ -1,0 +1,75 @@
+import QtQuick 2.15
+import Gallery 1.0
+
+// Whose agenda it is, with arrows to the previous and next student or, in the own
+// agenda, to the previous and next day or week.
+HeaderSlider {
+    id: slider
+
+    property string heading
+    property bool weekSteps: false
+
+    // One's own agenda has no neighbours, nor has that of an only child.
+    readonly property bool userNavigation: !appData.showedUser.isShowOwn
+        && (!appData.loginUser.isUser || appData.ownStudents.length > 1)
+
+    arrowsVisible: userNavigation || appData.showedUser.isShowOwn
+    previousText: (userNavigation ? qsTr("Vorige leerling") : weekSteps ? qsTr("Vorige week") : qsTr("Vorige dag")) + " (Alt+←)" + appData.retranslateString
+    nextText: (userNavigation ? qsTr("Volgende leerling") : weekSteps ? qsTr("Volgende week") : qsTr("Volgende dag")) + " (Alt+→)" + appData.retranslateString
+
+    Shortcut {
+        sequence: "Alt+Left"
+        enabled: slider.visible && slider.arrowsVisible && !dialogOpen
+        onActivated: slider.previous()
+    }
+    Shortcut {
+        sequence: "Alt+Right"
+        enabled: slider.visible && slider.arrowsVisible && !dialogOpen
+        onActivated: slider.next()
+    }
+
+    onPrevious: {
+        if (userNavigation)
+            userSwitcher.previous();
+        else if (weekSteps)
+            calendar.previousWeek();
+        else
+            calendar.previousDay();
+    }
+    onNext: {
+        if (userNavigation)
+            userSwitcher.next();
+        else if (weekSteps)
+            calendar.nextWeek();
+        else
+            calendar.nextDay();
+    }
+
+    Row {
+        anchors.centerIn: parent
+        spacing: stylesheet.margin
+
+        Image {
+            readonly property bool wanted: appData.loginUser.isTeacher && appData.showedUser.isStudent
+
+            visible: wanted && status === Image.Ready
+            height: stylesheet.minimumButtonSize
+            width: visible ? height : 0
+            fillMode: Image.PreserveAspectFit
+            asynchronous: true
+            source: wanted ? "image://StudentPhoto/" + appData.showedUser.id : ""
+        }
+        SubTitle {
+            anchors.verticalCenter: parent.verticalCenter
+            visible: text !== ""
+            text: slider.heading
+        }
+        TextZenta {
+            anchors.verticalCenter: parent.verticalCenter
+            width: Math.min(implicitWidth, Math.min(slider.width, slider.span) * 0.45)
+            text: appData.showedUsername
+            color: stylesheet.textSecondary
+            elide: Text.ElideRight
+        }
+    }
+}

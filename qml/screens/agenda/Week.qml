@@ -1,0 +1,54 @@
+import QtQuick 2.15
+import Gallery 1.0
+
+// Monday to Friday of the week that holds the shown date.
+Item {
+    id: view
+
+    readonly property date firstDay: {
+        const date = calendar.showDate;
+        return new Date(date.getFullYear(), date.getMonth(), date.getDate() - (date.getDay() + 6) % 7);
+    }
+    readonly property bool filled: visible && appData.userDataReady
+    property var days: []
+
+    function dayAt(index) {
+        return new Date(firstDay.getFullYear(), firstDay.getMonth(), firstDay.getDate() + index);
+    }
+    function read() {
+        days = filled ? [0, 1, 2, 3, 4].map(index => appData.GetDay(dayAt(index))) : [];
+    }
+    onFilledChanged: read()
+    onFirstDayChanged: if (filled) read()
+    Component.onCompleted: if (filled && days.length === 0) read()
+
+    UserSlider {
+        id: slider
+
+        width: parent.width
+        weekSteps: true
+        heading: Qt.formatDate(view.firstDay, "d/M") + " – " + Qt.formatDate(view.dayAt(4), "d/M")
+    }
+    Row {
+        id: titles
+
+        y: slider.height
+        width: body.width
+
+        Repeater {
+            model: 5
+
+            DayTitle {
+                width: Math.floor(titles.width / 5)
+                date: view.dayAt(index)
+            }
+        }
+    }
+    Loader {
+        id: body
+
+        anchors { fill: parent; topMargin: titles.y + titles.height }
+        source: appData.weekConfiguration.alignHours ? "AlignedWeek.qml" : "ListedWeek.qml"
+        onLoaded: item.days = Qt.binding(() => view.days)
+    }
+}

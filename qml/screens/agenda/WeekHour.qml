@@ -1,0 +1,13 @@
+import QtQuick 2.15
+
+// An hour in the week, with the infos that the week's settings let through.
+Hour {
+    id: view
+
+    readonly property bool showEmpty: appData.weekConfiguration.showEmpty
+
+    compact: true
+    filter: appData.weekConfiguration.infoFilter
+    titleVisible: showEmpty || infoCount > 0
+    opacity: !cancelled && (infoCount > 0 || (showEmpty && hour !== null && hour.course !== null)) ? 1 : 0.5
+}

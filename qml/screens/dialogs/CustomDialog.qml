@@ -1,0 +1,224 @@
+import QtQuick 2.15
+import QtQuick.Window 2.15
+import Zenta 1.0
+import Gallery 1.0
+
+// A stack of dialogs over its parent. A dialog shown while one is open goes to a
+// nested stack of the same kind; closing closes the innermost one first.
+//
+// `show` and `exec` take one object: `source`, the file of the content; `listener`,
+// whose functions the content calls (ok, cancel, buttonClicked, itemClicked); and
+// whatever that content reads in its `init`. The content may have
+//   dialog      set to this stack
+//   listener    set to the given listener, or to the stack's own
+//   init(args)  called before it shows
+//   cancel()    instead of just closing, when the user leaves it
+//   reset()     when the stack is cleared
+FocusScope {
+    id: stack
+
+    readonly property int rejected: 0
+    readonly property int accepted: 1
+    enum ShowType { Show, Exec }
+
+    property bool inUse: false
+    property int exitCode: rejected
+    property int showType: CustomDialog.Show
+    property var listener: ownListener
+    property real backgroundOpacity: stylesheet.overlayOpacity
+    property Item focusBefore: null
+    readonly property alias content: customLoader.item
+
+    enabled: inUse
+    visible: inUse || opacity > 0
+    opacity: inUse ? 1 : 0
+
+    Behavior on opacity {
+        NumberAnimation { duration: 200 }
+    }
+    // What a closed dialog showed may be gone soon.
+    onVisibleChanged: if (!visible && !inUse) customLoader.source = ""
+
+    function show(args, properties) {
+        if (inUse)
+            nested.item.show(args, properties);
+        else
+            showThis(args, properties);
+    }
+    function showThis(args, properties) {
+        showType = CustomDialog.Show;
+        doShow(args, properties);
+    }
+    function exec(args) {
+        if (inUse)
+            return nested.item.exec(args);
+        showType = CustomDialog.Exec;
+        exitCode = rejected;
+        doShow(Object.assign({}, args, {listener: ownListener}));
+        eventLoop.Exec();
+        return exitCode;
+    }
+    // Replaces what is shown, sliding the old content out and the new one in.
+    function showNext(args) {
+        if (hasNestedDialog())
+            nested.item.showNext(args);
+        else if (inUse)
+            slide.start(args);
+        else
+            show(args);
+    }
+    function doShow(args, properties) {
+        if (!inUse)
+            focusBefore = Window.activeFocusItem;
+        nested.active = true;
+        inUse = true;
+        load(args, properties);
+    }
+    function load(args, properties) {
+        listener = args.listener || ownListener;
+        forceActiveFocus();
+        emptyItem.forceActiveFocus();
+        customLoader.setSource(args.source, Object.assign({}, properties));
+        if (!content)
+            return;
+        if (content.dialog !== undefined)
+            content.dialog = stack;
+        if (content.listener !== undefined)
+            content.listener = listener;
+        if (content.init)
+            content.init(args);
+    }
+    function close() {
+        if (hasNestedDialog()) {
+            nested.item.close();
+        } else if (inUse) {
+            const back = focusBefore;
+            inUse = false;
+            focusBefore = null;
+            if (back)
+                back.forceActiveFocus();
+            eventLoop.Exit();
+        }
+    }
+    function cancel() {
+        if (content && content.cancel)
+            content.cancel();
+        else
+            close();
+    }
+    function clear() {
+        if (nested.item)
+            nested.item.clear();
+        close();
+        if (content && content.reset)
+            content.reset();
+        customLoader.source = "";
+    }
+    function hasNestedDialog() {
+        return nested.item !== null && nested.item.inUse;
+    }
+    function shows(file) {
+        return customLoader.source.toString() === Qt.resolvedUrl(file).toString();
+    }
+
+    CEventLoop {
+        id: eventLoop
+    }
+    QtObject {
+        id: ownListener
+
+        function ok() {
+            stack.exitCode = stack.accepted;
+            stack.close();
+        }
+        function cancel() {
+            stack.exitCode = stack.rejected;
+            stack.close();
+        }
+        function buttonClicked(button) {
+            stack.exitCode = button;
+        }
+        function itemClicked(item) {
+            stack.close();
+        }
+    }
+
+    Keys.onReleased: {
+        if (event.key === Qt.Key_Escape || event.key === Qt.Key_Back) {
+            event.accepted = true;
+            cancel();
+        }
+    }
+    Keys.onReturnPressed: focusNext()
+    Keys.onEnterPressed: focusNext()
+
+    function focusNext() {
+        Window.activeFocusItem.nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason);
+    }
+
+    Rectangle {
+        anchors.fill: parent
+        color: stylesheet.overlay
+        opacity: stack.backgroundOpacity
+    }
+    MouseArea {
+        anchors.fill: parent
+        hoverEnabled: true
+        onClicked: stack.cancel()
+        onWheel: wheel.accepted = true
+    }
+
+    // The first and the last item keep the Tab key inside the dialog.
+    Item {
+        activeFocusOnTab: true
+        onActiveFocusChanged: if (activeFocus) lastItem.nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
+    }
+    Item {
+        id: emptyItem
+    }
+    Loader {
+        id: customLoader
+
+        anchors.verticalCenter: parent.verticalCenter
+        x: (parent.width - width) / 2 + slide.offset
+    }
+    Loader {
+        id: nested
+
+        anchors.fill: parent
+        active: false
+        source: "CustomDialog.qml"
+    }
+    Item {
+        id: lastItem
+
+        activeFocusOnTab: true
+        onActiveFocusChanged: {
+            if (!activeFocus)
+                return;
+            const first = emptyItem.nextItemInFocusChain(true);
+            (first === lastItem ? emptyItem : first).forceActiveFocus(Qt.TabFocusReason);
+        }
+    }
+
+    SequentialAnimation {
+        id: slide
+
+        property real offset: 0
+        property var next: null
+
+        function start(args) {
+            next = args;
+            restart();
+        }
+
+        NumberAnimation { target: slide; property: "offset"; to: stack.width; duration: 100 }
+        ScriptAction {
+            script: {
+                stack.load(slide.next);
+                slide.offset = -stack.width;
+            }
+        }
+        NumberAnimation { target: slide; property: "offset"; to: 0; duration: 100 }
+    }
+}

@@ -1,0 +1,85 @@
+import QtQuick 2.15
+import QtQuick.Layouts 1.15
+import Zenta 1.0
+import Gallery 1.0
+
+// A question or a message. Arguments: `title`, `text`, `buttons` (a set of
+// CMessageBox.ButtonType), `labels` (other texts, by button), and `defaultButton`
+// with `timeout` in seconds, after which that button is pressed.
+DialogFrame {
+    id: box
+
+    property string text
+    property int buttonSet: 0
+    property var labels: ({})
+    property int defaultButton: 0
+    property int secondsLeft: 0
+
+    preferredWidth: stylesheet.px(480)
+    bodyHeight: message.text === "" ? 0 : message.implicitHeight
+    closable: false
+
+    function init(args) {
+        title = args.title || "";
+        text = args.text || "";
+        buttonSet = args.buttons;
+        labels = args.labels || {};
+        if (args.defaultButton) {
+            defaultButton = args.defaultButton;
+            secondsLeft = args.timeout || 15;
+            countdown.start();
+        }
+        for (let i = 0; i < choices.count; ++i)
+            if (choices.itemAt(i).visible && (!defaultButton || choices.itemAt(i).value === defaultButton))
+                return choices.itemAt(i).forceActiveFocus(Qt.TabFocusReason);
+    }
+    function press(button) {
+        const told = listener;
+        countdown.stop();
+        dialog.close();
+        if (told && told.buttonClicked)
+            told.buttonClicked(button);
+    }
+    function cancel() {
+        press(CMessageBox.Cancel);
+    }
+    function label(button) {
+        if (labels[button])
+            return labels[button];
+        return button === CMessageBox.Yes ? qsTr("Ja") : button === CMessageBox.No ? qsTr("Nee") : qsTr("Ok");
+    }
+
+    Timer {
+        id: countdown
+
+        interval: 1000
+        repeat: true
+        onTriggered: if (--box.secondsLeft <= 0) box.press(box.defaultButton)
+    }
+
+    TextZenta {
+        id: message
+
+        width: parent.width
+        text: box.text
+        wrapMode: Text.Wrap
+        elide: Text.ElideRight
+    }
+    buttons: Repeater {
+        id: choices
+
+        model: [CMessageBox.Yes, CMessageBox.No, CMessageBox.Ok]
+
+        ButtonZenta {
+            readonly property int value: modelData
+
+            Layout.fillWidth: true
+            Layout.preferredWidth: 1
+            visible: (box.buttonSet & value) !== 0
+            accentuated: value !== CMessageBox.No
+            text: box.label(value) + (box.defaultButton === value
+                ? " (" + box.secondsLeft + qsTr(" sec") + ")" : "") + appData.retranslateString
+            onClicked: box.press(value)
+        }
+    }
+}

@@ -1,0 +1,154 @@
+import QtQuick 2.15
+import QtQuick.Layouts 1.15
+import Gallery 1.0
+
+// Asks who signs in; `login` takes the answer over.
+DialogFrame {
+    id: frame
+
+    property var login: null
+    readonly property bool webVisible: webView.visible
+    property real formHeight: 0
+
+    title: qsTr("Inloggen") + appData.retranslateString
+    closable: false
+    preferredWidth: stylesheet.px(webVisible ? 900 : 460)
+    bodyHeight: webVisible ? stylesheet.px(620) : formHeight
+
+    function init(args) {
+        login = args.login;
+        school.text = login.schoolname;
+        user.text = login.username;
+        password.text = login.password;
+        keep.checked = login.autoLogin;
+        (school.text === "" ? school : user.text === "" ? user : password).forceActiveFocus(Qt.TabFocusReason);
+    }
+    function takeOverAutoLogin() {
+        if (login.autoLoginAllowed)
+            login.autoLogin = keep.checked;
+    }
+    function accept() {
+        takeOverAutoLogin();
+        login.schoolname = school.text;
+        login.username = user.text;
+        login.password = password.text;
+        listener.ok();
+    }
+    function acceptExternal() {
+        takeOverAutoLogin();
+        listener.ok();
+    }
+    function cancel() {
+        listener.cancel();
+    }
+    function loginExternally() {
+        if (Qt.platform.os === "windows" || Qt.platform.os === "osx" || webView.status === Loader.Error) {
+            login.loginUsingNativeBrowser();
+            return;
+        }
+        webView.wanted = !webView.wanted;
+        webView.active = true;
+    }
+
+    Connections {
+        target: frame.login
+        function onNativeLoginSucceeded() { frame.acceptExternal(); }
+    }
+
+    component Field: TextInputZenta {
+        Layout.fillWidth: true
+        inputMethodHints: Qt.ImhNoAutoUppercase | Qt.ImhNoPredictiveText | Qt.ImhSensitiveData
+    }
+
+    ScrollColumn {
+        anchors.fill: parent
+        visible: !frame.webVisible
+
+        GridLayout {
+            id: form
+
+            onHeightChanged: frame.formHeight = height
+            width: parent.width
+            columns: 2
+            columnSpacing: stylesheet.margin
+            rowSpacing: stylesheet.margin
+
+            TextZenta {
+                Layout.columnSpan: 2
+                Layout.fillWidth: true
+                visible: text !== ""
+                text: frame.login ? frame.login.errorMsg : ""
+                color: stylesheet.error
+                font.weight: Font.DemiBold
+                wrapMode: Text.Wrap
+            }
+            TextZenta { text: qsTr("Schoolafkorting: ") + appData.retranslateString }
+            Field {
+                id: school
+
+                Accessible.name: qsTr("Schoolafkorting: ") + appData.retranslateString
+            }
+            TextZenta { text: qsTr("Gebruikersnaam: ") + appData.retranslateString }
+            Field {
+                id: user
+
+                Accessible.name: qsTr("Gebruikersnaam: ") + appData.retranslateString
+            }
+            TextZenta { text: qsTr("Wachtwoord: ") + appData.retranslateString }
+            Field {
+                id: password
+
+                echoMode: TextInput.Password
+                Accessible.name: qsTr("Wachtwoord: ") + appData.retranslateString
+                onAccepted: frame.accept()
+            }
+            CheckBoxZenta {
+                id: keep
+
+                Layout.column: 1
+                Layout.row: 4
+                text: qsTr("Aangemeld blijven") + appData.retranslateString
+                enabled: frame.login !== null && frame.login.autoLoginAllowed
+            }
+        }
+    }
+    // The browser engine is large: it is loaded when it is asked for.
+    Loader {
+        id: webView
+
+        property bool wanted: false
+
+        anchors.fill: parent
+        active: false
+        visible: wanted && status === Loader.Ready
+        source: "WebViewLogin.qml"
+        onLoaded: item.login = frame.login
+        onStatusChanged: if (status === Loader.Error) frame.login.loginUsingNativeBrowser()
+    }
+    Connections {
+        target: webView.item
+        function onSucceeded() { frame.acceptExternal(); }
+    }
+
+    component Third: ButtonZenta {
+        Layout.fillWidth: true
+        Layout.preferredWidth: 1
+        leftPadding: stylesheet.marginSmall
+        rightPadding: stylesheet.marginSmall
+    }
+    buttons: [
+        Third {
+            text: qsTr("Inloggen") + appData.retranslateString
+            accentuated: true
+            onClicked: frame.accept()
+        },
+        Third {
+            text: (frame.webVisible ? qsTr("Zenta login") : qsTr("Externe login")) + appData.retranslateString
+            onClicked: frame.loginExternally()
+        },
+        Third {
+            text: qsTr("Afsluiten") + appData.retranslateString
+            onClicked: frame.cancel()
+        }
+    ]
+}

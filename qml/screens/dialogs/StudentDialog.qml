@@ -1,0 +1,10 @@
+import QtQuick 2.15
+
+// Arguments: `students`.
+ChoiceList {
+    title: qsTr("Kies een leerling") + appData.retranslateString
+
+    function fill(args) {
+        entries = args.students.map(student => ({text: student.name + " " + student.firstName, value: student}));
+    }
+}

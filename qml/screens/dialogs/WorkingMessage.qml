@@ -1,0 +1,81 @@
+import QtQuick 2.15
+import Gallery 1.0
+
+// Says what the program is busy with; nothing below it can be used meanwhile.
+Item {
+    id: message
+
+    property var dialog: null
+    property bool cancelEnabled: false
+    property var notifier: null
+    property int percent: 0
+
+    width: dialog ? dialog.width : 0
+    height: dialog ? dialog.height : 0
+    focus: true
+
+    function init(args) {
+        text.text = args.text;
+        cancelEnabled = Boolean(args.cancelFlag);
+        percent = 0;
+        follow(args.notifier || null);
+        forceActiveFocus();
+    }
+    function follow(other) {
+        if (notifier)
+            notifier.Progress.disconnect(showProgress);
+        notifier = other;
+        if (notifier)
+            notifier.Progress.connect(showProgress);
+    }
+    function showProgress(value) {
+        percent = value;
+    }
+    function cancel() {
+        if (cancelEnabled)
+            mainWindowData.WorkingMessageCancelRequested();
+    }
+
+    Component.onDestruction: follow(null)
+
+    Keys.onReleased: {
+        event.accepted = true;
+        if (event.key === Qt.Key_Escape || event.key === Qt.Key_Back)
+            cancel();
+    }
+    MouseArea {
+        anchors.fill: parent
+        onWheel: wheel.accepted = true
+    }
+
+    TextZenta {
+        id: text
+
+        anchors.centerIn: parent
+        width: parent.width - 2 * stylesheet.dialogMargin
+        horizontalAlignment: Text.AlignHCenter
+        wrapMode: Text.Wrap
+        color: "white"
+        font.pixelSize: Math.round(stylesheet.fontPixelSize * 1.5)
+
+        SequentialAnimation on opacity {
+            running: message.visible
+            loops: Animation.Infinite
+
+            NumberAnimation { from: 1; to: 0.5; duration: 1000 }
+            NumberAnimation { from: 0.5; to: 1; duration: 1000 }
+        }
+    }
+    ProgressBarZenta {
+        anchors { top: text.bottom; topMargin: stylesheet.marginLarge; horizontalCenter: parent.horizontalCenter }
+        width: parent.width - 2 * stylesheet.dialogMargin
+        visible: message.notifier !== null && message.percent > 0
+        value: message.percent
+    }
+    ButtonZenta {
+        anchors { bottom: parent.bottom; bottomMargin: stylesheet.dialogMargin; horizontalCenter: parent.horizontalCenter }
+        visible: message.cancelEnabled
+        text: qsTr("Cancel") + appData.retranslateString
+        onClicked: message.cancel()
+    }
+}

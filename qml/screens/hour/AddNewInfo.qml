@@ -1,0 +1,95 @@
+import QtQuick 2.15
+import Gallery 1.0
+
+// The info categories and, below them, the user's default infos.
+ScrollColumn {
+    id: view
+
+    property bool withDefaults: false
+
+    signal categoryClicked(var category)
+    signal defaultInfoClicked(var defaultInfo)
+
+    function focusFirst() {
+        if (categories.count > 0)
+            categories.itemAt(0).forceActiveFocus(Qt.TabFocusReason);
+    }
+
+    component Choice: BaseButtonZenta {
+        id: choice
+
+        property var category: null
+        property string categoryName
+
+        baseColor: stylesheet.surface
+        borderColor: stylesheet.border
+        Keys.onDownPressed: nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
+        Keys.onUpPressed: nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
+
+        contentItem: Item {
+            implicitHeight: label.implicitHeight
+
+            Rectangle {
+                id: dot
+
+                anchors.verticalCenter: parent.verticalCenter
+                width: stylesheet.px(10)
+                height: width
+                radius: width / 2
+                color: choice.category && choice.category.colorValid ? choice.category.color : stylesheet.textSecondary
+            }
+            TextZenta {
+                id: label
+
+                x: dot.width + stylesheet.margin
+                width: parent.width - x
+                anchors.verticalCenter: parent.verticalCenter
+                text: choice.categoryName === "" ? choice.text : choice.categoryName + ": " + choice.text
+                elide: Text.ElideRight
+                maximumLineCount: 2
+                wrapMode: Text.Wrap
+            }
+        }
+    }
+
+    Grid {
+        id: grid
+
+        width: parent.width
+        columns: width > stylesheet.px(360) ? 2 : 1
+        spacing: stylesheet.marginSmall
+
+        Repeater {
+            id: categories
+
+            Component.onCompleted: model = loadInfoCategories()
+
+            Choice {
+                width: (grid.width - (grid.columns - 1) * grid.spacing) / grid.columns
+                category: modelData
+                text: model.display
+                onClicked: view.categoryClicked(modelData)
+            }
+        }
+    }
+    SubTitle {
+        width: parent.width
+        visible: view.withDefaults && defaults.count > 0
+        topPadding: stylesheet.margin
+        text: qsTr(" of een standaard item").trim() + appData.retranslateString
+    }
+    Repeater {
+        id: defaults
+
+        model: view.withDefaults ? appData.defaultInfos : null
+
+        Choice {
+            visible: !modelData.deleted
+            width: view.columnWidth
+            category: modelData.category
+            categoryName: modelData.category ? modelData.category.name : ""
+            text: modelData.text
+            onClicked: view.defaultInfoClicked(modelData)
+        }
+    }
+}

@@ -1,0 +1,75 @@
+import QtQuick 2.15
+import Gallery 1.0
+
+// A class with a check box for all of its students, and one for each below it when
+// it is opened. `students` is a list model with the roles display and checkState.
+Column {
+    id: group
+
+    property string text
+    property var students: null
+    property int state: Qt.Unchecked
+    property bool expanded: false
+    property bool checkable: true
+
+    signal stateChosen(int state)
+
+    Item {
+        width: parent.width
+        height: stylesheet.minimumButtonSize
+
+        ImageButtonZenta {
+            id: expander
+
+            image: group.expanded ? "ArrowDown" : "ArrowRight"
+            imageSize: stylesheet.iconSizeSmall
+            toolTip: (group.expanded ? qsTr("Leerlingen verbergen") : qsTr("Leerlingen tonen")) + appData.retranslateString
+            onClicked: group.expanded = !group.expanded
+        }
+        CheckBoxZenta {
+            id: all
+
+            anchors { left: expander.right; right: parent.right }
+            visible: group.checkable
+            text: group.text
+            font.weight: Font.DemiBold
+            tristate: true
+            checkState: group.state
+            nextCheckState: () => checkState === Qt.Checked ? Qt.Unchecked : Qt.Checked
+            onToggled: {
+                group.stateChosen(checkState);
+                checkState = Qt.binding(() => group.state);
+            }
+        }
+        TextZenta {
+            anchors { left: expander.right; leftMargin: stylesheet.marginSmall; verticalCenter: parent.verticalCenter }
+            visible: !group.checkable
+            text: group.text
+            font.weight: Font.DemiBold
+        }
+    }
+    Grid {
+        id: grid
+
+        x: expander.width
+        width: parent.width - x
+        visible: group.expanded
+        columns: width > stylesheet.px(400) ? 2 : 1
+        flow: Grid.TopToBottom
+        rows: Math.ceil(names.count / columns)
+
+        Repeater {
+            id: names
+
+            model: group.expanded ? group.students : null
+
+            CheckBoxZenta {
+                width: grid.width / grid.columns
+                implicitHeight: stylesheet.px(34)
+                text: model.display
+                checked: model.checkState
+                onToggled: model.checkState = checked
+            }
+        }
+    }
+}

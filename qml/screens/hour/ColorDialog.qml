@@ -1,0 +1,69 @@
+import QtQuick 2.15
+import QtQuick.Layouts 1.15
+import Gallery 1.0
+
+// A palette of colours that black or white text can be read on. Argument: `color`,
+// the present one. The listener's colorClicked gets the choice, noColorClicked the
+// wish for none.
+DialogFrame {
+    id: frame
+
+    property var present: undefined
+    readonly property var hues: [0, 0.07, 0.13, 0.25, 0.4, 0.5, 0.58, 0.7, 0.78, 0.9]
+    readonly property var shades: [[0.85, 0.9], [0.75, 0.8], [0.6, 0.68], [0.55, 0.5], [0.6, 0.36]]
+
+    title: qsTr("Kleur") + appData.retranslateString
+    preferredWidth: stylesheet.px(480)
+    bodyHeight: swatches.height
+
+    function init(args) {
+        present = args.color;
+    }
+
+    Grid {
+        id: swatches
+
+        readonly property real cell: width / columns
+
+        width: parent.width
+        columns: 10
+
+        Repeater {
+            model: 50
+
+            BaseButtonZenta {
+                readonly property var shade: frame.shades[Math.floor(index / 10)]
+                readonly property color value: Qt.hsla(frame.hues[index % 10], shade[0], shade[1], 1)
+
+                implicitWidth: swatches.cell
+                implicitHeight: Math.max(swatches.cell, stylesheet.rowHeight)
+                Accessible.name: value
+                onClicked: frame.listener.colorClicked(value)
+
+                background: Item {}
+                contentItem: Rectangle {
+                    radius: stylesheet.radius
+                    color: stylesheet.hourColor(parent.value)
+                    border.width: parent.visualFocus || parent.hovered ? stylesheet.focusWidth : 0
+                    border.color: stylesheet.focusColor
+
+                    IconZenta {
+                        anchors.centerIn: parent
+                        visible: frame.present !== undefined && Qt.colorEqual(frame.present, parent.parent.value)
+                        name: "Check"
+                        size: stylesheet.iconSizeSmall
+                        color: stylesheet.textOn(parent.color)
+                    }
+                }
+                padding: 2
+            }
+        }
+    }
+    buttons: [
+        LayoutSpacer {},
+        ButtonZenta {
+            text: qsTr("Geen kleur") + appData.retranslateString
+            onClicked: frame.listener.noColorClicked()
+        }
+    ]
+}

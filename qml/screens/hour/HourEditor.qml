@@ -1,0 +1,112 @@
+import QtQuick 2.15
+import Zenta 1.0
+import Gallery 1.0
+
+// When an hour is, its colour, and its infos to edit.
+ScrollColumn {
+    id: editor
+
+    property CHour hour: null
+
+    signal copyRequested(CInfo info)
+
+    // Puts the cursor into an info that was just added.
+    function edit(info) {
+        for (let row = 0; row < infos.count; ++row)
+            if (infos.get(row).info === info)
+                editors.itemAt(row).edit();
+    }
+    function day(date) {
+        return calendar.dayAbbreviation(date) + " " + Qt.formatDateTime(date, "dd/MM hh:mm");
+    }
+    function isSameDay(one, other) {
+        return Qt.formatDate(one, "yyyyMMdd") === Qt.formatDate(other, "yyyyMMdd");
+    }
+    function timeText() {
+        if (isNaN(hour.start) || isNaN(hour.end))
+            return hour.courseHour.hourNumber;
+        return day(hour.start) + " - " + (isSameDay(hour.start, hour.end) ? Qt.formatTime(hour.end, "hh:mm") : day(hour.end));
+    }
+
+    spacing: stylesheet.margin + stylesheet.marginSmall
+    onHourChanged: {
+        infos.clear();
+        for (let i = 0; hour && i < hour.infos.length; ++i)
+            infos.append({info: hour.infos[i]});
+    }
+
+    ListModel {
+        id: infos
+
+        dynamicRoles: true
+    }
+    Connections {
+        target: editor.hour
+        function onInfoInserted(index, pInfo) { infos.insert(index, {info: pInfo}); }
+    }
+
+    Item {
+        width: parent.width
+        height: Math.max(times.height, colorButton.height)
+
+        Loader {
+            id: times
+
+            anchors.verticalCenter: parent.verticalCenter
+            width: parent.width - colorButton.width
+            sourceComponent: editor.hour === null ? null : editor.hour.courseHour === null ? inputs : text
+        }
+        ImageButtonZenta {
+            id: colorButton
+
+            anchors.right: parent.right
+            image: "Color"
+            toolTip: qsTr("Kleur") + appData.retranslateString
+            baseColor: hourColor.shown ? stylesheet.hourColor(hourColor.color) : "transparent"
+            textColor: hourColor.shown ? stylesheet.textOn(baseColor) : stylesheet.text
+            borderColor: stylesheet.inputBorder
+            onClicked: hourColor.choose()
+        }
+        HourColor {
+            id: hourColor
+
+            hour: editor.hour
+        }
+    }
+    Component {
+        id: text
+
+        TextZenta {
+            text: editor.hour ? editor.timeText() : ""
+            color: stylesheet.textSecondary
+            elide: Text.ElideRight
+        }
+    }
+    Component {
+        id: inputs
+
+        CustomHourTimes {
+            hour: editor.hour
+            severalDays: editor.hour !== null && !editor.isSameDay(editor.hour.start, editor.hour.end)
+        }
+    }
+
+    Repeater {
+        id: editors
+
+        model: infos
+
+        InfoEditor {
+            width: editor.columnWidth
+            info: model.info
+            onCopyRequested: editor.copyRequested(info)
+        }
+    }
+    TextZenta {
+        width: parent.width
+        visible: editor.hour !== null && !editor.hour.nonDeletedChilds
+        text: qsTr("Nog geen items voor dit lesuur.") + appData.retranslateString
+        color: stylesheet.textSecondary
+        wrapMode: Text.Wrap
+    }
+}

@@ -1,0 +1,109 @@
+import QtQuick 2.15
+import QtQuick.Layouts 1.15
+import Zenta 1.0
+import Gallery 1.0
+
+// Argument: `hour`.
+DialogFrame {
+    id: frame
+
+    property CHour hour: null
+    readonly property bool hasAttendance: appData.hasAbsent && appData.showedUser.isTeacher && hour !== null && hour.course !== null
+    readonly property bool submitted: hasAttendance && hour.absentModel !== null && hour.absentModel.isSubmitted
+
+    title: (hour && hour.displayText !== "" ? hour.displayText : qsTr("Buiten lessenrooster")) + appData.retranslateString
+    preferredWidth: stylesheet.px(720)
+    bodyHeight: editor.contentHeight
+    buttonsHeight: actions.height
+
+    function init(args) {
+        hour = args.hour;
+    }
+    function cancel() {
+        // What an input method still holds belongs to the text.
+        Qt.inputMethod.commit();
+        dialog.close();
+    }
+    function addInfo() {
+        customDialog.show({
+            source: "AddNewInfoDialog.qml",
+            withDefaults: true,
+            listener: {
+                categoryClicked: category => {
+                    customDialog.close();
+                    editor.edit(hour.AddInfo(category));
+                },
+                defaultInfoClicked: defaultInfo => {
+                    customDialog.close();
+                    editor.edit(hour.AddDefaultInfo(defaultInfo));
+                }
+            }
+        });
+    }
+    function linkCourse() {
+        const courses = appData.GetOwnCourses(hour.start).qmlList;
+        customDialog.show({
+            source: "CourseDialog.qml",
+            courses: Array.prototype.slice.call(courses),
+            listener: {
+                itemClicked: course => {
+                    customDialog.close();
+                    hour.course = course.course;
+                }
+            }
+        });
+    }
+
+    HourEditor {
+        id: editor
+
+        anchors.fill: parent
+        hour: frame.hour
+        onCopyRequested: {
+            appData.copyInfo = info;
+            frame.cancel();
+        }
+    }
+    buttons: [
+        Flow {
+            id: actions
+
+            Layout.fillWidth: true
+            spacing: stylesheet.margin
+
+            ButtonZenta {
+                text: qsTr("Nieuw") + appData.retranslateString
+                image: "Add"
+                onClicked: frame.addInfo()
+            }
+            ButtonZenta {
+                visible: frame.hour !== null && frame.hour.mayLinkCourse
+                text: qsTr("Koppel cursus") + appData.retranslateString
+                image: "Link"
+                onClicked: frame.linkCourse()
+            }
+            ButtonZenta {
+                visible: frame.hour !== null && frame.hour.hasPlanningAssistent
+                text: qsTr("Klasagenda") + appData.retranslateString
+                onClicked: customDialog.show({source: "PlanningAssistentDialog.qml", hour: frame.hour})
+            }
+            ButtonZenta {
+                visible: frame.hasAttendance
+                text: qsTr("Aanwezigen") + appData.retranslateString
+                image: frame.submitted ? "Absents" : ""
+                onClicked: customDialog.show({source: "AbsentDialog.qml", model: frame.hour.absentModel})
+            }
+            ButtonZenta {
+                visible: frame.hour !== null && frame.hour.mayLinkStudents
+                text: qsTr("Leerlingen") + appData.retranslateString
+                onClicked: customDialog.show({source: "StudentConfigurator.qml", model: frame.hour.studentCourseScheduleModel})
+            }
+        },
+        ButtonZenta {
+            text: qsTr("Ok") + appData.retranslateString
+            accentuated: true
+            onClicked: frame.cancel()
+            Layout.alignment: Qt.AlignBottom
+        }
+    ]
+}

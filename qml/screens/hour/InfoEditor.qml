@@ -1,0 +1,139 @@
+import QtQuick 2.15
+import Zenta 1.0
+import Gallery 1.0
+
+// One info in the hour editor. Every change goes into the info at once; while the
+// text has the focus, `editing` keeps a half-typed text from being saved.
+Rectangle {
+    id: editor
+
+    property CInfo info: null
+    readonly property bool editable: info !== null && info.editable
+
+    signal copyRequested(CInfo info)
+
+    visible: info !== null && !info.deleted
+    height: visible ? body.y + body.height + stylesheet.margin : 0
+    radius: stylesheet.radius
+    color: stylesheet.surface
+    border.width: stylesheet.borderWidth
+    border.color: stylesheet.border
+
+    function edit() {
+        if (body.item.edit)
+            body.item.edit();
+    }
+    function askDelete() {
+        const shown = info;
+        customDialog.show({
+            source: "MessageBox.qml",
+            title: qsTr("Bent u zeker dat u dit item wil verwijderen?"),
+            text: (shown.category ? shown.category.name + ": " : "") + shown.text,
+            buttons: CMessageBox.Yes | CMessageBox.No,
+            listener: {
+                buttonClicked: button => {
+                    if (button === CMessageBox.Yes)
+                        shown.deleted = true;
+                }
+            }
+        });
+    }
+
+    Rectangle {
+        visible: editor.info !== null && editor.info.category !== null && editor.info.category.colorValid
+        x: stylesheet.borderWidth
+        y: stylesheet.radius
+        width: stylesheet.px(4)
+        height: parent.height - 2 * y
+        color: visible ? editor.info.category.color : "transparent"
+    }
+    ReadMark {
+        id: mark
+
+        x: stylesheet.margin + stylesheet.marginSmall
+        anchors.verticalCenter: tools.verticalCenter
+        info: editor.info
+        size: stylesheet.px(20)
+        color: stylesheet.textSecondary
+    }
+    TextZenta {
+        anchors { left: mark.right; leftMargin: stylesheet.margin; right: tools.left; verticalCenter: tools.verticalCenter }
+        text: editor.info && editor.info.category ? editor.info.category.name : ""
+        font.weight: Font.DemiBold
+        elide: Text.ElideRight
+    }
+    Row {
+        id: tools
+
+        anchors { right: parent.right; rightMargin: stylesheet.marginSmall }
+        height: stylesheet.minimumButtonSize
+
+        ImageButtonZenta {
+            readonly property bool targeted: editor.info !== null && !editor.info.target.isNull
+
+            visible: editor.info !== null && editor.info.mayLinkStudent()
+            image: "Students"
+            toolTip: qsTr("Zichtbaar voor") + appData.retranslateString
+            baseColor: targeted ? stylesheet.selection : "transparent"
+            onClicked: customDialog.show({source: "InfoStudentTarget.qml", info: editor.info})
+        }
+        ImageButtonZenta {
+            visible: editor.editable
+            image: "Copy"
+            toolTip: qsTr("Kopiëren naar andere lesuren") + appData.retranslateString
+            onClicked: editor.copyRequested(editor.info)
+        }
+        ImageButtonZenta {
+            visible: editor.editable
+            image: "Delete"
+            toolTip: qsTr("Verwijderen") + appData.retranslateString
+            onClicked: editor.askDelete()
+        }
+    }
+    Loader {
+        id: body
+
+        x: stylesheet.margin + stylesheet.marginSmall
+        y: tools.height
+        width: parent.width - x - stylesheet.margin
+        sourceComponent: editor.editable ? input : text
+    }
+    Component {
+        id: input
+
+        TextEditZenta {
+            id: textEdit
+
+            readonly property CInfo info: editor.info
+            readonly property string stored: info ? info.text : ""
+
+            function edit() {
+                forceActiveFocus(Qt.OtherFocusReason);
+                cursorPosition = length;
+                Qt.inputMethod.show();
+            }
+            function setEditing(editing) {
+                if (info)
+                    info.editing = editing;
+            }
+
+            Accessible.name: info && info.category ? info.category.name : ""
+            onStoredChanged: if (text !== stored) text = stored
+            onTextChanged: if (activeFocus && info) info.text = text
+            onActiveFocusChanged: setEditing(activeFocus)
+            Component.onCompleted: text = stored
+            Component.onDestruction: setEditing(false)
+        }
+    }
+    Component {
+        id: text
+
+        TextZenta {
+            text: editor.info ? editor.info.textHTML + appData.escapeHtml(editor.info.extraInfo) : ""
+            textFormat: Text.StyledText
+            linkColor: stylesheet.accent
+            wrapMode: Text.Wrap
+            onLinkActivated: openLink(link)
+        }
+    }
+}

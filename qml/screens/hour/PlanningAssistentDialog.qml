@@ -1,0 +1,29 @@
+import QtQuick 2.15
+
+// What the classes of an hour's course have in their agendas from that hour on.
+// Argument: `hour`.
+DialogFrame {
+    id: frame
+
+    property var assistent: null
+
+    title: qsTr("Klasagenda") + appData.retranslateString
+    preferredWidth: stylesheet.px(680)
+    bodyHeight: stylesheet.px(600)
+
+    function init(args) {
+        assistent = args.hour.GetPlanningAssistent();
+        infos.initialise(args.hour.start, assistent.infos, assistent.configuration.globalConfiguration.recentInfos);
+    }
+    Component.onDestruction: {
+        infos.reset();
+        if (assistent)
+            assistent.destroy();
+    }
+
+    RecentInfos {
+        id: infos
+
+        anchors.fill: parent
+    }
+}

@@ -1,0 +1,112 @@
+import QtQuick 2.15
+import QtQuick.Layouts 1.15
+import Zenta 1.0
+import Gallery 1.0
+
+// Which students follow an hour, and how far that choice reaches. Argument: `model`,
+// the hour's studentCourseScheduleModel.
+DialogFrame {
+    id: frame
+
+    property var model: null
+
+    title: qsTr("Leerlingenconfigurator") + appData.retranslateString
+    preferredWidth: stylesheet.px(680)
+    bodyHeight: column.contentHeight
+
+    function init(args) {
+        model = args.model;
+        model.update();
+    }
+
+    component Mode: RadioButtonZenta {
+        property int mode
+
+        width: column.columnWidth
+        checked: frame.model !== null && frame.model.applyMode === mode
+        onClicked: frame.model.applyMode = mode
+    }
+
+    ScrollColumn {
+        id: column
+
+        anchors.fill: parent
+
+        Flow {
+            width: parent.width
+            spacing: stylesheet.margin
+
+            SubTitle {
+                height: stylesheet.minimumButtonSize
+                verticalAlignment: Text.AlignVCenter
+                text: qsTr("Kies de leerlingen ") + appData.retranslateString
+            }
+            ButtonZenta {
+                text: qsTr("Alle leerlingen") + appData.retranslateString
+                onClicked: frame.model.checkAllStudents()
+            }
+            ButtonZenta {
+                text: qsTr("Geen leerlingen") + appData.retranslateString
+                onClicked: frame.model.checkNoStudents()
+            }
+        }
+        Repeater {
+            id: classes
+
+            model: frame.model
+
+            CheckGroup {
+                width: column.columnWidth
+                text: model.display
+                students: modelData
+                state: model.checkState
+                expanded: classes.count === 1 || model.checkState === Qt.PartiallyChecked
+                onStateChosen: model.checkState = state
+            }
+        }
+        SubTitle {
+            width: parent.width
+            topPadding: stylesheet.margin
+            text: qsTr("Toepassen voor") + appData.retranslateString
+        }
+        Column {
+            width: parent.width
+
+            Mode {
+                mode: CStudentCourseScheduleModel.Once
+                text: qsTr("dit lesuur, enkel de huidige dag") + appData.retranslateString
+            }
+            Mode {
+                mode: CStudentCourseScheduleModel.Hour
+                text: qsTr("dit lesuur, alle toekomstige weken") + appData.retranslateString
+            }
+            Mode {
+                mode: CStudentCourseScheduleModel.Course
+                text: qsTr("alle lesuren van deze cursus vanaf de huidige dag") + appData.retranslateString
+            }
+            CheckBoxZenta {
+                x: stylesheet.marginLarge
+                width: column.columnWidth - x
+                visible: frame.model !== null && frame.model.applyToAllSchedules
+                text: qsTr("Lesuurspecifieke configuraties overschrijven") + appData.retranslateString
+                checked: frame.model !== null && frame.model.overwriteCourseSchedules
+                onToggled: frame.model.overwriteCourseSchedules = checked
+            }
+        }
+    }
+    buttons: [
+        LayoutSpacer { Layout.fillHeight: false },
+        ButtonZenta {
+            text: qsTr("Annuleer") + appData.retranslateString
+            onClicked: frame.dialog.close()
+        },
+        ButtonZenta {
+            text: qsTr("Toepassen") + appData.retranslateString
+            accentuated: true
+            onClicked: {
+                frame.model.save();
+                frame.dialog.close();
+            }
+        }
+    ]
+}

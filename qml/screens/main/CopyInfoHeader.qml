@@ -1,0 +1,37 @@
+import QtQuick 2.15
+import Gallery 1.0
+
+// Shown while an info is being copied to other hours.
+Rectangle {
+    height: visible ? Math.max(text.height, stylesheet.minimumButtonSize) + 2 * stylesheet.margin : 0
+    visible: appData.copyInfo !== null
+    color: stylesheet.selection
+
+    TextZenta {
+        id: text
+
+        x: stylesheet.marginLarge
+        width: buttons.x - x - stylesheet.margin
+        anchors.verticalCenter: parent.verticalCenter
+        text: qsTr("Klik op de lesuren waarnaar je wil kopiëren.") + appData.retranslateString
+        wrapMode: Text.Wrap
+        font.weight: Font.DemiBold
+    }
+    Row {
+        id: buttons
+
+        x: parent.width - width - stylesheet.marginLarge
+        anchors.verticalCenter: parent.verticalCenter
+        spacing: stylesheet.margin
+
+        ButtonZenta {
+            text: qsTr("Annuleer") + appData.retranslateString
+            onClicked: appData.copyInfo = null
+        }
+        ButtonZenta {
+            text: qsTr("Bevestig") + appData.retranslateString
+            accentuated: true
+            onClicked: appData.copy()
+        }
+    }
+}

@@ -1,0 +1,264 @@
+import QtQuick 2.15
+import QtQuick.Templates 2.15 as T
+import Zenta 1.0
+import Gallery 1.0
+import "UserSwitcher.js" as Switcher
+
+// The root of all screens. Documents below it read its properties by name:
+// `stylesheet`, `customDialog`, `calendar`, `globalProperty`, `mainWindowData`.
+// The main-window object calls askLogin, execMessage, showMessage,
+// showWorkingMessage, closeWorkingMessage, getCurrentDate, nextDay and showZadeve
+// by name, on the GUI thread.
+T.ApplicationWindow {
+    id: window
+
+    property CProperty globalProperty: appData.GetGlobalProperties()
+    property var mainWindowData: null
+    property var userSwitcher: null
+    property var infoCategories: null
+    property bool initialised: false
+
+    // Made by the binding, and the old one kept until the new one is in place, so that
+    // nothing below ever sees a window without a style sheet.
+    property Item stylesheet: makeStylesheet(globalProperty ? globalProperty.style : CProperty.S_DEFAULT)
+    property Item replacedStylesheet: null
+
+    property alias customDialog: customDialog
+    property alias workingMessage: workingMessage
+    property alias messages: messages
+    property alias calendar: agenda.calendar
+    property alias agenda: agenda
+    property alias undoScaleFactor: undoScaleFactor
+
+    title: qsTr("Zadeve") + appData.retranslateString
+    width: 640
+    height: 480
+    color: stylesheet.background
+
+    function makeStylesheet(style) {
+        const files = {};
+        files[CProperty.S_BLACK] = "ZadeveStyle.qml";
+        files[CProperty.S_BLUE_PINK] = "ZadeveStyleMirel.qml";
+        files[CProperty.S_WHITE] = "ZadeveStyleWhite.qml";
+        return Qt.createComponent(files[style] || "ZadeveStyle.qml").createObject(contentItem, {
+            mainWindow: window,
+            scaleFactor: Qt.binding(() => window.globalProperty ? window.globalProperty.scaleFactor : 1)
+        });
+    }
+    onStylesheetChanged: {
+        if (replacedStylesheet)
+            replacedStylesheet.destroy();
+        replacedStylesheet = stylesheet;
+    }
+
+    // The keys of the agenda rest while a dialog is open.
+    readonly property bool dialogOpen: customDialog.inUse || workingMessage.inUse || messages.inUse
+
+    signal menuRequested(var menu)
+    onMenuRequested: popup.toggle(menu)
+
+    readonly property bool smallScreen: stylesheet.smallScreen
+    onSmallScreenChanged: if (initialised) followSmallScreen()
+    onMainWindowDataChanged: initIfNeeded()
+    onActiveChanged: if (active) initIfNeeded()
+
+    function initIfNeeded() {
+        if (initialised || !mainWindowData)
+            return;
+        initialised = true;
+        followSmallScreen();
+    }
+    function followSmallScreen() {
+        (smallScreen ? mainWindowData.day : mainWindowData.calendar).checked = true;
+        mainWindowData.setSmallScreen(smallScreen);
+    }
+
+    // An on-screen keyboard goes away when nothing can be typed any more.
+    onActiveFocusItemChanged: {
+        if (Qt.inputMethod.visible && !(activeFocusItem && activeFocusItem.inputMethodHints !== undefined && !activeFocusItem.readOnly))
+            Qt.inputMethod.hide();
+    }
+
+    // ---- called by name from native code
+
+    function askLogin(login) {
+        if (messages.exec({source: "PasswordDialog.qml", login: login}) !== messages.accepted)
+            return false;
+        showWorkingMessage(qsTr("Inloggen..."), 0, null);
+        return true;
+    }
+    function showWorkingMessage(text, cancelFlag, notifier) {
+        const message = {source: "WorkingMessage.qml", text: text, cancelFlag: cancelFlag, notifier: notifier};
+        if (workingMessage.inUse)
+            workingMessage.content.init(message);
+        else
+            workingMessage.show(message);
+    }
+    function closeWorkingMessage() {
+        workingMessage.close();
+        preventBlankScreen();
+    }
+    function execMessage(title, text, buttons) {
+        return messages.exec({source: "MessageBox.qml", title: title, text: text, buttons: buttons});
+    }
+    function showMessage(title, text) {
+        messages.show({source: "MessageBox.qml", title: title, text: text, buttons: CMessageBox.Ok});
+    }
+    function getCurrentDate() {
+        return calendar.showDate;
+    }
+    function nextDay() {
+        calendar.nextDay();
+    }
+    function showZadeve() {
+        if (appData.loginUser.isUser && appData.showedUser.isShowOwn && appData.ownStudents.length > 0) {
+            switcher().switchToFirstStudentForUser();
+            return;
+        }
+        closeWorkingMessage();
+        agenda.show(appData.GetDay(calendar.showDate));
+    }
+
+    // ---- the rest of the window's life
+
+    function switcher() {
+        if (!userSwitcher)
+            userSwitcher = new Switcher.CUserSwitcher();
+        return userSwitcher;
+    }
+    function loadInfoCategories() {
+        if (!infoCategories)
+            infoCategories = appData.infoCategories;
+        return infoCategories;
+    }
+    function userDataReadyChanged(ready) {
+        if (ready)
+            showZadeve();
+        else
+            reset();
+    }
+    function reset() {
+        if (customDialog.hasNestedDialog() || (customDialog.inUse && !customDialog.shows("MessageBox.qml")))
+            customDialog.clear();
+        agenda.reset();
+        if (userSwitcher)
+            userSwitcher.reset();
+    }
+    function updateInfos() {
+        if (appData.userDataReady)
+            agenda.updateInfos();
+    }
+    function showOwnZadeve() {
+        appData.ShowOwn();
+    }
+    function chooseStudent() {
+        if (appData.loginUser.isTeacher)
+            switcher().switchToStudentForTeacher();
+        else if (appData.loginUser.isUser)
+            switcher().switchToStudentForUser();
+        visible = true;
+    }
+    // Texts come from many people: only what a browser or a mail program opens is opened.
+    function openLink(link) {
+        if (/^(https?|mailto):/i.test(link))
+            Qt.openUrlExternally(link);
+    }
+    // Some drivers leave the window blank after a working message until something is drawn.
+    function preventBlankScreen() {
+        repaint.restart();
+    }
+
+    Component.onCompleted: {
+        showWorkingMessage(qsTr("Downloaden gegevens..."), 0, appData.downloadNotifier);
+        appData.UserDataReadyChanged.connect(userDataReadyChanged);
+        appData.NewInfosAvailable.connect(updateInfos);
+        if (appData.userDataReady)
+            showZadeve();
+    }
+    Component.onDestruction: {
+        appData.UserDataReadyChanged.disconnect(userDataReadyChanged);
+        appData.NewInfosAvailable.disconnect(updateInfos);
+    }
+
+    MainActions {
+        actions: window.mainWindowData
+        onMenuRequested: window.menuRequested(menu)
+        onStudentRequested: window.chooseStudent()
+    }
+
+    QtObject {
+        id: undoScaleFactor
+
+        property real previous: 1
+
+        function buttonClicked(button) {
+            if (button !== CMessageBox.Yes)
+                window.globalProperty.scaleFactor = previous;
+        }
+    }
+
+    ToolBar {
+        id: toolBar
+
+        width: parent.width
+        onMenuRequested: window.menuRequested(menu)
+    }
+    CopyInfoHeader {
+        id: copyHeader
+
+        y: toolBar.height
+        width: parent.width
+    }
+    Agenda {
+        id: agenda
+
+        anchors { fill: parent; topMargin: toolBar.height + copyHeader.height }
+    }
+    ToolBarPopup {
+        id: popup
+
+        anchors { fill: parent; topMargin: toolBar.height }
+    }
+
+    CustomDialog {
+        id: customDialog
+
+        anchors.fill: parent
+        z: 100
+    }
+    CustomDialog {
+        id: workingMessage
+
+        anchors.fill: parent
+        z: 100
+        backgroundOpacity: 0.88
+    }
+    // Questions and the sign-in also have to be answered while a working message is up.
+    CustomDialog {
+        id: messages
+
+        anchors.fill: parent
+        z: 101
+    }
+
+    Rectangle {
+        anchors { right: parent.right; bottom: parent.bottom }
+        width: 50
+        height: 50
+        color: "transparent"
+
+        NumberAnimation on opacity {
+            id: repaint
+
+            running: false
+            from: 1
+            to: 0
+            duration: 1000
+        }
+    }
+    FactoryResetOverlay {
+        anchors.fill: parent
+        z: 1000000
+        actions: window.mainWindowData
+    }
+}

@@ -1,0 +1,33 @@
+import QtQuick 2.15
+import QtQuick.Layouts 1.15
+import Gallery 1.0
+
+// Argument: `configuration`, that of the day view.
+DialogFrame {
+    id: frame
+
+    title: qsTr("Instellingen") + appData.retranslateString
+    preferredWidth: stylesheet.px(680)
+    bodyHeight: settings.contentHeight
+
+    function init(args) {
+        settings.configuration = args.configuration;
+    }
+    function cancel() {
+        listener.ok();
+    }
+
+    BaseConfiguration {
+        id: settings
+
+        anchors.fill: parent
+    }
+    buttons: [
+        LayoutSpacer { Layout.fillHeight: false },
+        ButtonZenta {
+            text: qsTr("Ok") + appData.retranslateString
+            accentuated: true
+            onClicked: frame.listener.ok()
+        }
+    ]
+}

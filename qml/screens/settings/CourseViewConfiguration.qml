@@ -1,0 +1,28 @@
+import QtQuick 2.15
+import Gallery 1.0
+
+SidePanel {
+    id: panel
+
+    readonly property var courses: appData.userDataReady ? appData.GetCourses(calendar.showDate).qmlList : []
+
+    title: qsTr("Getoonde cursus") + appData.retranslateString
+
+    Repeater {
+        model: panel.courses
+
+        RadioButtonZenta {
+            width: panel.columnWidth
+            text: (modelData.subject ? modelData.subject.name : "") + (modelData.classNames === "" ? "" : " (" + modelData.classNames + ")")
+            checked: appData.courseViewConfiguration.activeCourseID === modelData.course.id
+            onClicked: appData.courseViewConfiguration.activeCourseID = modelData.course.id
+        }
+    }
+    TextZenta {
+        width: panel.columnWidth
+        visible: panel.courses.length === 0
+        text: qsTr("Geen cursussen") + appData.retranslateString
+        color: stylesheet.textSecondary
+        wrapMode: Text.Wrap
+    }
+}

@@ -1,0 +1,58 @@
+import QtQuick 2.15
+import Gallery 1.0
+
+// What the week and the recent infos filter by.
+Column {
+    id: view
+
+    property var configuration: null
+
+    CheckBoxZenta {
+        width: parent.width
+        visible: view.configuration.isShowReadEditable
+        text: qsTr("Verberg de afgewerkte items") + appData.retranslateString
+        checked: !view.configuration.showRead
+        onToggled: view.configuration.showRead = !checked
+    }
+    SubTitle {
+        width: parent.width
+        topPadding: stylesheet.margin
+        text: qsTr("Getoonde categorieën") + appData.retranslateString
+    }
+    Repeater {
+        model: view.configuration.showedInfoCategories
+
+        CheckBoxZenta {
+            width: view.width
+            implicitHeight: stylesheet.px(34)
+            text: model.display
+            checked: model.visible
+            onToggled: model.visible = checked
+        }
+    }
+    ButtonZenta {
+        width: Math.min(implicitWidth, parent.width)
+        text: qsTr("Niets/alles selecteren") + appData.retranslateString
+        onClicked: view.configuration.showedInfoCategories.toggleAll()
+    }
+    SubTitle {
+        width: parent.width
+        visible: view.configuration.isShowCreatorsEditable
+        topPadding: stylesheet.marginLarge
+        text: qsTr("Toon items gecreëerd door ...") + appData.retranslateString
+    }
+    CheckBoxZenta {
+        width: parent.width
+        visible: view.configuration.isShowCreatorsEditable
+        text: qsTr("Leerkrachten") + appData.retranslateString
+        checked: view.configuration.showTeacher
+        onToggled: view.configuration.showTeacher = checked
+    }
+    CheckBoxZenta {
+        width: parent.width
+        visible: view.configuration.isShowCreatorsEditable
+        text: qsTr("Leerling") + appData.retranslateString
+        checked: view.configuration.showStudent
+        onToggled: view.configuration.showStudent = checked
+    }
+}

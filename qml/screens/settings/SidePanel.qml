@@ -1,0 +1,30 @@
+import QtQuick 2.15
+import Gallery 1.0
+
+// The settings beside a view.
+Rectangle {
+    id: panel
+
+    property string title
+    default property alias items: column.items
+    readonly property alias columnWidth: column.columnWidth
+
+    radius: stylesheet.radius
+    color: stylesheet.surface
+    border.width: stylesheet.borderWidth
+    border.color: stylesheet.border
+
+    ScrollColumn {
+        id: column
+
+        anchors.fill: parent
+        anchors.margins: stylesheet.margin + stylesheet.marginSmall
+        spacing: 0
+
+        SubTitle {
+            width: parent.width
+            bottomPadding: stylesheet.margin
+            text: panel.title
+        }
+    }
+}

@@ -1,0 +1,25 @@
+import QtQuick 2.15
+import Gallery 1.0
+
+// Which version runs, and whether there is a newer one.
+TextZenta {
+    id: view
+
+    readonly property var updater: appData.zadeveUpdater
+
+    // The texts name plain red and green, which a dark background swallows.
+    function coloured(text) {
+        return text.replace("'red'", "'" + stylesheet.error + "'").replace("'green'", "'" + stylesheet.success + "'");
+    }
+
+    textFormat: Text.StyledText
+    wrapMode: Text.Wrap
+    linkColor: stylesheet.accent
+    text: coloured(!updater.isUpdateImplemented ? qsTr("Uw huidige versie is %1.").arg(updater.currentVersion)
+        : updater.lastVersion !== "" && updater.isReadyForUpdate
+            ? qsTr("Uw huidige versie is %1. Er is <font color='red'>een nieuwere versie</font> beschikbaar: %2. Klik <a href='doInstall'>hier</a> om de laatste versie te installeren.")
+                .arg(updater.currentVersion).arg(updater.lastVersion)
+            : qsTr("Uw huidige versie %1 is <font color='green'>up to date</font>.").arg(updater.currentVersion))
+        + appData.retranslateString
+    onLinkActivated: if (link === "doInstall") updater.InstallNewVersion()
+}

@@ -1,0 +1,4 @@
+import Gallery 1.0
+
+Style {
+}

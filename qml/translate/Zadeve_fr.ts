@@ -1,0 +1,884 @@
+<?xml version="1.0" encoding="utf-8"?>
+<!DOCTYPE TS>
+<TS version="2.1" language="fr_BE" sourcelanguage="nl_BE">
+<context>
+    <name>AbsentDialog</name>
+    <message>
+        <source>Aanwezigen</source>
+        <translation>Présences</translation>
+    </message>
+    <message>
+        <source>De aanwezigheden zijn reeds ingediend.</source>
+        <translation>Les présences ont déjà été enregistrées.</translation>
+    </message>
+    <message>
+        <source>Alle leerlingen</source>
+        <translation>Tous les élèves</translation>
+    </message>
+    <message>
+        <source>Er zijn geen leerlingen voor dit lesuur.</source>
+        <translation>Il n&apos;y a pas d&apos;élèves pour cette heure de cours.</translation>
+    </message>
+    <message>
+        <source>Annuleer</source>
+        <translation>Annuler</translation>
+    </message>
+    <message>
+        <source>Registreer</source>
+        <translation>Enregistrer</translation>
+    </message>
+</context>
+<context>
+    <name>AddHourButton</name>
+    <message>
+        <source>Buiten lessenrooster</source>
+        <translation>Hors horaire</translation>
+    </message>
+</context>
+<context>
+    <name>AddNewInfo</name>
+    <message>
+        <source> of een standaard item</source>
+        <translation> ou un élément standard</translation>
+    </message>
+</context>
+<context>
+    <name>AddNewInfoDialog</name>
+    <message>
+        <source>Kies een rubriek</source>
+        <translation>Choisissez une rubrique</translation>
+    </message>
+</context>
+<context>
+    <name>BaseConfiguration</name>
+    <message>
+        <source>Nieuwe schaalfactor</source>
+        <translation>Nouveau facteur d&apos;échelle</translation>
+    </message>
+    <message>
+        <source>Wilt u de nieuwe schaalfactor behouden?
+</source>
+        <translation>Voulez-vous conserver le nouveau facteur d&apos;échelle ?
+</translation>
+    </message>
+    <message>
+        <source>Opties dag-/weekplanning</source>
+        <translation>Options du planning journalier/hebdomadaire</translation>
+    </message>
+    <message>
+        <source>Toon naam rubriek</source>
+        <translation>Afficher le nom de la rubrique</translation>
+    </message>
+    <message>
+        <source>Toon start- en einduur van lesuur</source>
+        <translation>Afficher le début et la fin des heures de cours</translation>
+    </message>
+    <message>
+        <source>Max aantal getoonde lijnen van agenda-item</source>
+        <translation>Nombre maximal de lignes affichées par élément de l&apos;agenda</translation>
+    </message>
+    <message>
+        <source>Taal</source>
+        <translation>Langue</translation>
+    </message>
+    <message>
+        <source>Kleurenpalet</source>
+        <translation>Palette de couleurs</translation>
+    </message>
+    <message>
+        <source>Zwart</source>
+        <translation>Noir</translation>
+    </message>
+    <message>
+        <source>Blauw/Roos</source>
+        <translation>Bleu/Rose</translation>
+    </message>
+    <message>
+        <source>Wit</source>
+        <translation>Blanc</translation>
+    </message>
+    <message>
+        <source>Beeld</source>
+        <translation>Affichage</translation>
+    </message>
+    <message>
+        <source>Locatie kalender </source>
+        <translation>Position du calendrier </translation>
+    </message>
+    <message>
+        <source>Links</source>
+        <translation>À gauche</translation>
+    </message>
+    <message>
+        <source>Rechts</source>
+        <translation>À droite</translation>
+    </message>
+    <message>
+        <source>Schaalfactor(%) </source>
+        <translation>Facteur d&apos;échelle (%) </translation>
+    </message>
+    <message>
+        <source>Versie</source>
+        <translation>Version</translation>
+    </message>
+    <message>
+        <source>Acties</source>
+        <translation>Actions</translation>
+    </message>
+    <message>
+        <source>Herstel webdata</source>
+        <translation>Restaurer les données web</translation>
+    </message>
+</context>
+<context>
+    <name>BaseConfigurationDialog</name>
+    <message>
+        <source>Instellingen</source>
+        <translation>Paramètres</translation>
+    </message>
+    <message>
+        <source>Ok</source>
+        <translation>OK</translation>
+    </message>
+</context>
+<context>
+    <name>CalendarZenta</name>
+    <message>
+        <source>ma</source>
+        <translation>lu</translation>
+    </message>
+    <message>
+        <source>di</source>
+        <translation>ma</translation>
+    </message>
+    <message>
+        <source>wo</source>
+        <translation>me</translation>
+    </message>
+    <message>
+        <source>do</source>
+        <translation>je</translation>
+    </message>
+    <message>
+        <source>vr</source>
+        <translation>ve</translation>
+    </message>
+    <message>
+        <source>za</source>
+        <translation>sa</translation>
+    </message>
+    <message>
+        <source>zo</source>
+        <translation>di</translation>
+    </message>
+    <message>
+        <source>Januari</source>
+        <translation>Janvier</translation>
+    </message>
+    <message>
+        <source>Februari</source>
+        <translation>Février</translation>
+    </message>
+    <message>
+        <source>Maart</source>
+        <translation>Mars</translation>
+    </message>
+    <message>
+        <source>April</source>
+        <translation>Avril</translation>
+    </message>
+    <message>
+        <source>Mei</source>
+        <translation>Mai</translation>
+    </message>
+    <message>
+        <source>Juni</source>
+        <translation>Juin</translation>
+    </message>
+    <message>
+        <source>Juli</source>
+        <translation>Juillet</translation>
+    </message>
+    <message>
+        <source>Augustus</source>
+        <translation>Août</translation>
+    </message>
+    <message>
+        <source>September</source>
+        <translation>Septembre</translation>
+    </message>
+    <message>
+        <source>Oktober</source>
+        <translation>Octobre</translation>
+    </message>
+    <message>
+        <source>November</source>
+        <translation>Novembre</translation>
+    </message>
+    <message>
+        <source>December</source>
+        <translation>Décembre</translation>
+    </message>
+    <message>
+        <source>Vorige maand</source>
+        <translation>Mois précédent</translation>
+    </message>
+    <message>
+        <source>Volgende maand</source>
+        <translation>Mois suivant</translation>
+    </message>
+</context>
+<context>
+    <name>CheckGroup</name>
+    <message>
+        <source>Leerlingen verbergen</source>
+        <translation>Masquer les élèves</translation>
+    </message>
+    <message>
+        <source>Leerlingen tonen</source>
+        <translation>Afficher les élèves</translation>
+    </message>
+</context>
+<context>
+    <name>ChoiceList</name>
+    <message>
+        <source>Zoeken</source>
+        <translation>Rechercher</translation>
+    </message>
+</context>
+<context>
+    <name>ClassDialog</name>
+    <message>
+        <source>Kies een klas</source>
+        <translation>Choisissez une classe</translation>
+    </message>
+</context>
+<context>
+    <name>ColorDialog</name>
+    <message>
+        <source>Kleur</source>
+        <translation>Couleur</translation>
+    </message>
+    <message>
+        <source>Geen kleur</source>
+        <translation>Aucune couleur</translation>
+    </message>
+</context>
+<context>
+    <name>CopyInfoHeader</name>
+    <message>
+        <source>Klik op de lesuren waarnaar je wil kopiëren.</source>
+        <translation>Cliquez sur les heures de cours vers lesquelles vous voulez copier.</translation>
+    </message>
+    <message>
+        <source>Annuleer</source>
+        <translation>Annuler</translation>
+    </message>
+    <message>
+        <source>Bevestig</source>
+        <translation>Confirmer</translation>
+    </message>
+</context>
+<context>
+    <name>CourseDialog</name>
+    <message>
+        <source>Kies een cursus</source>
+        <translation>Choisissez un cours</translation>
+    </message>
+    <message>
+        <source>Eigen agenda</source>
+        <translation>Mon agenda</translation>
+    </message>
+</context>
+<context>
+    <name>CourseView</name>
+    <message>
+        <source>Geen lesuren van deze cursus</source>
+        <translation>Aucune heure pour ce cours</translation>
+    </message>
+</context>
+<context>
+    <name>CourseViewConfiguration</name>
+    <message>
+        <source>Getoonde cursus</source>
+        <translation>Cours affiché</translation>
+    </message>
+    <message>
+        <source>Geen cursussen</source>
+        <translation>Aucun cours</translation>
+    </message>
+</context>
+<context>
+    <name>CustomHourTimes</name>
+    <message>
+        <source>Van</source>
+        <translation>De</translation>
+    </message>
+    <message>
+        <source>tot</source>
+        <translation>à</translation>
+    </message>
+</context>
+<context>
+    <name>DefaultInfoEditor</name>
+    <message>
+        <source>Standaard item</source>
+        <translation>Élément standard</translation>
+    </message>
+    <message>
+        <source>Ok</source>
+        <translation>OK</translation>
+    </message>
+</context>
+<context>
+    <name>DefaultInfos</name>
+    <message>
+        <source>Standaard items</source>
+        <translation>Éléments standard</translation>
+    </message>
+    <message>
+        <source>Bent u zeker dat u dit standaard item wil verwijderen?</source>
+        <translation>Voulez-vous vraiment supprimer cet élément standard ?</translation>
+    </message>
+    <message>
+        <source>Verwijderen</source>
+        <translation>Supprimer</translation>
+    </message>
+    <message>
+        <source>Nieuw standaard item</source>
+        <translation>Nouvel élément standard</translation>
+    </message>
+</context>
+<context>
+    <name>DialogFrame</name>
+    <message>
+        <source>Sluiten</source>
+        <translation>Fermer</translation>
+    </message>
+</context>
+<context>
+    <name>FactoryResetOverlay</name>
+    <message>
+        <source>Terug naar fabrieksinstellingen: agenda wordt afgesloten 
+Alle data die nog niet verzonden is naar de web gaat verloren!</source>
+        <translation>Retour aux paramètres d&apos;usine : l&apos;agenda sera fermé 
+Toutes les données qui n&apos;ont pas encore été envoyées au web seront perdues !</translation>
+    </message>
+    <message>
+        <source>Annuleer</source>
+        <translation>Annuler</translation>
+    </message>
+</context>
+<context>
+    <name>HourColor</name>
+    <message>
+        <source>Ja, voor alle lesuren</source>
+        <translation>Oui, pour toutes les heures</translation>
+    </message>
+    <message>
+        <source>Nee, enkel voor deze cel</source>
+        <translation>Non, seulement pour cette case</translation>
+    </message>
+    <message>
+        <source>Kleur instellen voor hele cursus?</source>
+        <translation>Appliquer la couleur à tout le cours ?</translation>
+    </message>
+    <message>
+        <source>Wil je deze kleur gebruiken voor alle lesuren van deze cursus?</source>
+        <translation>Voulez-vous utiliser cette couleur pour toutes les heures de ce cours ?</translation>
+    </message>
+</context>
+<context>
+    <name>HourEditor</name>
+    <message>
+        <source>Kleur</source>
+        <translation>Couleur</translation>
+    </message>
+    <message>
+        <source>Nog geen items voor dit lesuur.</source>
+        <translation>Aucun élément pour cette heure de cours.</translation>
+    </message>
+</context>
+<context>
+    <name>HourEditorDialog</name>
+    <message>
+        <source>Buiten lessenrooster</source>
+        <translation>Hors horaire</translation>
+    </message>
+    <message>
+        <source>Nieuw</source>
+        <translation>Nouveau</translation>
+    </message>
+    <message>
+        <source>Koppel cursus</source>
+        <translation>Lier un cours</translation>
+    </message>
+    <message>
+        <source>Klasagenda</source>
+        <translation>Agenda de classe</translation>
+    </message>
+    <message>
+        <source>Aanwezigen</source>
+        <translation>Présences</translation>
+    </message>
+    <message>
+        <source>Leerlingen</source>
+        <translation>Élèves</translation>
+    </message>
+    <message>
+        <source>Ok</source>
+        <translation>OK</translation>
+    </message>
+</context>
+<context>
+    <name>InfoEditor</name>
+    <message>
+        <source>Bent u zeker dat u dit item wil verwijderen?</source>
+        <translation>Voulez-vous vraiment supprimer cet élément ?</translation>
+    </message>
+    <message>
+        <source>Zichtbaar voor</source>
+        <translation>Visible pour</translation>
+    </message>
+    <message>
+        <source>Kopiëren naar andere lesuren</source>
+        <translation>Copier vers d&apos;autres heures</translation>
+    </message>
+    <message>
+        <source>Verwijderen</source>
+        <translation>Supprimer</translation>
+    </message>
+</context>
+<context>
+    <name>InfoStudentTarget</name>
+    <message>
+        <source>Zichtbaar voor</source>
+        <translation>Visible pour</translation>
+    </message>
+    <message>
+        <source>Dit item is zichtbaar voor:</source>
+        <translation>Cet élément est visible pour :</translation>
+    </message>
+    <message>
+        <source>Dit item is &lt;b&gt;zichtbaar voor de hele cursus&lt;/b&gt;. Duid de gewenste leerlingen aan als je dit enkel voor hen zichtbaar wil maken.</source>
+        <translation>Cet élément est &lt;b&gt;visible pour tout le cours&lt;/b&gt;. Cochez les élèves souhaités pour ne le rendre visible que pour eux.</translation>
+    </message>
+    <message>
+        <source>Dit item is &lt;b&gt;enkel zichtbaar voor jezelf&lt;/b&gt;. Duid de gewenste leerlingen aan als je dit ook voor hen zichtbaar wil maken.</source>
+        <translation>Cet élément n&apos;est &lt;b&gt;visible que pour vous&lt;/b&gt;. Cochez les élèves souhaités pour le rendre également visible pour eux.</translation>
+    </message>
+    <message>
+        <source>Leerjaar %1</source>
+        <translation>Année %1</translation>
+    </message>
+</context>
+<context>
+    <name>MainWindow</name>
+    <message>
+        <source>Zadeve</source>
+        <translation>Zadeve</translation>
+    </message>
+    <message>
+        <source>Inloggen...</source>
+        <translation>Connexion...</translation>
+    </message>
+    <message>
+        <source>Downloaden gegevens...</source>
+        <translation>Téléchargement des données...</translation>
+    </message>
+</context>
+<context>
+    <name>MessageBox</name>
+    <message>
+        <source>Ja</source>
+        <translation>Oui</translation>
+    </message>
+    <message>
+        <source>Nee</source>
+        <translation>Non</translation>
+    </message>
+    <message>
+        <source>Ok</source>
+        <translation>OK</translation>
+    </message>
+    <message>
+        <source> sec</source>
+        <translation> s</translation>
+    </message>
+</context>
+<context>
+    <name>PasswordDialog</name>
+    <message>
+        <source>Inloggen</source>
+        <translation>Se connecter</translation>
+    </message>
+    <message>
+        <source>Schoolafkorting: </source>
+        <translation>Abréviation de l&apos;école : </translation>
+    </message>
+    <message>
+        <source>Gebruikersnaam: </source>
+        <translation>Nom d&apos;utilisateur : </translation>
+    </message>
+    <message>
+        <source>Wachtwoord: </source>
+        <translation>Mot de passe : </translation>
+    </message>
+    <message>
+        <source>Aangemeld blijven</source>
+        <translation>Rester connecté</translation>
+    </message>
+    <message>
+        <source>Zenta login</source>
+        <translation>Connexion Zenta</translation>
+    </message>
+    <message>
+        <source>Externe login</source>
+        <translation>Connexion externe</translation>
+    </message>
+    <message>
+        <source>Afsluiten</source>
+        <translation>Quitter</translation>
+    </message>
+</context>
+<context>
+    <name>PlanningAssistentDialog</name>
+    <message>
+        <source>Klasagenda</source>
+        <translation>Agenda de classe</translation>
+    </message>
+</context>
+<context>
+    <name>RecentInfos</name>
+    <message>
+        <source>Overzicht</source>
+        <translation>Aperçu</translation>
+    </message>
+    <message>
+        <source>Instellingen overzicht &amp; maandkalender</source>
+        <translation>Paramètres de l&apos;aperçu et du calendrier mensuel</translation>
+    </message>
+    <message>
+        <source>&lt;i&gt;Geen recente infos&lt;/i&gt;</source>
+        <translation>&lt;i&gt;Aucune info récente&lt;/i&gt;</translation>
+    </message>
+</context>
+<context>
+    <name>RecentInfosConfigurationDialog</name>
+    <message>
+        <source>Instellingen overzicht &amp; maandkalender</source>
+        <translation>Paramètres de l&apos;aperçu et du calendrier mensuel</translation>
+    </message>
+    <message>
+        <source>Toon de volgende elementen</source>
+        <translation>Afficher les éléments suivants</translation>
+    </message>
+    <message>
+        <source>Dag van de week</source>
+        <translation>Jour de la semaine</translation>
+    </message>
+    <message>
+        <source>Datum (dag/maand)</source>
+        <translation>Date (jour/mois)</translation>
+    </message>
+    <message>
+        <source>Uur</source>
+        <translation>Heure</translation>
+    </message>
+    <message>
+        <source>Vak</source>
+        <translation>Matière</translation>
+    </message>
+    <message>
+        <source>Klassen</source>
+        <translation>Classes</translation>
+    </message>
+    <message>
+        <source>Categorie</source>
+        <translation>Catégorie</translation>
+    </message>
+    <message>
+        <source>Naam van creator</source>
+        <translation>Nom du créateur</translation>
+    </message>
+    <message>
+        <source>Kleur leerling/leerkracht</source>
+        <translation>Couleur élève/enseignant</translation>
+    </message>
+    <message>
+        <source>Info</source>
+        <translation>Info</translation>
+    </message>
+    <message>
+        <source>Ok</source>
+        <translation>OK</translation>
+    </message>
+</context>
+<context>
+    <name>ShownInfos</name>
+    <message>
+        <source>Verberg de afgewerkte items</source>
+        <translation>Masquer les éléments terminés</translation>
+    </message>
+    <message>
+        <source>Getoonde categorieën</source>
+        <translation>Catégories affichées</translation>
+    </message>
+    <message>
+        <source>Niets/alles selecteren</source>
+        <translation>Tout sélectionner/désélectionner</translation>
+    </message>
+    <message>
+        <source>Toon items gecreëerd door ...</source>
+        <translation>Afficher les éléments créés par ...</translation>
+    </message>
+    <message>
+        <source>Leerkrachten</source>
+        <translation>Enseignants</translation>
+    </message>
+    <message>
+        <source>Leerling</source>
+        <translation>Élève</translation>
+    </message>
+</context>
+<context>
+    <name>SidePanelToggler</name>
+    <message>
+        <source>Opties verbergen</source>
+        <translation>Masquer les options</translation>
+    </message>
+    <message>
+        <source>Opties tonen</source>
+        <translation>Afficher les options</translation>
+    </message>
+</context>
+<context>
+    <name>StudentConfigurator</name>
+    <message>
+        <source>Leerlingenconfigurator</source>
+        <translation>Configuration des élèves</translation>
+    </message>
+    <message>
+        <source>Kies de leerlingen </source>
+        <translation>Choisissez les élèves </translation>
+    </message>
+    <message>
+        <source>Alle leerlingen</source>
+        <translation>Tous les élèves</translation>
+    </message>
+    <message>
+        <source>Geen leerlingen</source>
+        <translation>Aucun élève</translation>
+    </message>
+    <message>
+        <source>Toepassen voor</source>
+        <translation>Appliquer à</translation>
+    </message>
+    <message>
+        <source>dit lesuur, enkel de huidige dag</source>
+        <translation>cette heure de cours, uniquement ce jour</translation>
+    </message>
+    <message>
+        <source>dit lesuur, alle toekomstige weken</source>
+        <translation>cette heure de cours, toutes les semaines à venir</translation>
+    </message>
+    <message>
+        <source>alle lesuren van deze cursus vanaf de huidige dag</source>
+        <translation>toutes les heures de ce cours à partir de ce jour</translation>
+    </message>
+    <message>
+        <source>Lesuurspecifieke configuraties overschrijven</source>
+        <translation>Remplacer les configurations propres à une heure de cours</translation>
+    </message>
+    <message>
+        <source>Annuleer</source>
+        <translation>Annuler</translation>
+    </message>
+    <message>
+        <source>Toepassen</source>
+        <translation>Appliquer</translation>
+    </message>
+</context>
+<context>
+    <name>StudentDialog</name>
+    <message>
+        <source>Kies een leerling</source>
+        <translation>Choisissez un élève</translation>
+    </message>
+</context>
+<context>
+    <name>ToolBar</name>
+    <message>
+        <source>Menu</source>
+        <translation>Menu</translation>
+    </message>
+</context>
+<context>
+    <name>UserSlider</name>
+    <message>
+        <source>Vorige leerling</source>
+        <translation>Élève précédent</translation>
+    </message>
+    <message>
+        <source>Vorige week</source>
+        <translation>Semaine précédente</translation>
+    </message>
+    <message>
+        <source>Vorige dag</source>
+        <translation>Jour précédent</translation>
+    </message>
+    <message>
+        <source>Volgende leerling</source>
+        <translation>Élève suivant</translation>
+    </message>
+    <message>
+        <source>Volgende week</source>
+        <translation>Semaine suivante</translation>
+    </message>
+    <message>
+        <source>Volgende dag</source>
+        <translation>Jour suivant</translation>
+    </message>
+</context>
+<context>
+    <name>UserSwitcher</name>
+    <message>
+        <source>Er zijn geen leerlingen aan u gekoppeld.</source>
+        <translation>Aucun élève n&apos;est lié à votre compte.</translation>
+    </message>
+    <message>
+        <source>Geen leerlingen</source>
+        <translation>Aucun élève</translation>
+    </message>
+    <message>
+        <source>Je hebt geen cursussen en kan daardoor geen agenda&apos;s van leerlingen bekijken.</source>
+        <translation>Vous n&apos;avez pas de cours et ne pouvez donc pas consulter les agendas des élèves.</translation>
+    </message>
+    <message>
+        <source>Aan deze cursus zijn geen klassen gekoppeld, er zijn dus ook geen agenda&apos;s van leerlingen.</source>
+        <translation>Aucune classe n&apos;est liée à ce cours, il n&apos;y a donc pas d&apos;agendas d&apos;élèves.</translation>
+    </message>
+    <message>
+        <source>Deze klas bevat geen leerlingen.</source>
+        <translation>Cette classe ne contient pas d&apos;élèves.</translation>
+    </message>
+</context>
+<context>
+    <name>VersionText</name>
+    <message>
+        <source>Uw huidige versie is %1.</source>
+        <translation>Votre version actuelle est %1.</translation>
+    </message>
+    <message>
+        <source>Uw huidige versie is %1. Er is &lt;font color=&apos;red&apos;&gt;een nieuwere versie&lt;/font&gt; beschikbaar: %2. Klik &lt;a href=&apos;doInstall&apos;&gt;hier&lt;/a&gt; om de laatste versie te installeren.</source>
+        <translation>Votre version actuelle est %1. &lt;font color=&apos;red&apos;&gt;Une version plus récente&lt;/font&gt; est disponible : %2. Cliquez &lt;a href=&apos;doInstall&apos;&gt;ici&lt;/a&gt; pour installer la dernière version.</translation>
+    </message>
+    <message>
+        <source>Uw huidige versie %1 is &lt;font color=&apos;green&apos;&gt;up to date&lt;/font&gt;.</source>
+        <translation>Votre version actuelle %1 est &lt;font color=&apos;green&apos;&gt;à jour&lt;/font&gt;.</translation>
+    </message>
+</context>
+<context>
+    <name>WebViewLogin</name>
+    <message>
+        <source>Even geduld ...</source>
+        <translation>Un instant ...</translation>
+    </message>
+</context>
+<context>
+    <name>WeekConfiguration</name>
+    <message>
+        <source>Opties weekplanning</source>
+        <translation>Options du planning hebdomadaire</translation>
+    </message>
+    <message>
+        <source>Verberg de lessen zonder items</source>
+        <translation>Masquer les cours sans éléments</translation>
+    </message>
+    <message>
+        <source>Compacte beeldmodus</source>
+        <translation>Mode d&apos;affichage compact</translation>
+    </message>
+</context>
+<context>
+    <name>WorkingMessage</name>
+    <message>
+        <source>Cancel</source>
+        <translation>Annuler</translation>
+    </message>
+</context>
+<context>
+    <name>CMainWindow</name>
+    <message>
+        <source>Afsluiten/Uitloggen</source>
+        <translation>Quitter/Se déconnecter</translation>
+    </message>
+    <message>
+        <source>Afsluiten</source>
+        <translation>Quitter</translation>
+    </message>
+    <message>
+        <source>Uitloggen</source>
+        <translation>Se déconnecter</translation>
+    </message>
+    <message>
+        <source>Kies agenda...</source>
+        <translation>Choisir un agenda...</translation>
+    </message>
+    <message>
+        <source>Kalender</source>
+        <translation>Calendrier</translation>
+    </message>
+    <message>
+        <source>Overzicht</source>
+        <translation>Aperçu</translation>
+    </message>
+    <message>
+        <source>Dag</source>
+        <translation>Jour</translation>
+    </message>
+    <message>
+        <source>Cursus</source>
+        <translation>Cours</translation>
+    </message>
+    <message>
+        <source>Week</source>
+        <translation>Semaine</translation>
+    </message>
+    <message>
+        <source>Vandaag</source>
+        <translation>Aujourd&apos;hui</translation>
+    </message>
+    <message>
+        <source>Instellingen</source>
+        <translation>Paramètres</translation>
+    </message>
+    <message>
+        <source>Afdrukken</source>
+        <translation>Imprimer</translation>
+    </message>
+    <message>
+        <source>Afdrukvoorbeeld</source>
+        <translation>Aperçu avant impression</translation>
+    </message>
+    <message>
+        <source>PDF</source>
+        <translation>PDF</translation>
+    </message>
+    <message>
+        <source>Inlezen van externe opdrachten</source>
+        <translation>Importer les devoirs externes</translation>
+    </message>
+    <message>
+        <source>Bezig met inlezen van externe opdrachten</source>
+        <translation>Importation des devoirs externes en cours</translation>
+    </message>
+</context>
+<context>
+    <name>Language</name>
+    <message>
+        <source>LanguageName</source>
+        <translation>Français</translation>
+    </message>
+</context>
+</TS>

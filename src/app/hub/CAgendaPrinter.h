@@ -1,0 +1,17 @@
+#pragma once
+
+namespace Zadeve {
+class CShowedUser;
+}
+
+// Prints the agenda of a user. The program sets one when it can print; without it the
+// print menu stays hidden. GUI thread.
+class CAgendaPrinter
+{
+public:
+    virtual ~CAgendaPrinter() = default;
+
+    virtual void Print(Zadeve::CShowedUser* user) = 0;
+    virtual void PrintPreview(Zadeve::CShowedUser* user) = 0;
+    virtual void PrintPDF(Zadeve::CShowedUser* user) = 0;
+};

@@ -1,0 +1,110 @@
+#include "app/hub/CAppDataWorker.h"
+
+#include "app/hub/CAppData.h"
+
+CAppDataWorker::CAppDataWorker(CAppData& hub, CHubState& state, CUserMessages& messages, CWebService& service)
+    : m_hub(hub), m_do(hub, state, messages, service),
+      m_upload{QTimer(), &CAppData::GetUploadInterval, &CAppDataWorkerDo::UploadTables},
+      m_download{QTimer(), &CAppData::GetDownloadInterval, &CAppDataWorkerDo::DownloadTables}
+{
+    InitTimer(m_upload);
+    InitTimer(m_download);
+    connect(&m_upload.timer, &QTimer::timeout, this, &CAppDataWorker::UploadTimerTimedOut);
+    connect(&m_download.timer, &QTimer::timeout, this, &CAppDataWorker::DownloadTimerTimedOut);
+    m_do.moveToThread(&m_threadB);
+    m_threadB.start();
+}
+
+CAppDataWorker::~CAppDataWorker() = default;
+
+void CAppDataWorker::InitTimer(CTimedWork& timed)
+{
+    timed.timer.setTimerType(Qt::VeryCoarseTimer);
+    // So that it moves to thread A along with this object.
+    timed.timer.setParent(this);
+}
+
+void CAppDataWorker::LoadData(bool downloadDelayed)
+{
+    bool isLoaded = false;
+    RunOnB([&](CAppDataWorkerDo& worker) { isLoaded = worker.LoadData(downloadDelayed); });
+    if (!isLoaded)
+        return;
+    for (CTimedWork* timed : {&m_upload, &m_download}) {
+        FollowInterval(*timed);
+        timed->timer.start();
+    }
+}
+
+void CAppDataWorker::UploadTables()
+{
+    RunOnB([](CAppDataWorkerDo& worker) { worker.UploadTables(); });
+}
+
+void CAppDataWorker::ShowStudent(int studentID)
+{
+    RunOnB([=](CAppDataWorkerDo& worker) { worker.ShowStudent(studentID); });
+    DownloadStudent(studentID);
+}
+
+void CAppDataWorker::DownloadStudent(int studentID)
+{
+    // What the user asks for next goes first.
+    constexpr int delay = 1000;
+    QTimer::singleShot(delay, this, [=] { RunOnB([=](CAppDataWorkerDo& worker) { worker.DownloadStudent(studentID); }); });
+}
+
+void CAppDataWorker::Run(CWorkerTask& task)
+{
+    RunOnB([&](CAppDataWorkerDo&) { task.Run(); });
+}
+
+void CAppDataWorker::DisableAutoSynchronise(bool disable)
+{
+    if (std::exchange(m_isDisabled, disable) == disable)
+        return;
+    if (disable) {
+        UploadTables();
+    } else {
+        CatchUp(m_upload);
+        CatchUp(m_download);
+    }
+}
+
+void CAppDataWorker::UploadTimerTimedOut() { TimedOut(m_upload); }
+void CAppDataWorker::DownloadTimerTimedOut() { TimedOut(m_download); }
+
+void CAppDataWorker::TimedOut(CTimedWork& timed)
+{
+    timed.isPending = m_isDisabled;
+    if (m_isDisabled) {
+        timed.timer.stop();
+        return;
+    }
+    FollowInterval(timed);
+    RunOnB([&](CAppDataWorkerDo& worker) { (worker.*timed.work)(); });
+}
+
+void CAppDataWorker::CatchUp(CTimedWork& timed)
+{
+    if (!std::exchange(timed.isPending, false))
+        return;
+    FollowInterval(timed);
+    RunOnB([&](CAppDataWorkerDo& worker) { (worker.*timed.work)(); });
+    timed.timer.start();
+}
+
+void CAppDataWorker::FollowInterval(CTimedWork& timed) const
+{
+    const int interval = (m_hub.*timed.getInterval)();
+    if (timed.timer.interval() != interval)
+        timed.timer.setInterval(interval);
+}
+
+void CAppDataWorker::CleanUp()
+{
+    m_threadB.quit();
+    m_upload.timer.stop();
+    m_download.timer.stop();
+    m_threadB.wait();
+}

@@ -1,0 +1,164 @@
+#include "app/hub/CAppDataWorkerDo.h"
+
+#include "app/hub/CAppData.h"
+#include "app/hub/CLocalStore.h"
+#include "platform/files/PrivateFolder.h"
+#include "platform/folders/MachineFolders.h"
+#include "store/tables/CTableStatusLite.h"
+
+#include <QCoreApplication>
+#include <QFileInfo>
+#include <QThread>
+
+namespace {
+
+// A database that an earlier version of the program kept beside the user's folder.
+void TakeOverOldDatabase(const QString& userFolder, int schoolID, const QString& path)
+{
+    const QString oldPath = QStringLiteral("%1/../Zadeve.%2.lpc").arg(userFolder).arg(schoolID);
+    if (!QFileInfo::exists(path) && QFileInfo::exists(oldPath))
+        QFile::rename(oldPath, path);
+}
+
+} // namespace
+
+CAppDataWorkerDo::CAppDataWorkerDo(CAppData& hub, CHubState& state, CUserMessages& messages, CWebService& service)
+    : m_hub(hub), m_state(state), m_messages(messages), m_service(service)
+{
+}
+
+bool CAppDataWorkerDo::LoadData(bool downloadDelayed)
+{
+    if (m_state.IsClosing())
+        return false;
+    m_messages.ShowWorkingMessage(CAppData::tr("Downloaden van gegevens..."));
+    if (!OpenDatabase()) {
+        ReportNoDatabase();
+        return false;
+    }
+    const bool isDelayed = downloadDelayed && !m_database->IsCreatedNew();
+    if (!isDelayed)
+        SynchronizeForLoad(true);
+    m_messages.ShowWorkingMessage(CAppData::tr("Inlezen van gegevens..."));
+    OnMainThread([this] { m_hub.ShowLoadedData(); });
+    if (isDelayed)
+        SynchronizeForLoad(false);
+    OnMainThread([this] { m_hub.SetLoaded(); });
+    if (m_state.MaySynchronize())
+        m_service.CheckAndAskInstall();
+    return true;
+}
+
+bool CAppDataWorkerDo::OpenDatabase()
+{
+    CloseDatabase();
+    const int schoolID = m_state.GetIdentity().login.schoolID;
+    const QString folder = CAppData::GetUserDataPath(schoolID);
+    // Reports lie in the shared folder; without it there are none.
+    if (!MakePrivateFolder(folder) || !MakeSharedFolder(CAppData::GetCommonDataPath(schoolID)))
+        qWarning("The folders of the school can't be made");
+    const QString path = folder + QStringLiteral("/Zadeve.lpc");
+    TakeOverOldDatabase(folder, schoolID, path);
+
+    auto store = std::make_unique<CLocalStore>();
+    if (!store->database.Open(path))
+        return false;
+    m_database = &store->database;
+    OnMainThread([&] { m_hub.ExchangeLocalStore(std::move(store)); });
+    return true;
+}
+
+void CAppDataWorkerDo::CloseDatabase()
+{
+    m_database = nullptr;
+    // The GUI thread goes on with an empty one, and the open one ends here.
+    std::unique_ptr<CLocalStore> store;
+    OnMainThread([&] { store = m_hub.ExchangeLocalStore(std::make_unique<CLocalStore>()); });
+}
+
+void CAppDataWorkerDo::ReportNoDatabase()
+{
+    // The start may be quicker than the window.
+    constexpr int attempts = 50;
+    for (int i = 0; i < attempts && !m_messages.GetWindow() && !m_state.IsClosing(); ++i)
+        QThread::msleep(100);
+    m_messages.ExecMessage(CAppData::tr("Zadeve wordt afgesloten wegens fout"),
+        CAppData::tr("Databank kan niet worden aangemaakt. De agenda wordt afgesloten."), MessageButton::Ok);
+    QMetaObject::invokeMethod(qApp, &QCoreApplication::quit);
+}
+
+void CAppDataWorkerDo::SynchronizeForLoad(bool showMessage)
+{
+    const CSyncResult result = SynchronizeTables(m_state.GetReferenceDate(), showMessage, CSyncMode::Missing);
+    if (!result.failed.isEmpty() && m_state.MaySynchronize()) {
+        m_messages.ShowMessage(CAppData::tr("Downloaden mislukte"),
+            CAppData::tr("Er is een fout opgetreden tijdens het downloaden van de laatste gegevens."
+                         " Controleer je internetverbinding of probeer later opnieuw."));
+    }
+}
+
+CSyncResult CAppDataWorkerDo::SynchronizeTables(const QDateTime& referenceDate, bool showMessage, CSyncMode mode)
+{
+    return SynchronizeTables(m_state.GetIdentity(), referenceDate, showMessage, mode);
+}
+
+CSyncResult CAppDataWorkerDo::SynchronizeTables(const CSyncIdentity& identity, const QDateTime& referenceDate, bool showMessage, CSyncMode mode)
+{
+    if (!m_database || !identity.login.IsLoggedIn() || !m_state.MaySynchronize())
+        return {};
+    if (showMessage) {
+        m_messages.ShowWorkingMessage(CAppData::tr("%1\nDownloaden van gegevens...").arg(identity.shownUser.displayName), false, m_service.GetNotifier());
+    }
+    constexpr double millisecondsPerDay = 86400000;
+    const double dueInterval = m_hub.GetDownloadInterval() / millisecondsPerDay;
+    const CSyncResult result = m_service.Synchronize(*m_database, identity, referenceDate, dueInterval, mode);
+    if (!result.updated.isEmpty())
+        QMetaObject::invokeMethod(&m_hub, [this, updated = result.updated] { m_hub.AddUpdatedTables(updated); });
+    return result;
+}
+
+void CAppDataWorkerDo::UploadTables()
+{
+    if (!m_database || !m_state.MaySynchronize())
+        return;
+    OnMainThread([this] { m_hub.SaveInBackground(); });
+    DoUploadTables(false);
+}
+
+void CAppDataWorkerDo::DownloadTables() { SynchronizeTables(m_state.GetReferenceDate(), false, CSyncMode::All); }
+
+CUploadResult CAppDataWorkerDo::DoUploadTables(bool isAwaited)
+{
+    const CLoginData login = m_state.GetIdentity().login;
+    if (!m_database || !login.IsLoggedIn() || !(isAwaited || m_state.MaySynchronize()))
+        return CUploadResult::NothingToSend;
+    return m_service.Upload(*m_database, login, isAwaited);
+}
+
+void CAppDataWorkerDo::ShowStudent(int studentID)
+{
+    // Who goes on to the next student doesn't wait for the one before.
+    const auto isShown = [&] {
+        const CShownUserData shown = m_state.GetIdentity().shownUser;
+        return shown.userType == Zadeve::UserType::Student && shown.userID == studentID;
+    };
+    if (isShown())
+        DoUploadTables(false);
+    if (isShown())
+        SynchronizeTables(m_state.GetReferenceDate(), true, CSyncMode::Missing);
+    m_hub.SetUserDataReady(true);
+}
+
+void CAppDataWorkerDo::DownloadStudent(int studentID)
+{
+    CSyncIdentity identity = m_state.GetIdentity();
+    identity.shownUser = {Zadeve::UserType::Student, studentID, Zadeve::NoID, {}};
+    SynchronizeTables(identity, m_state.GetReferenceDate(), false, CSyncMode::Due);
+}
+
+bool CAppDataWorkerDo::ClearTables() { return m_database && CTableStatusLite(m_database).ClearAllLocalTables(); }
+
+void CAppDataWorkerDo::OnMainThread(const std::function<void()>& call)
+{
+    QMetaObject::invokeMethod(&m_hub, call, Qt::BlockingQueuedConnection);
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "app/hub/CWebService.h"
+
+#include <QObject>
+
+#include <functional>
+
+class CAppData;
+class CHubState;
+class CUserMessages;
+
+// The slow half of the hub's steps: it opens the database, talks to the web service, and
+// asks the GUI thread for whatever touches the agenda's objects. Everything here runs on
+// thread B, and ends soon once the state says so.
+class CAppDataWorkerDo : public QObject
+{
+    Q_OBJECT
+public:
+    CAppDataWorkerDo(CAppData& hub, CHubState& state, CUserMessages& messages, CWebService& service);
+
+    // False when there is no database: the program ends.
+    bool LoadData(bool downloadDelayed);
+    // What the timers do.
+    void UploadTables();
+    void DownloadTables();
+    // The agenda that is shown was switched to the student before.
+    void ShowStudent(int studentID);
+    // Fetches the student's agenda for later.
+    void DownloadStudent(int studentID);
+
+    // For the shown user.
+    CSyncResult SynchronizeTables(const QDateTime& referenceDate, bool showMessage, CSyncMode mode);
+    // What was saved. With isAwaited a person waits for it.
+    CUploadResult DoUploadTables(bool isAwaited);
+    // All that came from the web service. False when nothing was changed.
+    bool ClearTables();
+    void CloseDatabase();
+
+private:
+    bool OpenDatabase();
+    void ReportNoDatabase();
+    void SynchronizeForLoad(bool showMessage);
+    CSyncResult SynchronizeTables(const CSyncIdentity& identity, const QDateTime& referenceDate, bool showMessage, CSyncMode mode);
+    // Waits until it ran there. Not for anything that asks the user.
+    void OnMainThread(const std::function<void()>& call);
+
+    CAppData& m_hub;
+    CHubState& m_state;
+    CUserMessages& m_messages;
+    CWebService& m_service;
+    // The hub's. Null when none is open.
+    CZadeveSqLiteDB* m_database = nullptr;
+};

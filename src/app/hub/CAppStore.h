@@ -1,0 +1,92 @@
+#pragma once
+
+#include "model/absence/CAbsentTypes.h"
+#include "model/agenda/CUserData.h"
+#include "model/store/CZadeveData.h"
+
+#include <memory>
+
+class CLoginBase;
+class CProperty;
+
+namespace Zadeve {
+class CAbsentTypeModel;
+class CDefaultInfoModel;
+class CInfoCategoryModel;
+}
+
+// The agenda's data of the running program: the school's lists, the agenda of whoever is
+// signed in, and the one that is shown, when that is somebody else's. It reads them from
+// the current local store and writes back what changed. GUI thread.
+class CAppStore : public Zadeve::CZadeveData
+{
+public:
+    CAppStore(std::unique_ptr<CLoginBase> login, std::unique_ptr<CProperty> properties);
+    ~CAppStore() override;
+
+    CLoginBase& GetAppLogin() const { return *m_login; }
+    CProperty& GetProperties() const { return *m_properties; }
+
+    bool IsLoggedIn() const;
+    bool IsShowOwn() const;
+    Zadeve::CUserData& GetOwnUserData() { return m_ownUserData; }
+    Zadeve::CUserData& GetShownUserData() { return m_shownUserData; }
+    Zadeve::CShowedUser* GetLoginUser() const { return m_ownUserData.GetShowedUser(); }
+
+    // Made on first use; they stay, and follow what is loaded.
+    Zadeve::CInfoCategoryModel* GetInfoCategoryModel();
+    Zadeve::CDefaultInfoModel* GetDefaultInfoModel();
+    Zadeve::CAbsentTypeModel* GetAbsentTypeModel();
+
+    // Reads the settings, the user's choices and the school's lists. What was there has
+    // been dropped.
+    void BuildModel();
+    // Until then there is nothing to save, and the user's choices are not known.
+    bool IsBuilt() const { return m_isBuilt; }
+
+    enum class Saving {
+        // What the user types at this moment waits.
+        InBackground,
+        Everything
+    };
+    // Writes what changed, ready for the next upload. False when something wasn't
+    // written: it is still marked, and mustn't be dropped.
+    bool SaveModified(Saving saving);
+
+    // The agendas of both users, or also what the school has. Save first. The window is
+    // the time for which everything was downloaded.
+    void DropUserData(bool keepWindow);
+    void DropEverything(bool keepWindow);
+
+    Zadeve::CAbsentTypes* GetAbsentTypes() override { return &m_absentTypes; }
+    Zadeve::CInfos* GetInfos() override;
+    void SaveInfos() override;
+    int GetSchoolOptions() override;
+    Zadeve::CLogin* GetLogin() override;
+    Zadeve::CShowedUser* GetShowedUser() override { return m_shownUserData.GetShowedUser(); }
+    Zadeve::CUserData* GetCurrentUserData() override;
+    void ClearCaches() override;
+
+protected:
+    std::unique_ptr<Zadeve::CStudent> LoadStudent(int id) override;
+    std::unique_ptr<Zadeve::CKwotelClass> LoadKwotelClass(int id) override;
+    Zadeve::CCourse* LoadCourse(int id, const COleDateTime& date) override;
+    void LoadInfoCategories() override;
+    void LoadDefaultInfos() override;
+
+private:
+    template<class Model> class CListModel;
+    // Around a change of the lists that the three models show.
+    template<class Change> void ResetModels(const Change& change);
+
+    const std::unique_ptr<CLoginBase> m_login;
+    const std::unique_ptr<CProperty> m_properties;
+    Zadeve::CUserData m_ownUserData;
+    Zadeve::CUserData m_shownUserData;
+    Zadeve::CAbsentTypes m_absentTypes;
+    bool m_isBuilt = false;
+
+    std::unique_ptr<CListModel<Zadeve::CInfoCategoryModel>> m_infoCategoryModel;
+    std::unique_ptr<CListModel<Zadeve::CDefaultInfoModel>> m_defaultInfoModel;
+    std::unique_ptr<CListModel<Zadeve::CAbsentTypeModel>> m_absentTypeModel;
+};

@@ -1,0 +1,11 @@
+#include "app/hub/CDownloadData.h"
+
+#include "app/hub/CAppData.h"
+#include "app/hub/CAppDataWorkerDo.h"
+
+void CDownloadData::Run()
+{
+    m_hub.SetUserDataReady(false);
+    m_hub.GetWorkerDo().SynchronizeTables(m_date, true, CSyncMode::Due);
+    m_hub.SetUserDataReady(true);
+}

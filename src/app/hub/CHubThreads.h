@@ -1,0 +1,42 @@
+#pragma once
+
+#include "app/hub/CAppDataWorker.h"
+
+#include <functional>
+#include <memory>
+
+// The hub's two threads, as the GUI thread uses them.
+class CHubThreads : public QObject
+{
+    Q_OBJECT
+public:
+    CHubThreads(CAppData& hub, CHubState& state, CUserMessages& messages, CWebService& service);
+    // Ends them first.
+    ~CHubThreads() override;
+
+    // Calls an operation of the worker on thread A, and returns at once. What is left when
+    // the threads end is dropped.
+    template<class Call> void Post(Call call)
+    {
+        QMetaObject::invokeMethod(&m_worker, [this, call = std::move(call)]() mutable { call(m_worker); });
+    }
+
+    // Runs the work on thread B, behind what waits there, and returns when it ran. Events
+    // go on meanwhile, but for the user's: B may need the GUI thread to get there. False
+    // when it never ran, because the threads ended.
+    bool RunAndWait(const std::function<void(CAppDataWorkerDo&)>& work);
+
+    // For thread B alone.
+    CAppDataWorkerDo& GetWorkerDo() { return m_worker.GetDo(); }
+
+    // Waits for the step that B is at.
+    void End();
+
+private:
+    // Until the flag is set by an event on the GUI thread.
+    static void WaitFor(const bool& isOver);
+
+    QThread m_threadA;
+    CAppDataWorker m_worker;
+    bool m_hasEnded = false;
+};

@@ -1,0 +1,54 @@
+#include "app/hub/CSyncBridge.h"
+
+#include "app/hub/CAppData.h"
+#include "app/hub/CAppDataWorkerDo.h"
+#include "app/hub/CLogoutTask.h"
+
+#include <QCoreApplication>
+
+CSyncBridge::CSyncBridge(CAppData& hub, const CHubState& state, CUserMessages& messages)
+    : m_hub(hub), m_state(state), m_messages(messages)
+{
+}
+
+CSyncIdentity CSyncBridge::GetIdentity() const { return m_state.GetIdentity(); }
+QString CSyncBridge::GetUserDataPath(const CLoginData& login) const { return CAppData::GetUserDataPath(login.schoolID); }
+QString CSyncBridge::GetCommonDataPath(const CLoginData& login) const { return CAppData::GetCommonDataPath(login.schoolID); }
+bool CSyncBridge::IsClosing() const { return m_state.IsClosing(); }
+bool CSyncBridge::IsStopRequested() const { return m_state.IsStopRequested(); }
+
+void CSyncBridge::RunTask(std::unique_ptr<CWorkerTask> task) { m_hub.RunTask(std::move(task)); }
+void CSyncBridge::PostToMainThread(std::unique_ptr<CWorkerTask> task) { m_hub.PostToMainThread(std::move(task)); }
+
+int CSyncBridge::ExecMessage(const QString& title, const QString& text, int buttons)
+{
+    return m_messages.ExecMessage(title, text, buttons);
+}
+
+void CSyncBridge::ShowMessage(const QString& title, const QString& text) { m_messages.ShowMessage(title, text); }
+
+void CSyncBridge::ShowWorkingMessage(const QString& text, bool cancelEnabled, CWebSynchronizerNotifier* notifier)
+{
+    m_messages.ShowWorkingMessage(text, cancelEnabled, notifier);
+}
+
+void CSyncBridge::CloseWorkingMessage() { m_messages.CloseWorkingMessage(); }
+
+void CSyncBridge::EndRefusedLogin(const CLoginData& refused)
+{
+    PostToMainThread(std::make_unique<CLogoutTask>(m_hub, refused));
+}
+
+void CSyncBridge::PrepareForClose(bool showMessages)
+{
+    // Also from the GUI thread only when its event is done.
+    QMetaObject::invokeMethod(&m_hub, [this, showMessages] { m_hub.PrepareForClose(showMessages); }, Qt::QueuedConnection);
+}
+
+void CSyncBridge::Quit() { QMetaObject::invokeMethod(qApp, &QCoreApplication::quit, Qt::QueuedConnection); }
+void CSyncBridge::DownloadTables() { m_hub.GetWorkerDo().DownloadTables(); }
+
+void CSyncBridge::SetExternalTestsBusy(bool busy)
+{
+    QMetaObject::invokeMethod(&m_hub, [this, busy] { m_hub.SetExternalTestsBusy(busy); });
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "sync/CSyncHost.h"
+
+class CAppData;
+class CHubState;
+class CUserMessages;
+
+// The hub as synchronisation, updates and photos know it, from any thread.
+class CSyncBridge : public CSyncHost
+{
+public:
+    // The hub is still being made.
+    CSyncBridge(CAppData& hub, const CHubState& state, CUserMessages& messages);
+
+    CSyncIdentity GetIdentity() const override;
+    QString GetUserDataPath(const CLoginData& login) const override;
+    QString GetCommonDataPath(const CLoginData& login) const override;
+    bool IsClosing() const override;
+    bool IsStopRequested() const override;
+    void RunTask(std::unique_ptr<CWorkerTask> task) override;
+    void PostToMainThread(std::unique_ptr<CWorkerTask> task) override;
+    int ExecMessage(const QString& title, const QString& text, int buttons) override;
+    void ShowMessage(const QString& title, const QString& text) override;
+    void ShowWorkingMessage(const QString& text, bool cancelEnabled, CWebSynchronizerNotifier* notifier) override;
+    void CloseWorkingMessage() override;
+    void EndRefusedLogin(const CLoginData& refused) override;
+    void PrepareForClose(bool showMessages) override;
+    void Quit() override;
+    void DownloadTables() override;
+    void SetExternalTestsBusy(bool busy) override;
+
+private:
+    CAppData& m_hub;
+    const CHubState& m_state;
+    CUserMessages& m_messages;
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "base/files/CProgressInfo.h"
+#include "sync/CSyncHost.h"
+
+// Ends a transfer in the background when the program closes or needs the store for itself.
+class CStopCheck : public CProgressInfo
+{
+public:
+    // The host isn't owned.
+    explicit CStopCheck(const CSyncHost& host) : m_host(host) {}
+
+    bool IsAborted() override { return m_host.IsClosing() || m_host.IsStopRequested(); }
+
+private:
+    const CSyncHost& m_host;
+};

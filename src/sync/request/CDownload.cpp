@@ -1,0 +1,23 @@
+#include "sync/request/CDownload.h"
+
+#include "internet/CHttpResult.h"
+#include "sync/request/CHttpErrorData.h"
+
+CZnErrorDataPtr CDownload::Run(const CReadWindow* window, const CSyncIdentity& identity)
+{
+    PrepareRequest(window, identity);
+    const CZnErrorDataPtr result = Open();
+    return IsFailure(result) ? result : FetchReply();
+}
+
+CZnErrorDataPtr CDownload::FetchReply()
+{
+    if (!m_file.IsMade())
+        return new CHttpResultError(CHttpResult::FileNotOpened);
+    const CZnErrorDataPtr result = QueryToFile(m_file.GetPath());
+    if (!IsFailure(result))
+        m_replyFile = m_file.GetPath();
+    return result;
+}
+
+bool CDownload::IsTextReply() { return GetHeader(QStringLiteral("Content-type")).contains(QLatin1String("text/html")); }

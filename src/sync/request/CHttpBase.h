@@ -1,0 +1,80 @@
+#pragma once
+
+#include "base/files/CZnErrorData.h"
+#include "internet/CHttp.h"
+#include "platform/deployment/DeploymentSettings.h"
+#include "sync/request/CRequestPatience.h"
+
+class CProgressInfo;
+struct CLoginData;
+
+namespace Zadeve {
+struct CUserNoQObject;
+}
+
+// One conversation with the web service: the derived class says what is asked, this one
+// opens the connection, fetches the reply and tells why something failed. Made for a
+// single request, on the thread that runs it. Where the service is and which keys it wants
+// comes from the deployment settings; without them every Open fails.
+class CHttpBase
+{
+public:
+    virtual ~CHttpBase();
+    CHttpBase(const CHttpBase&) = delete;
+    CHttpBase& operator=(const CHttpBase&) = delete;
+
+    void SetPatience(const CRequestPatience& patience);
+    // Not owned.
+    void SetProgressInfo(CProgressInfo* progress) { m_request.SetProgressInfo(progress); }
+
+    // A null result is a success; so is one that says so itself.
+    CZnErrorDataPtr Open();
+    // Leaves the text alone when it fails.
+    CZnErrorDataPtr QueryToString(QString& text);
+    CZnErrorDataPtr QueryToFile(const QString& path);
+
+    void AddFile(const QString& path, const QString& name);
+    void AddFileData(const QByteArray& data, const QString& name);
+
+    // Of the reply; empty when it has none of that name.
+    QString GetHeader(const QString& name);
+    // As the service names the file that it sent.
+    QString GetReturnedFilename();
+
+    // What the user reads about the last failure; empty when there was none.
+    QCString GetErrorText() const;
+
+    static bool IsFailure(const CZnErrorDataPtr& result) { return result && result->IsError(); }
+
+protected:
+    // Both are names of the deployment settings, without "connection." and "key.".
+    CHttpBase(const char* connection, const char* key, CHttp::EncodingType encodingType);
+
+    // Where the request goes: the connection's address with its values filled in.
+    void PrepareUrl(const CLoginData& login, const Zadeve::CUserNoQObject& user);
+    void PrepareUrl(const CLoginData& login, int userNumber, int userType);
+
+    const QString& GetRequestFormat() const { return m_requestFormat; }
+    // Posts the text enciphered with the request's key.
+    void PostRequestText(const QString& text);
+
+private:
+    void SetConnection(const QString& record);
+    CZnErrorDataPtr SetResultFromCode(const CHttpResult& result);
+    CZnErrorDataPtr MakeErrorData() const;
+    CZnErrorDataPtr SetResult(const CZnErrorDataPtr& result);
+
+    const DeploymentSettings m_settings;
+    const QString m_key;
+    const CHttp::EncodingType m_encodingType;
+    CHttp m_request;
+
+    QString m_server;
+    QString m_urlTemplate;
+    QString m_url;
+    QString m_username;
+    QString m_password;
+    QString m_requestFormat;
+
+    CZnErrorDataPtr m_lastError;
+};

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "base/files/CZnErrorData.h"
+
+// Why a request failed, with the text that the user reads.
+
+class CHttpErrorData : public CZnErrorData
+{
+};
+
+// Failures that the planner itself finds.
+class CHttpErrorDataZadeve : public CHttpErrorData
+{
+};
+
+// A result of the internet library.
+class CHttpResultError : public CHttpErrorData
+{
+public:
+    static constexpr int Kind = 1;
+
+    explicit CHttpResultError(int code) : m_code(code) {}
+
+    int GetKind() const override { return Kind; }
+    bool IsError() const override { return m_code != 0; }
+    QCString GetText() const override;
+
+    int GetCode() const { return m_code; }
+
+private:
+    const int m_code;
+};
+
+// The connection; the codes are those of InternetError.
+class CHttpInternetErrorData : public CZnErrorData
+{
+public:
+    static constexpr int Kind = 2;
+
+    CHttpInternetErrorData(int code, int context) : m_code(code), m_context(context) {}
+
+    int GetKind() const override { return Kind; }
+    QCString GetText() const override;
+
+    // No server could be reached.
+    bool IsWithoutConnection() const;
+
+private:
+    const int m_code;
+    const int m_context;
+};
+
+// The status of a reply; an error outside 200 to 299.
+class CHttpPageStatus : public CZnErrorData
+{
+public:
+    static constexpr int Kind = 4;
+
+    explicit CHttpPageStatus(int status) : m_status(status) {}
+
+    int GetKind() const override { return Kind; }
+    bool IsError() const override { return m_status < 200 || m_status > 299; }
+    QCString GetText() const override;
+
+private:
+    const int m_status;
+};
+
+// The web service didn't take an upload.
+class CHttpUploadFailed : public CHttpErrorDataZadeve
+{
+public:
+    static constexpr int Kind = 15;
+
+    explicit CHttpUploadFailed(const QString& message) : m_message(message) {}
+
+    int GetKind() const override { return Kind; }
+    QCString GetText() const override { return m_message; }
+
+private:
+    const QString m_message;
+};

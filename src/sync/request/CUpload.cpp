@@ -1,0 +1,47 @@
+#include "sync/request/CUpload.h"
+
+#include "base/files/CGZip.h"
+#include "internet/CHttpResult.h"
+#include "sync/CSyncHost.h"
+#include "sync/request/CHttpErrorData.h"
+#include "sync/request/CRequestText.h"
+
+#include <QFile>
+
+namespace {
+
+// The compressed form of a file, beside it, as long as this object lives.
+class CGzippedFile
+{
+public:
+    explicit CGzippedFile(const QString& path) : m_path(path + QStringLiteral(".gz")), m_isMade(CGZip().GzipFile(path)) {}
+    ~CGzippedFile() { QFile::remove(m_path); }
+    Q_DISABLE_COPY(CGzippedFile)
+
+    const QString& GetPath() const { return m_path; }
+    bool IsMade() const { return m_isMade && QFile::exists(m_path); }
+
+private:
+    const QString m_path;
+    const bool m_isMade;
+};
+
+} // namespace
+
+CZnErrorDataPtr CUpload::Upload(const QString& path, const CLoginData& login)
+{
+    const CGzippedFile packed(path);
+    if (!packed.IsMade())
+        return new CHttpResultError(CHttpResult::CompressionFailure);
+
+    PrepareUrl(login, login.GetUser());
+    PostRequestText(CRequestText().AddLogin(login).Fill(GetRequestFormat()));
+    AddFile(packed.GetPath(), QStringLiteral("Table.gz"));
+    CZnErrorDataPtr result = Open();
+    QString reply;
+    if (!IsFailure(result))
+        result = QueryToString(reply);
+    if (IsFailure(result) || reply.contains(QLatin1String("<Succeeded>")))
+        return result;
+    return new CHttpUploadFailed(QStringLiteral("Upload failed\n") + reply);
+}

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "base/xml/CXMLDefaultFile.h"
+#include "base/xml/CXMLFile.h"
+
+// Walks through a reply of the web service that was stored in a file: the elements and
+// their texts, and nothing else that XML knows.
+class CReplyReader
+{
+public:
+    // The error that ends a login.
+    static constexpr char SignOutCode[] = "21fUZ";
+
+    CReplyReader() : m_source(CTextEncodingFormat::TextCodec::Utf8)
+    {
+        m_reader.KeepSpaces = m_reader.JoinLines = m_reader.KeepLineBreaks = true;
+    }
+
+    // From the beginning. False when the file can't be read.
+    bool Open(const QString& path) { return m_source.Open(path) && m_reader.Attach(&m_source); }
+
+    // False at the end of the file, complete or not. An empty element ends like any other.
+    bool ReadNext()
+    {
+        while (m_reader.ReadNext(m_value, m_kind)) {
+            switch (m_kind) {
+            case XmlStartElement:
+                m_element.Assign(m_value);
+                return true;
+            case XmlEmptyElementEnd:
+                m_value.Assign(m_element);
+                m_kind = XmlEndElement;
+                return true;
+            case XmlEndElement:
+            case XmlText:
+                return true;
+            }
+        }
+        return false;
+    }
+
+    bool IsStart() const { return m_kind == XmlStartElement; }
+    bool IsEnd() const { return m_kind == XmlEndElement; }
+    bool IsText() const { return m_kind == XmlText; }
+    bool IsNamed(const char* name) const { return m_value.IsNameA(name); }
+
+    // The name or the text; valid until the next node.
+    const ZnChar* GetText() const { return m_value.GetText(); }
+    QCString GetValue() const { return m_value.GetQCString(); }
+    QStringView GetView() const { return m_value.GetView(); }
+
+private:
+    CXMLDefaultFile m_source;
+    CXMLFile m_reader;
+    CXmlValue m_value;
+    // The last one that began.
+    CXmlValue m_element;
+    int m_kind = XmlOther;
+};

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "model/people/CUserNoQObject.h"
+#include "sync/tables/CTableStatusEntry.h"
+
+#include <map>
+
+class CZadeveSqLiteDB;
+
+// What is already here of the school's tables for one user, around one date. Made for a
+// single run or question; any thread.
+class CTableStatus
+{
+public:
+    using Table = TableNumber;
+
+    // The store isn't owned.
+    CTableStatus(CZadeveSqLiteDB& store, const Zadeve::CUserNoQObject& user, const COleDateTime& referenceDate);
+
+    // Read from the store when it is asked for the first time.
+    CTableStatusEntry& GetEntry(Table table);
+
+    // The days over which every synchronised table is complete; empty as long as one of
+    // them was never asked for.
+    Zadeve::CValidItemDate GetReadRange();
+
+    const COleDateTime& GetReferenceDate() const { return m_referenceDate; }
+
+private:
+    void ReadRows(CTableStatusEntry& entry);
+    void AddRow(CTableStatusEntry& entry, int type, int id);
+    void AddUserRow(CTableStatusEntry& entry);
+    void AddCourseRows(CTableStatusEntry& entry, bool related);
+    void AddKwotelClassRows(CTableStatusEntry& entry);
+
+    CZadeveSqLiteDB& m_store;
+    const Zadeve::CUserNoQObject m_user;
+    const COleDateTime m_referenceDate;
+    std::map<Table, CTableStatusEntry> m_entries;
+};
+
+// Midnight of the first of September before the date.
+COleDateTime SchoolYearStart(const COleDateTime& date);

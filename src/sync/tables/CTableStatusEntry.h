@@ -1,0 +1,46 @@
+#pragma once
+
+#include "store/tables/CTableStatusRow.h"
+
+#include <algorithm>
+#include <vector>
+
+// What was read of one table for one user: a row for each owner of data that the user
+// sees.
+class CTableStatusEntry
+{
+public:
+    explicit CTableStatusEntry(TableNumber table) : m_table(table) {}
+
+    TableNumber GetTable() const { return m_table; }
+    const std::vector<CTableStatusRow>& GetRows() const { return m_rows; }
+    // The part that was read for all owners; empty without rows.
+    const Zadeve::CValidItemDate& GetCommonWindow() const { return m_commonWindow; }
+
+    void AddRow(const CTableStatusRow& row)
+    {
+        if (m_rows.empty())
+            m_commonWindow = row.window;
+        else
+            m_commonWindow.RestrictTo(row.window);
+        m_rows.push_back(row);
+    }
+
+    // Changes the window of every row and the common one.
+    template<class Change> void ChangeWindows(const Change& change)
+    {
+        change(m_commonWindow);
+        for (CTableStatusRow& row : m_rows)
+            change(row.window);
+    }
+    template<class Change> void ChangeRows(const Change& change) { std::for_each(m_rows.begin(), m_rows.end(), change); }
+
+    template<class Test> bool HasRowWith(const Test& test) const { return std::any_of(m_rows.begin(), m_rows.end(), test); }
+    // The oldest of one of the rows' dates; null ones don't count.
+    COleDateTime GetOldest(COleDateTime CTableStatusRow::*date) const;
+
+private:
+    const TableNumber m_table;
+    std::vector<CTableStatusRow> m_rows;
+    Zadeve::CValidItemDate m_commonWindow = Zadeve::CValidItemDate::MakeEmpty();
+};

@@ -1,0 +1,161 @@
+#include "sync/tables/CWebSynchronizer.h"
+
+#include "platform/folders/MachineFolders.h"
+#include "store/database/CZadeveSqLiteDB.h"
+#include "sync/request/CDownloadKwotel.h"
+#include "sync/request/CHttpErrorData.h"
+#include "sync/request/DeliverFile.h"
+#include "sync/tables/CReadWindow.h"
+#include "sync/tables/CTableImport.h"
+#include "sync/tables/CWebSynchronizerNotifier.h"
+#include "sync/tables/CWebSynchronizerProgressInfo.h"
+#include "sync/tables/SyncTables.h"
+
+namespace {
+
+constexpr double SecondsPerDay = 86400;
+
+// All users of the machine read the files of their school.
+constexpr QFile::Permissions SharedFile = QFile::ReadOwner | QFile::WriteOwner | QFile::ReadGroup | QFile::ReadOther;
+
+// What the run writes goes to the store's own thread as long as this object lives.
+class CThreadedStore
+{
+public:
+    explicit CThreadedStore(CZadeveSqLiteDB& store) : m_store(store)
+    {
+        m_store.BeginThreaded();
+        m_store.ResetError();
+    }
+    ~CThreadedStore() { m_store.EndThreaded(); }
+    Q_DISABLE_COPY(CThreadedStore)
+
+private:
+    CZadeveSqLiteDB& m_store;
+};
+
+bool IsWithoutConnection(const CZnErrorDataPtr& result)
+{
+    return result && result->GetKind() == CHttpInternetErrorData::Kind
+        && static_cast<const CHttpInternetErrorData&>(*result).IsWithoutConnection();
+}
+
+} // namespace
+
+CWebSynchronizer::CWebSynchronizer(CSyncHost& host, CZadeveSqLiteDB& store, const CSyncIdentity& identity, double dueInterval)
+    : m_host(host), m_store(store), m_identity(identity), m_dueInterval(dueInterval)
+{
+}
+
+void CWebSynchronizer::SetPatience(const CRequestPatience& patience, const CRequestPatience& withoutConnection)
+{
+    m_patience = patience;
+    m_patienceWithoutConnection = withoutConnection;
+}
+
+bool CWebSynchronizer::IsStopped() const { return m_isSignedOut || m_host.IsClosing() || m_host.IsStopRequested(); }
+
+SyncTables CWebSynchronizer::Synchronize(const COleDateTime& referenceDate, SyncMode mode)
+{
+    SyncTables result;
+    m_isSignedOut = false;
+    if (!m_identity.login.IsLoggedIn() || IsStopped())
+        return result;
+
+    CWebSynchronizerNotifier* const notifier = CWebSynchronizerNotifier::GetCurrent();
+    {
+        const CThreadedStore threaded(m_store);
+        CReadWindowSet windows(m_store, m_identity.shownUser.GetUser(), referenceDate);
+        constexpr int count = std::size(SyncTableOrder);
+        CWebSynchronizerProgressInfo progress(m_host, notifier, count);
+        for (int i = 0; i < count && !IsStopped(); ++i) {
+            const CTableStatus::Table table = SyncTableOrder[i];
+            const Outcome outcome = DownloadTable(windows.GetWindow(table), mode, progress);
+            if (outcome.isUpdated)
+                result.updated.append(table);
+            if (outcome.isFailed)
+                result.failed.append(table);
+            progress.FinishTable(i);
+        }
+    }
+    // Whoever hears it finds the rows on disk.
+    if (notifier && !result.updated.isEmpty())
+        Q_EMIT notifier->TablesUpdated(result.updated);
+    return result;
+}
+
+bool CWebSynchronizer::IsDue(const CReadWindow& window, SyncMode mode) const
+{
+    if (!window.HasRows())
+        return false;
+    if (mode == SyncMode::Everything || !window.IsUpToDate())
+        return true;
+    const COleDateTime lastRead = window.GetLocalLastReadDate();
+    return mode == SyncMode::Due
+        && (lastRead.IsNull() || static_cast<double>(COleDateTime::SecondsTo(lastRead, COleDateTime::Now())) / SecondsPerDay >= m_dueInterval);
+}
+
+CWebSynchronizer::Outcome CWebSynchronizer::DownloadTable(CReadWindow& window, SyncMode mode, CWebSynchronizerProgressInfo& progress)
+{
+    Outcome outcome;
+    const std::unique_ptr<CDownload> request = IsDue(window, mode) ? CDownloadKwotel::Create(window.GetTable()) : nullptr;
+    if (!request)
+        return outcome;
+    request->SetProgressInfo(&progress);
+    request->SetPatience(m_patience);
+    const CZnErrorDataPtr result = request->Run(&window, m_identity);
+    if (!CHttpBase::IsFailure(result))
+        outcome = HandleResult(window, *request);
+    else if (!IsStopped())
+        outcome.isFailed = true;
+    if (IsWithoutConnection(result))
+        m_patience = m_patienceWithoutConnection;
+    if (outcome.isFailed)
+        window.MarkAttempted();
+    return outcome;
+}
+
+CWebSynchronizer::Outcome CWebSynchronizer::HandleResult(CReadWindow& window, CDownload& request)
+{
+    const bool isFile = window.GetTable() == TableNumber::Files && !request.IsTextReply();
+    return isFile ? StoreFile(window, request) : ImportReply(window, request);
+}
+
+CWebSynchronizer::Outcome CWebSynchronizer::StoreFile(CReadWindow& window, CDownload& request)
+{
+    const QString folder = m_host.GetCommonDataPath(m_identity.login);
+    Outcome outcome;
+    const Delivery delivery = MakeSharedFolder(folder)
+        ? DeliverFile(request.GetReplyFile(), folder, request.GetReturnedFilename(), SharedFile)
+        : Delivery::Failed;
+    outcome.isUpdated = delivery == Delivery::Stored;
+    outcome.isFailed = delivery == Delivery::Failed;
+    if (!outcome.isFailed)
+        window.Store();
+    return outcome;
+}
+
+CWebSynchronizer::Outcome CWebSynchronizer::ImportReply(CReadWindow& window, const CDownload& request)
+{
+    m_store.Execute(QStringLiteral("BEGIN TRANSACTION;"));
+    m_store.ResetError();
+    CTableImport import(&m_store);
+    const SyncResult result = import.Import(request.GetReplyFile());
+    if (import.IsSignOutCode()) {
+        m_isSignedOut = true;
+        m_host.EndRefusedLogin(m_identity.login);
+    }
+
+    Outcome outcome;
+    outcome.isUpdated = import.IsUpdated();
+    outcome.isFailed = result != SyncResult::Success || m_store.HasFailure();
+    // After a row that its table refused, the same window is read again.
+    if (!outcome.isFailed && !m_store.HasError()) {
+        window.SetLastReadDate(import.GetReadDate());
+        if (import.GetVersion() >= 0)
+            window.SetVersion(import.GetVersion());
+        window.Store();
+    }
+    m_store.Execute(QStringLiteral("END TRANSACTION;"));
+    return outcome;
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "sync/CSyncHost.h"
+#include "sync/request/CRequestPatience.h"
+#include "sync/tables/CTableStatus.h"
+
+#include <QList>
+
+class CDownload;
+class CReadWindow;
+class CWebSynchronizerProgressInfo;
+class CZadeveSqLiteDB;
+
+// Which tables a run asks for.
+enum class SyncMode {
+    // Those that this run of the program hasn't read yet.
+    NotRead = 0,
+    // And those whose last read is longer ago than the interval.
+    Due = 1,
+    Everything = 2
+};
+
+struct SyncTables
+{
+    QList<CTableStatus::Table> updated;
+    QList<CTableStatus::Table> failed;
+};
+
+// Brings one user's part of the local store up to date with the web service. Made for one
+// run, on worker B. The login and the user that it is given stay those of the run, whatever
+// the program shows meanwhile.
+class CWebSynchronizer
+{
+public:
+    // Host and store aren't owned. The interval is in days.
+    CWebSynchronizer(CSyncHost& host, CZadeveSqLiteDB& store, const CSyncIdentity& identity, double dueInterval);
+
+    // For each table, and for what is left once no connection could be made.
+    void SetPatience(const CRequestPatience& patience, const CRequestPatience& withoutConnection);
+
+    // Does nothing without a login, and while the host wants no run.
+    SyncTables Synchronize(const COleDateTime& referenceDate, SyncMode mode);
+
+private:
+    // What came of one table; a broken reply can be both.
+    struct Outcome
+    {
+        bool isUpdated = false;
+        bool isFailed = false;
+    };
+
+    bool IsStopped() const;
+    bool IsDue(const CReadWindow& window, SyncMode mode) const;
+    Outcome DownloadTable(CReadWindow& window, SyncMode mode, CWebSynchronizerProgressInfo& progress);
+    Outcome HandleResult(CReadWindow& window, CDownload& request);
+    Outcome StoreFile(CReadWindow& window, CDownload& request);
+    Outcome ImportReply(CReadWindow& window, const CDownload& request);
+
+    CSyncHost& m_host;
+    CZadeveSqLiteDB& m_store;
+    const CSyncIdentity m_identity;
+    const double m_dueInterval;
+    CRequestPatience m_patience;
+    CRequestPatience m_patienceWithoutConnection = CRequestPatience::WithoutConnection();
+    bool m_isSignedOut = false;
+};

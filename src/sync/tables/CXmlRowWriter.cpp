@@ -1,0 +1,35 @@
+#include "sync/tables/CXmlRowWriter.h"
+
+#include "base/xml/CXmlEscaper.h"
+
+#include <QTextStream>
+
+void CXmlRowWriter::BeginRow(const QStringList& names)
+{
+    m_names = names;
+    m_column = 0;
+    m_stream << "<Row>";
+}
+
+void CXmlRowWriter::EndRow() { m_stream << "</Row>\n"; }
+
+// A kind of user is a plain number for the service, also when there is none.
+void CXmlRowWriter::ID(const char* column, int id)
+{
+    const bool isKind = QLatin1String(column).endsWith(QLatin1String("Type"));
+    Write(isKind ? Converter::IntToText(id) : Converter::IDToText(id));
+}
+
+void CXmlRowWriter::Text(const char*, const QString& text)
+{
+    CSafeStringBuilder escaped;
+    CXmlEscaper(CXmlEscaper::EscapeAll).EscapeXmlToBuilder(ToZnChars(text), escaped);
+    Write(ToQString(escaped.GetText(), escaped.GetLength()));
+}
+
+void CXmlRowWriter::Write(const QString& value)
+{
+    const QString& name = m_names.at(m_column++);
+    if (!name.isEmpty())
+        m_stream << '<' << name << '>' << value << "</" << name << '>';
+}

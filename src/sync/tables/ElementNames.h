@@ -1,0 +1,9 @@
+#pragma once
+
+#include "store/rows/TableNumber.h"
+
+#include <QStringList>
+
+// What the web service calls a table's columns, in the table's order. The name is empty for
+// a column that stays here.
+QStringList GetElementNames(TableNumber table);

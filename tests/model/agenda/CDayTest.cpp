@@ -1,0 +1,194 @@
+#include "model/agenda/CDay.h"
+#include "model/agenda/CHour.h"
+#include "model/course/CCourse.h"
+#include "model/info/CInfos.h"
+#include "model/people/CClass.h"
+#include "model/people/CShowedUser.h"
+#include "model/support/FakeAgenda.h"
+#include "support/TestMain.h"
+
+#include <QtTest>
+
+using namespace Zadeve;
+
+Q_DECLARE_METATYPE(Zadeve::CInfoRow)
+
+namespace {
+
+constexpr int Note = 1;
+constexpr int Trip = 2;
+constexpr int MarkingTrip = 3;
+
+} // namespace
+
+// Monday has course 30 at 8:00 and course 31 at 10:00; 9:00 is free.
+class CDayTest : public QObject
+{
+    Q_OBJECT
+private Q_SLOTS:
+    void init()
+    {
+        agenda = std::make_unique<FakeAgenda>();
+        agenda->AddWeekGrid(3);
+        agenda->AddCategory(Note);
+        agenda->AddCategory(Trip, CInfoCategory::Activity);
+        agenda->AddCategory(MarkingTrip, CInfoCategory::Activity | CInfoCategory::MarksHours);
+        for (int course : {30, 31})
+            agenda->AddCourse(course);
+        agenda->AddLesson(300, 30, 0, 0);
+        agenda->AddLesson(310, 31, 0, 2);
+    }
+    void cleanup() { agenda.reset(); }
+
+    void HasItsLessonsAndGaps()
+    {
+        QCOMPARE(Describe(GetDay()), QString("8:30 9 10:31"));
+        QCOMPARE(&GetDay(), agenda->data.userData.GetDay(FakeAgenda::At(15)));
+        QCOMPARE(Describe(GetDay(1)), QString());
+    }
+
+    void LeavesOutCoursesThatSkipTheWeek()
+    {
+        agenda->tables.courses.first().weeks = 0;
+        QCOMPARE(Describe(GetDay()), QString("9 10:31"));
+    }
+
+    // Where an info of Monday goes: "(n)" tells that an hour has n infos.
+    void InfosFindTheirHour_data()
+    {
+        QTest::addColumn<QList<CInfoRow>>("rows");
+        QTest::addColumn<QString>("hours");
+        CInfoRow lesson = FakeAgenda::MakeInfoRow(Note, FakeAgenda::At(15));
+        lesson.courseHour.SetID(300);
+        QTest::newRow("lesson") << QList<CInfoRow>{lesson} << "8:30(1) 9 10:31";
+        CInfoRow otherVersion = FakeAgenda::MakeInfoRow(Note, FakeAgenda::At(10));
+        otherVersion.courseHour.SetID(999);
+        otherVersion.scheduleID = 310;
+        QTest::newRow("lesson by its course") << QList<CInfoRow>{otherVersion} << "8:30 9 10:31(1)";
+        otherVersion.scheduleID = NoScheduleID;
+        QTest::newRow("lesson that isn't there") << QList<CInfoRow>{otherVersion} << "8:30 9 10:31 10!(1)";
+        const CInfoRow free = FakeAgenda::MakeInfoRow(Note, FakeAgenda::At(9));
+        QTest::newRow("free hour") << QList<CInfoRow>{free} << "8:30 9(1) 10:31";
+        const CInfoRow lunch = FakeAgenda::MakeInfoRow(Note, FakeAgenda::At(12));
+        QTest::newRow("same time") << QList<CInfoRow>{lunch, lunch} << "8:30 9 10:31 12(2)";
+        CInfoRow ofCourse = lunch;
+        ofCourse.target = {UserType::Course, 30, NoID};
+        CInfoRow ofOther = lunch;
+        ofOther.target = {UserType::Course, 31, NoID};
+        QTest::newRow("courses without lesson") << QList<CInfoRow>{ofCourse, ofOther, ofCourse} << "8:30 9 10:31 12:31(1) 12:30(2)";
+    }
+    void InfosFindTheirHour()
+    {
+        QFETCH(QList<CInfoRow>, rows);
+        for (CInfoRow& row : rows) {
+            row.globalID = CGuid::New();
+            agenda->tables.infos.append(row);
+        }
+        CDay& day = GetDay();
+        QTEST(Describe(day), "hours");
+        // Nothing is there twice after a download.
+        agenda->data.userData.ReloadDay(FakeAgenda::At(0));
+        QTEST(Describe(day), "hours");
+    }
+
+    void InfosOfTwoColoursHaveTheirOwnHours()
+    {
+        CInfos& infos = *agenda->data.GetInfos();
+        for (const char* color : {"red", "blue", "red"}) {
+            auto info = agenda->MakeInfo(FakeAgenda::MakeInfoRow(Note, FakeAgenda::At(12)));
+            info->SetColor(QColor(color));
+            infos.Insert(std::move(info));
+        }
+        QCOMPARE(Describe(GetDay()), QString("8:30 9 10:31 12(2) 12(1)"));
+    }
+
+    void TripOfTheUserTakesItsLessons()
+    {
+        CInfoRow row = FakeAgenda::MakeInfoRow(Trip, FakeAgenda::At(8, 0, -1));
+        row.end = FakeAgenda::At(9, 50);
+        row.target = row.creator;
+        agenda->tables.infos.append(row);
+        // The trip itself began the day before.
+        QCOMPARE(Describe(GetDay()), QString("8(1) 8!:30 9! 10:31"));
+    }
+
+    // For a class of the lesson: it shows there, or marks the lesson and leaves a free hour.
+    void TripOfAClassShowsInItsLessons_data()
+    {
+        QTest::addColumn<int>("category");
+        QTest::addColumn<QString>("hours");
+        QTest::newRow("shown") << Trip << "8:30(1) 9 10:31";
+        QTest::newRow("marking") << MarkingTrip << "8!:30 8 9 10:31";
+    }
+    void TripOfAClassShowsInItsLessons()
+    {
+        QFETCH(int, category);
+        CClassRow schoolClass;
+        schoolClass.id = 40;
+        schoolClass.abbreviation = "4A";
+        FakeAgenda::Add<CClass>(agenda->data.GetClasses(), schoolClass);
+        CKwotelClassRow kwotelClass;
+        kwotelClass.id = 4;
+        kwotelClass.abbreviation = "4A";
+        kwotelClass.schoolyear = 2024;
+        agenda->tables.kwotelClasses.append(kwotelClass);
+        CCourseItem item;
+        item.item = 40;
+        item.course.SetID(30);
+        agenda->tables.courseItems.append(item);
+
+        CInfoRow row = FakeAgenda::MakeInfoRow(category, FakeAgenda::At(8));
+        row.end = FakeAgenda::At(17);
+        row.target = {UserType::SeveralTargets, 0, NoID};
+        agenda->tables.infos.append(row);
+        CInfoLinkRow link;
+        link.infoID = row.globalID;
+        link.target = {UserType::KwotelClass, 4, NoID};
+        agenda->tables.infoLinks.append(link);
+        QTEST(Describe(GetDay()), "hours");
+    }
+
+    void AbsencesNeedAnHour()
+    {
+        CAbsentTypeRow type;
+        type.id = 1;
+        auto made = std::make_unique<CAbsentType>();
+        static_cast<CAbsentTypeRow&>(*made) = type;
+        agenda->data.absentTypes.Add(std::move(made));
+        agenda->data.login.SetUser({UserType::Teacher, FakeAgenda::TeacherID, 77}, 1);
+        for (const COleDateTime& time : {FakeAgenda::At(8, 15), FakeAgenda::At(12), FakeAgenda::At(12)}) {
+            CAbsentRegistrationRow row;
+            row.course = 30;
+            row.teacher = 77;
+            row.registrationTime = time;
+            agenda->tables.absentRegistrations.append(row);
+        }
+        QCOMPARE(Describe(GetDay()), QString("8:30 9 10:31 12:30"));
+    }
+
+private:
+    CDay& GetDay(int day = 0) { return *agenda->data.userData.GetDay(FakeAgenda::At(0, 0, day)); }
+
+    // "start:course" for each hour, with "!" for an error.
+    static QString Describe(CDay& day)
+    {
+        QStringList hours;
+        for (CHour* hour : day.GetHours()->GetHours()) {
+            QString text = QString::number(hour->GetStart().GetTime().hour());
+            if (hour->HasError())
+                text += '!';
+            if (const CCourse* course = hour->GetCourse())
+                text += ':' + QString::number(course->id);
+            if (!hour->GetInfos().isEmpty())
+                text += QString("(%1)").arg(hour->GetInfos().size());
+            hours.append(text);
+        }
+        return hours.join(' ');
+    }
+
+    std::unique_ptr<FakeAgenda> agenda;
+};
+
+ZN_TEST(CDayTest)
+
+#include "CDayTest.moc"

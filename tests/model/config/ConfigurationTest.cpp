@@ -1,0 +1,97 @@
+#include "model/config/CCourseViewConfiguration.h"
+#include "model/config/CDayConfiguration.h"
+#include "model/config/CGlobalPlanningAssistentConfiguration.h"
+#include "model/config/CWeekConfiguration.h"
+#include "model/support/FakeAgenda.h"
+#include "support/TestMain.h"
+
+#include <QSignalSpy>
+#include <QtTest>
+
+using namespace Zadeve;
+
+class ConfigurationTest : public QObject
+{
+    Q_OBJECT
+private Q_SLOTS:
+    void init() { agenda = std::make_unique<FakeAgenda>(); }
+    void cleanup() { agenda.reset(); }
+
+    // The text that a configuration has after it read another one.
+    void ReadsAndWritesTexts_data()
+    {
+        QTest::addColumn<int>("property");
+        QTest::addColumn<QString>("text");
+        QTest::addColumn<QString>("written");
+        QTest::newRow("planning") << 0 << "1;2;2;;;3;55;0" << "1;2;2;;;10;55;0";
+        QTest::newRow("planning, hide read") << 0 << "1;2;2;4 ;;7;55;0" << "1;2;2;4 ;;14;55;0";
+        QTest::newRow("recent") << 1 << "2;12 5 ;7 ;4;32;9" << "2;5 12 ;7 ;4;32;9";
+        QTest::newRow("recent, version 1") << 1 << "1;;;3;55" << "2;;;3;311;0";
+        QTest::newRow("recent, version 3") << 1 << "3;;;0;0;0" << "2;;;3;55;0";
+        QTest::newRow("day") << 2 << "1;4;3" << "1;4;3";
+        QTest::newRow("day, no lines") << 2 << "1;4" << "1;4;2147483647";
+        QTest::newRow("day, version 2") << 2 << "2;4;3" << "1;0;2147483647";
+        QTest::newRow("week") << 3 << "2;5 ;;3;6" << "2;5 ;;3;6";
+        QTest::newRow("week, cut off") << 3 << "2;5 ;;3" << "2;;;3;0";
+        QTest::newRow("course view") << 4 << "1;4711;1" << "1;4711;1";
+        QTest::newRow("course view, no course") << 4 << "1;;1" << "1;NULL;1";
+        QTest::newRow("course view, null") << 4 << "1;NULL;0" << "1;NULL;0";
+    }
+    void ReadsAndWritesTexts()
+    {
+        QFETCH(int, property);
+        QFETCH(QString, text);
+        CUserConfiguration& configuration = Get(property);
+        QCOMPARE(configuration.GetPropertyID(), property);
+        const QString defaults = Write(configuration);
+        configuration.Deserialize(text);
+        QTEST(Write(configuration), "written");
+
+        // For the next user.
+        configuration.SetDefaults();
+        QCOMPARE(Write(configuration), defaults);
+    }
+
+    // The screens exist already when the next user's texts are read.
+    void ReadingTellsWhatChanged()
+    {
+        CWeekConfiguration& week = *agenda->data.GetWeekConfiguration();
+        QSignalSpy options(&week, &CWeekConfiguration::OptionsChanged);
+        QSignalSpy infoOptions(&week, &CWeekConfiguration::InfoOptionsChanged);
+        week.Deserialize("2;;;2;1");
+        week.Deserialize("2;;;2;1");
+        QVERIFY(!week.IsShowEmpty());
+        QCOMPARE(options.size(), 1);
+        QCOMPARE(infoOptions.size(), 1);
+    }
+
+    void CourseViewBeginsWithTheFirstCourse()
+    {
+        CCourseTable course;
+        course.id = 30;
+        course.teacher.SetID(FakeAgenda::TeacherID);
+        agenda->tables.courses.append(course);
+        QCOMPARE(agenda->data.GetCourseViewConfiguration()->GetActiveCourseID(), 30);
+    }
+
+private:
+    CUserConfiguration& Get(int property)
+    {
+        CZadeveData& data = agenda->data;
+        CUserConfiguration* const configurations[] = {data.GetGlobalPlanningAssistentConfiguration(), data.GetRecentInfosConfiguration(),
+            data.GetDayConfiguration(), data.GetWeekConfiguration(), data.GetCourseViewConfiguration()};
+        return *configurations[property];
+    }
+    static QString Write(const CUserConfiguration& configuration)
+    {
+        CSafeStringBuilder text;
+        configuration.Serialize(text);
+        return text.GetQCString();
+    }
+
+    std::unique_ptr<FakeAgenda> agenda;
+};
+
+ZN_TEST(ConfigurationTest)
+
+#include "ConfigurationTest.moc"

@@ -1,0 +1,62 @@
+#include "ScreenWindow.h"
+#include "support/TestMain.h"
+
+#include <QtTest>
+
+class CalendarTest : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void moves_data()
+    {
+        QTest::addColumn<QDate>("from");
+        QTest::addColumn<QString>("move");
+        QTest::addColumn<QDate>("to");
+        QTest::newRow("day over a month's end") << QDate(2026, 2, 28) << "nextDay" << QDate(2026, 3, 1);
+        QTest::newRow("day back over the new year") << QDate(2026, 1, 1) << "previousDay" << QDate(2025, 12, 31);
+        QTest::newRow("day over the change to summer time") << QDate(2026, 3, 29) << "nextDay" << QDate(2026, 3, 30);
+        QTest::newRow("week") << QDate(2026, 12, 28) << "nextWeek" << QDate(2027, 1, 4);
+        QTest::newRow("week back") << QDate(2026, 3, 3) << "previousWeek" << QDate(2026, 2, 24);
+        QTest::newRow("month into a shorter one") << QDate(2026, 1, 31) << "nextMonth" << QDate(2026, 2, 28);
+        QTest::newRow("month back over the new year") << QDate(2026, 1, 15) << "previousMonth" << QDate(2025, 12, 15);
+    }
+    void moves()
+    {
+        QFETCH(QDate, from);
+        QFETCH(QString, move);
+        QFETCH(QDate, to);
+        ScreenWindow screen;
+        screen.Run(QString("calendar.setDate(new Date(%1, %2, %3)); calendar.%4()")
+                       .arg(from.year()).arg(from.month() - 1).arg(from.day()).arg(move));
+        QVariant date;
+        QMetaObject::invokeMethod(screen.Window(), "getCurrentDate", Q_RETURN_ARG(QVariant, date));
+        QCOMPARE(date.toDate(), to);
+    }
+
+    // The week of a Sunday began on the Monday before it; the school year ends on 31 July.
+    void dependentDates_data()
+    {
+        QTest::addColumn<QDate>("date");
+        QTest::addColumn<QDate>("monday");
+        QTest::addColumn<QDate>("schoolYearEnd");
+        QTest::newRow("sunday") << QDate(2026, 3, 15) << QDate(2026, 3, 9) << QDate(2026, 7, 31);
+        QTest::newRow("monday") << QDate(2026, 3, 16) << QDate(2026, 3, 16) << QDate(2026, 7, 31);
+        QTest::newRow("september") << QDate(2026, 9, 15) << QDate(2026, 9, 14) << QDate(2027, 7, 31);
+    }
+    void dependentDates()
+    {
+        QFETCH(QDate, date);
+        QFETCH(QDate, monday);
+        QFETCH(QDate, schoolYearEnd);
+        ScreenWindow screen;
+        screen.Run(QString("calendar.setDate(new Date(%1, %2, %3)); mainWindowData.week.checked = true;")
+                       .arg(date.year()).arg(date.month() - 1).arg(date.day()));
+        QCOMPARE(screen.Run("agenda.week.item.firstDay").toDate(), monday);
+        screen.Run("mainWindowData.courseView.checked = true;");
+        QCOMPARE(screen.Run("agenda.courseView.item.lastDate").toDate(), schoolYearEnd);
+    }
+};
+
+ZN_TEST(CalendarTest)
+#include "CalendarTest.moc"

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "sync/CSyncHost.h"
+
+#include <QStringList>
+#include <QTemporaryDir>
+
+#include <atomic>
+#include <vector>
+
+// A program without screens. It keeps what it is asked for, and tasks until the test runs
+// them.
+class FakeSyncHost : public CSyncHost
+{
+public:
+    CSyncIdentity GetIdentity() const override { return identity; }
+    QString GetUserDataPath(const CLoginData& login) const override { return folder.filePath("user/%1").arg(login.schoolID); }
+    QString GetCommonDataPath(const CLoginData& login) const override { return folder.filePath("common/%1").arg(login.schoolID); }
+    bool IsClosing() const override { return isClosing; }
+    bool IsStopRequested() const override { return isStopRequested; }
+
+    void RunTask(std::unique_ptr<CWorkerTask> task) override { tasks.push_back(std::move(task)); }
+    void PostToMainThread(std::unique_ptr<CWorkerTask> task) override { tasks.push_back(std::move(task)); }
+
+    int ExecMessage(const QString& title, const QString& text, int) override
+    {
+        messages += title + '|' + text;
+        return answer;
+    }
+    void ShowMessage(const QString& title, const QString& text) override { messages += title + '|' + text; }
+    void ShowWorkingMessage(const QString& text, bool, CWebSynchronizerNotifier*) override { messages += text; }
+    void CloseWorkingMessage() override {}
+
+    void EndRefusedLogin(const CLoginData& login) override { refused.push_back(login); }
+    void PrepareForClose(bool) override { events += "close"; }
+    void Quit() override { events += "quit"; }
+    void DownloadTables() override { events += "download"; }
+    void SetExternalTestsBusy(bool busy) override { events += busy ? "busy" : "idle"; }
+
+    // Signs in at the sample school.
+    void SetLogin(const QString& user, const QString& password)
+    {
+        identity.login = {};
+        identity.login.schoolname = "demo";
+        identity.login.username = user;
+        identity.login.password = password;
+    }
+    // Shows the agenda of whoever is signed in.
+    void ShowOwn() { identity.shownUser = {identity.login.userType, identity.login.userID, identity.login.kwotelTeacherID, {}}; }
+
+    CSyncIdentity identity;
+    std::atomic<bool> isClosing{false};
+    std::atomic<bool> isStopRequested{false};
+    int answer = 0;
+    std::vector<std::unique_ptr<CWorkerTask>> tasks;
+    std::vector<CLoginData> refused;
+    QStringList messages;
+    QStringList events;
+    QTemporaryDir folder;
+};

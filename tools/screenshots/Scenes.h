@@ -1,0 +1,12 @@
+#pragma once
+
+#include <vector>
+
+// A name for the file, and what is done in the main window to get there.
+struct Scene
+{
+    const char* name;
+    const char* script;
+};
+
+const std::vector<Scene>& AllScenes();
