@@ -9,11 +9,15 @@
 #include <mutex>
 #include <vector>
 
+struct CTable;
+
 // A statement without rows, with its values.
 struct CSqlStatement
 {
     QString sql;
     ZnSqLite::CSqlValues values;
+    // Instead of a text: the table that a received row goes to.
+    const CTable* receivingTable = nullptr;
 };
 
 // The statements that a synchronisation writes, in their order. Any thread may call it;

@@ -5,6 +5,7 @@
 #include "store/database/CLiteSaveTransaction.h"
 #include "store/database/Migrations.h"
 #include "store/database/Schema.h"
+#include "store/rows/Tables.h"
 #include "store/tables/CPropertyLite.h"
 
 #include <QFileInfo>
@@ -106,38 +107,71 @@ std::optional<int> CZadeveSqLiteDB::ReadVersion()
     return properties.schemaVersion.value_or(0);
 }
 
-bool CZadeveSqLiteDB::Execute(const QString& sql, ZnSqLite::CSqlValues values)
+bool CZadeveSqLiteDB::Execute(const QString& sql, ZnSqLite::CSqlValues values) { return Execute(CSqlStatement{sql, std::move(values), nullptr}); }
+
+bool CZadeveSqLiteDB::ExecuteReceived(const CTable& table, ZnSqLite::CSqlValues values)
+{
+    return Execute(CSqlStatement{{}, std::move(values), &table});
+}
+
+bool CZadeveSqLiteDB::Execute(CSqlStatement statement)
 {
     if (!IsOpen())
         return false;
     if (m_synchroniser.load() == std::this_thread::get_id() && !m_writeLock.IsMine()) {
-        m_controller->GetExecuter().Execute({sql, std::move(values)});
+        m_controller->GetExecuter().Execute(std::move(statement));
         return true;
     }
     const std::lock_guard<CWriteLock> lock(m_writeLock);
     if (m_save)
-        return m_save->IsOpen() && ZnSqLite::IsSuccess(Run(m_directStatements, sql, values));
+        return m_save->IsOpen() && ZnSqLite::IsSuccess(Run(m_directStatements, statement));
     const CImportPause pause(*this);
-    return pause.IsPaused() && ZnSqLite::IsSuccess(Run(m_directStatements, sql, values));
+    return pause.IsPaused() && ZnSqLite::IsSuccess(Run(m_directStatements, statement));
 }
 
 int CZadeveSqLiteDB::RunQueued(const CSqlStatement& statement)
 {
     m_writeLock.LockLast();
     const std::lock_guard<CWriteLock> lock(m_writeLock, std::adopt_lock);
-    return Run(m_queuedStatements, statement.sql, statement.values);
+    return Run(m_queuedStatements, statement);
 }
 
-bool CZadeveSqLiteDB::Run(const char* sql) { return ZnSqLite::IsSuccess(CSqLiteDB::Execute(QString::fromLatin1(sql))); }
-
-int CZadeveSqLiteDB::Run(CStatementCache& statements, const QString& sql, const ZnSqLite::CSqlValues& values)
+bool CZadeveSqLiteDB::Run(const char* sql)
 {
+    m_hasUnsentRows.clear();
+    return ZnSqLite::IsSuccess(CSqLiteDB::Execute(QString::fromLatin1(sql)));
+}
+
+int CZadeveSqLiteDB::Run(CStatementCache& statements, const CSqlStatement& statement)
+{
+    const QString& sql = GetText(statement);
     // Without values the text differs from time to time.
-    if (values.IsEmpty())
+    if (statement.values.IsEmpty())
         return CSqLiteDB::Execute(sql);
-    ZnSqLite::CSqLiteStatement& statement = statements[sql];
-    const int result = statement.IsPrepared() ? ZnSqLite::Ok : Prepare(sql, statement);
-    return ZnSqLite::IsSuccess(result) ? CSqLiteDB::Run(statement, values) : result;
+    ZnSqLite::CSqLiteStatement& prepared = statements[sql];
+    const int result = prepared.IsPrepared() ? ZnSqLite::Ok : Prepare(sql, prepared);
+    return ZnSqLite::IsSuccess(result) ? CSqLiteDB::Run(prepared, statement.values) : result;
+}
+
+const QString& CZadeveSqLiteDB::GetText(const CSqlStatement& statement)
+{
+    if (const CTable* table = statement.receivingTable)
+        return HasUnsentRows(*table) ? table->insertReceived : table->insert;
+    m_hasUnsentRows.clear();
+    return statement.sql;
+}
+
+bool CZadeveSqLiteDB::HasUnsentRows(const CTable& table)
+{
+    // Outside a transaction another program may write such a row at any time.
+    if (!IsInTransaction())
+        return true;
+    const auto known = m_hasUnsentRows.find(&table);
+    if (known != m_hasUnsentRows.end())
+        return known->second;
+    ZnSqLite::CSqLiteStatement unsent;
+    Prepare(QStringLiteral("SELECT 1 FROM %1 WHERE ChangedMode IN (0, 1) LIMIT 1;").arg(table.name), unsent);
+    return m_hasUnsentRows[&table] = unsent.StepResult() != ZnSqLite::Done;
 }
 
 void CZadeveSqLiteDB::BeginThreaded() { m_synchroniser = std::this_thread::get_id(); }

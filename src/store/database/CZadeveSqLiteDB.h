@@ -8,12 +8,14 @@
 
 #include <QMutex>
 
+#include <map>
 #include <memory>
 #include <optional>
 
 class CController;
 class CLiteSaveTransaction;
 struct CSqlStatement;
+struct CTable;
 
 // The agenda database: one file for each school login, brought to the current schema
 // when it opens. The program has one and opens it anew for each login.
@@ -45,6 +47,9 @@ public:
 
     // True when the statement ran, or was queued.
     bool Execute(const QString& sql, ZnSqLite::CSqlValues values = {});
+    // Writes a row that came from the web service, unless it would replace one that wasn't
+    // sent yet.
+    bool ExecuteReceived(const CTable& table, ZnSqLite::CSqlValues values);
 
     // On the synchronising thread. EndThreaded waits for the queue and undoes a
     // transaction that the synchronisation left open.
@@ -83,10 +88,13 @@ private:
     // 0 for a file without one; nothing when the file can't be read.
     std::optional<int> ReadVersion();
 
+    bool Execute(CSqlStatement statement);
+    int RunQueued(const CSqlStatement& statement);
     // With the write lock held.
     bool Run(const char* sql);
-    int Run(CStatementCache& statements, const QString& sql, const ZnSqLite::CSqlValues& values);
-    int RunQueued(const CSqlStatement& statement);
+    int Run(CStatementCache& statements, const CSqlStatement& statement);
+    const QString& GetText(const CSqlStatement& statement);
+    bool HasUnsentRows(const CTable& table);
 
     std::unique_ptr<CController> m_controller;
     // No thread when no synchronisation runs.
@@ -100,5 +108,8 @@ private:
     CStatementCache m_directStatements;
     // The innermost one that is open.
     CLiteSaveTransaction* m_save = nullptr;
+    // Of the tables that rows are received into one after the other. Any other statement
+    // can change it.
+    std::map<const CTable*, bool> m_hasUnsentRows;
     int m_readSession = 0;
 };

@@ -30,9 +30,10 @@ bool CLiteAccessor::Execute(const QString& sql, const ZnSqLite::CSqlValues& valu
     return m_database && m_database->Execute(sql, values);
 }
 
-bool CLiteAccessor::ExecuteInsert(TableNumber table, ZnSqLite::CSqlValues values)
+bool CLiteAccessor::ExecuteInsert(TableNumber number, ZnSqLite::CSqlValues values, bool isReceived)
 {
-    return m_database && m_database->Execute(FindTable(table)->insert, std::move(values));
+    const CTable& table = *FindTable(number);
+    return m_database && (isReceived ? m_database->ExecuteReceived(table, std::move(values)) : m_database->Execute(table.insert, std::move(values)));
 }
 
 bool CLiteAccessor::ExecuteNow(const QStringList& statements)

@@ -33,7 +33,7 @@ protected:
     int Select(const QString& sql, const ZnSqLite::CSqlValues& values = {});
     // Runs, or on the synchronising thread queues, a statement without rows.
     bool Execute(const QString& sql, const ZnSqLite::CSqlValues& values = {});
-    bool ExecuteInsert(TableNumber table, ZnSqLite::CSqlValues values);
+    bool ExecuteInsert(TableNumber table, ZnSqLite::CSqlValues values, bool isReceived);
     // All of them or none, and at once on every thread.
     bool ExecuteNow(const QStringList& statements);
 
@@ -42,7 +42,7 @@ protected:
         ZnSqLite::CSqlValues values;
         CRowWriter writer(values);
         Row::VisitColumns(row, writer);
-        return ExecuteInsert(table, std::move(values));
+        return ExecuteInsert(table, std::move(values), IsReceived(row, 0));
     }
 
     // The same for an object whose modified mark goes when the row is written.
@@ -59,6 +59,13 @@ protected:
     }
 
 private:
+    // In step with the web service: it came from there.
+    template<class Row> static auto IsReceived(const Row& row, int) -> decltype(row.changedMode == 0)
+    {
+        return row.changedMode == Zadeve::ChangedMode::Sent;
+    }
+    template<class Row> static bool IsReceived(const Row&, long) { return false; }
+
     bool ClearMark(Zadeve::CModifiedItem& item);
 
     CZadeveSqLiteDB* const m_database;

@@ -19,14 +19,14 @@ template<class TableRow, TableNumber Number> class CUploadedTableLite : public C
 public:
     using CTableLite<TableRow, Number>::CTableLite;
 
-    // False when the rows couldn't be marked or read: the upload has to stop there, or it
-    // would confirm rows that it didn't send.
+    // Marks the changed rows and gets ready to fetch them. False when one of both failed:
+    // the upload has to stop there, or it would confirm rows that it didn't send.
     bool SelectChanged(const Zadeve::CUserNoQObject& login)
     {
-        const CTable& table = *FindTable(Number);
-        return this->ExecuteNow(ChangedRows::GetMarkStatements(table, login))
-            && ZnSqLite::IsSuccess(this->Select(ChangedRows::GetSelectStatement(table)));
+        return MarkChanged(login) && ZnSqLite::IsSuccess(this->Select(ChangedRows::GetSelectStatement(*FindTable(Number))));
     }
+
+    bool MarkChanged(const Zadeve::CUserNoQObject& login) { return this->ExecuteNow(ChangedRows::GetMarkStatements(*FindTable(Number), login)); }
 
     // ZnSqLite::Row as long as it read one, then Done; anything else stops the upload too.
     int FetchRow(TableRow& row)

@@ -53,19 +53,18 @@ QString SameRow(const CTable& table)
     return keys.join(QStringLiteral(" OR "));
 }
 
-QString InsertText(const CTable& table)
+void MakeInsertTexts(CTable& table)
 {
     QStringList parameters;
     for (const QString& column : table.columns)
         parameters.append(Parameter(table, column));
     const QString head = QStringLiteral("INSERT OR REPLACE INTO %1 (%2) ").arg(table.name, table.GetColumnList());
     const QString values = parameters.join(QStringLiteral(", "));
-    if (!table.IsUploaded())
-        return head + QStringLiteral("VALUES (%1);").arg(values);
-    // What came from the web service never replaces what wasn't sent yet.
-    return head
-        + QStringLiteral("SELECT %1 WHERE %2 <> 2 OR NOT EXISTS (SELECT 1 FROM %3 WHERE (%4) AND ChangedMode IN (0, 1));")
-              .arg(values, Parameter(table, QStringLiteral("ChangedMode")), table.name, SameRow(table));
+    table.insert = head + QStringLiteral("VALUES (%1);").arg(values);
+    if (table.IsUploaded()) {
+        table.insertReceived = head
+            + QStringLiteral("SELECT %1 WHERE NOT EXISTS (SELECT 1 FROM %2 WHERE (%3) AND ChangedMode IN (0, 1));").arg(values, table.name, SameRow(table));
+    }
 }
 
 template<class Row> CTable Describe(TableNumber number, const char* name, const std::vector<QStringList>& keys = {{"ID"}}, const QStringList& ownerColumns = {})
@@ -73,8 +72,8 @@ template<class Row> CTable Describe(TableNumber number, const char* name, const 
     CColumnNames columns;
     const Row row;
     Row::VisitColumns(row, columns);
-    CTable table{number, QString::fromLatin1(name), columns.names, keys, ownerColumns, {}};
-    table.insert = InsertText(table);
+    CTable table{number, QString::fromLatin1(name), columns.names, keys, ownerColumns, {}, {}};
+    MakeInsertTexts(table);
     return table;
 }
 

@@ -22,6 +22,10 @@ struct CTable
     QStringList ownerColumns;
     // INSERT OR REPLACE of one row, with a parameter for each column.
     QString insert;
+    // The same for a row that came from the web service: it never replaces one that wasn't
+    // sent yet. Takes twice the time; CZadeveSqLiteDB::ExecuteReceived chooses. Empty when
+    // nothing is ever sent.
+    QString insertReceived;
 
     // What is changed here goes to the web service.
     bool IsUploaded() const { return columns.contains(QStringLiteral("ChangedMode")); }

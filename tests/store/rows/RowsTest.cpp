@@ -2,6 +2,8 @@
 #include "store/support/TestDatabase.h"
 #include "support/TestMain.h"
 
+#include <future>
+
 using namespace Zadeve;
 
 namespace {
@@ -65,7 +67,7 @@ CInfoRow MakeInfo(const QString& text, const CUserNoQObject& creator = teacher, 
     return row;
 }
 
-// The texts that go into an upload. Without selecting they are read from the former one.
+// The texts that go into an upload.
 QStringList Upload(const CUserNoQObject& login)
 {
     Infos infos;
@@ -126,7 +128,6 @@ private Q_SLOTS:
         row.globalID = CGuid::New();
         QVERIFY(Infos().WriteRow(row));
         QCOMPARE(db.Read("SELECT coalesce(CourseSchedule, ScheduleID, Opdracht, Date, Category, Text, Creator, Deleted, 'none') FROM Info;").toString(), QString("none"));
-        row = MakeInfo("x");
         row = Infos().LoadRows().at(0);
         QCOMPARE(row.scheduleID, NoScheduleID);
         QCOMPARE(row.creator.id, NoID);
@@ -208,6 +209,26 @@ private Q_SLOTS:
         registration.changedMode = ChangedMode::Sent;
         QVERIFY(registrations.WriteRow(registration));
         QCOMPARE(db.Read("SELECT group_concat(Type) FROM AbsentRegistration;").toString(), QString("2"));
+    }
+
+    // The import looks once for unsent rows; the teacher goes on typing.
+    void AReceivedRowSparesWhatIsTypedDuringTheImport()
+    {
+        TestDatabase db;
+        Infos infos;
+        CInfoRow row = MakeInfo("received", teacher, ChangedMode::Sent);
+        db.BeginThreaded();
+        db.Execute("BEGIN TRANSACTION");
+        infos.WriteRow(row);
+        db.WaitForExecuter();
+        CInfoRow typed = row;
+        typed.text = "typed";
+        typed.changedMode = ChangedMode::Changed;
+        QVERIFY(std::async(std::launch::async, [&typed] { return Infos().WriteRow(typed); }).get());
+        infos.WriteRow(row);
+        db.Execute("END TRANSACTION");
+        db.EndThreaded();
+        QCOMPARE(db.Read("SELECT Text FROM Info;").toString(), QString("typed"));
     }
 
     void WritesValuesForTexts()
