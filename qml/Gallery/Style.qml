@@ -131,7 +131,9 @@ Item {
     }
 
     function textOn(colour) {
-        return luminance(colour) > 0.18 ? "#10151b" : "#ffffff";
+        const light = luminance(colour);
+        // The softer black falls short on colours halfway.
+        return light > 0.3 ? "#10151b" : light > 0.179 ? "#000000" : "#ffffff";
     }
 
     function luminance(colour) {

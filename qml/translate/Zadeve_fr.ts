@@ -27,6 +27,10 @@
         <source>Registreer</source>
         <translation>Enregistrer</translation>
     </message>
+    <message>
+        <source>Opslaan is mislukt.</source>
+        <translation>L&apos;enregistrement a échoué.</translation>
+    </message>
 </context>
 <context>
     <name>AddHourButton</name>
@@ -139,6 +143,301 @@
     <message>
         <source>Ok</source>
         <translation>OK</translation>
+    </message>
+</context>
+<context>
+    <name>CAppData</name>
+    <message>
+        <source>Inlezen van gegevens...</source>
+        <translation>Lecture des données...</translation>
+    </message>
+    <message>
+        <source>Uploaden van gegevens...</source>
+        <translation>Envoi des données...</translation>
+    </message>
+    <message>
+        <source>Gegevens succesvol upgeload.</source>
+        <translation>Données envoyées avec succès.</translation>
+    </message>
+    <message>
+        <source>Uploaden van gegevens is mislukt.</source>
+        <translation>L&apos;envoi des données a échoué.</translation>
+    </message>
+    <message>
+        <source>Herstellen van webdata...</source>
+        <translation>Restauration des données web...</translation>
+    </message>
+    <message>
+        <source>Terugzetten naar fabrieksinstellingen...
+Gelieve jouw agenda achteraf zelf terug op te starten.</source>
+        <translation>Retour aux paramètres d&apos;usine...
+Veuillez ensuite redémarrer vous-même votre agenda.</translation>
+    </message>
+    <message>
+        <source>Downloaden van gegevens...</source>
+        <translation>Téléchargement des données...</translation>
+    </message>
+    <message>
+        <source>Zadeve wordt afgesloten wegens fout</source>
+        <translation>Zadeve se ferme à cause d&apos;une erreur</translation>
+    </message>
+    <message>
+        <source>Databank kan niet worden aangemaakt. De agenda wordt afgesloten.</source>
+        <translation>La base de données ne peut pas être créée. L&apos;agenda sera fermé.</translation>
+    </message>
+    <message>
+        <source>Downloaden mislukte</source>
+        <translation>Le téléchargement a échoué</translation>
+    </message>
+    <message>
+        <source>Er is een fout opgetreden tijdens het downloaden van de laatste gegevens. Controleer je internetverbinding of probeer later opnieuw.</source>
+        <translation>Une erreur s&apos;est produite lors du téléchargement des dernières données. Vérifiez votre connexion internet ou réessayez plus tard.</translation>
+    </message>
+    <message>
+        <source>%1
+Downloaden van gegevens...</source>
+        <translation>%1
+Téléchargement des données...</translation>
+    </message>
+</context>
+<context>
+    <name>CFileErrorData</name>
+    <message>
+        <source>Bestandsfout %d (os-fout code=%d) in %s</source>
+        <translation>Erreur de fichier %d (code erreur os=%d) dans %s</translation>
+    </message>
+</context>
+<context>
+    <name>CHttpBase</name>
+    <message>
+        <source>Aanmelden mislukt. Controleer je internetverbinding of probeer later opnieuw.</source>
+        <translation>La connexion a échoué. Vérifiez votre connexion internet ou réessayez plus tard.</translation>
+    </message>
+</context>
+<context>
+    <name>CHttpInternetErrorData</name>
+    <message>
+        <source>Internet fout %d in context %d</source>
+        <translation>Erreur internet %d dans le contexte %d</translation>
+    </message>
+</context>
+<context>
+    <name>CHttpPageStatus</name>
+    <message>
+        <source>Internet pagina status: %d</source>
+        <translation>Statut de la page internet : %d</translation>
+    </message>
+</context>
+<context>
+    <name>CHttpResultError</name>
+    <message>
+        <source>Internet toegang verboden</source>
+        <translation>Accès à internet interdit</translation>
+    </message>
+    <message>
+        <source>Fout op het internet</source>
+        <translation>Erreur sur internet</translation>
+    </message>
+    <message>
+        <source>Fout in het Internet-hoofding</source>
+        <translation>Erreur dans l&apos;en-tête internet</translation>
+    </message>
+    <message>
+        <source>Ongekende internetmode</source>
+        <translation>Mode internet inconnu</translation>
+    </message>
+    <message>
+        <source>Internet bestandsfout</source>
+        <translation>Erreur de fichier internet</translation>
+    </message>
+    <message>
+        <source>Internetactie verbroken</source>
+        <translation>Action internet interrompue</translation>
+    </message>
+    <message>
+        <source>Internet hoofding kon niet worden toegevoegd</source>
+        <translation>L&apos;en-tête internet n&apos;a pas pu être ajouté</translation>
+    </message>
+    <message>
+        <source>Ongekende Internet-status</source>
+        <translation>Statut internet inconnu</translation>
+    </message>
+    <message>
+        <source>Internetbestand kon niet worden geopend</source>
+        <translation>Le fichier internet n&apos;a pas pu être ouvert</translation>
+    </message>
+    <message>
+        <source>niet geopend</source>
+        <translation>non ouvert</translation>
+    </message>
+    <message>
+        <source>Niet-bestaande internetsessie</source>
+        <translation>Session internet inexistante</translation>
+    </message>
+    <message>
+        <source>Internet explorer staat offline</source>
+        <translation>Internet Explorer est hors ligne</translation>
+    </message>
+    <message>
+        <source>Internet uitzondering</source>
+        <translation>Exception internet</translation>
+    </message>
+    <message>
+        <source>Ongekende fout</source>
+        <translation>Erreur inconnue</translation>
+    </message>
+    <message>
+        <source>Fout in het cab-formaat</source>
+        <translation>Erreur dans le format cab</translation>
+    </message>
+    <message>
+        <source>Bestand kon niet worden geopend</source>
+        <translation>Le fichier n&apos;a pas pu être ouvert</translation>
+    </message>
+    <message>
+        <source>Encryptiefout</source>
+        <translation>Erreur de chiffrement</translation>
+    </message>
+    <message>
+        <source>Compressiefout</source>
+        <translation>Erreur de compression</translation>
+    </message>
+    <message>
+        <source>Een onbepaalde http fout:</source>
+        <translation>Une erreur http indéterminée :</translation>
+    </message>
+</context>
+<context>
+    <name>CInternetException</name>
+    <message>
+        <source>Er is geen verbinding met de server</source>
+        <translation>Il n&apos;y a pas de connexion avec le serveur</translation>
+    </message>
+    <message>
+        <source>De server antwoordt niet</source>
+        <translation>Le serveur ne répond pas</translation>
+    </message>
+    <message>
+        <source>Het internetadres is ongeldig</source>
+        <translation>L&apos;adresse internet n&apos;est pas valable</translation>
+    </message>
+    <message>
+        <source>De server is niet gevonden</source>
+        <translation>Le serveur n&apos;a pas été trouvé</translation>
+    </message>
+    <message>
+        <source>De internetactie is afgebroken</source>
+        <translation>L&apos;action internet a été interrompue</translation>
+    </message>
+    <message>
+        <source>Er kan geen verbinding met de server worden gemaakt</source>
+        <translation>Impossible de se connecter au serveur</translation>
+    </message>
+    <message>
+        <source>De verbinding met de server is verbroken</source>
+        <translation>La connexion avec le serveur a été interrompue</translation>
+    </message>
+    <message>
+        <source>Het certificaat van de server wordt niet vertrouwd</source>
+        <translation>Le certificat du serveur n&apos;est pas approuvé</translation>
+    </message>
+    <message>
+        <source>Het antwoord van de server heeft geen status</source>
+        <translation>La réponse du serveur n&apos;a pas de statut</translation>
+    </message>
+    <message>
+        <source>Het antwoord van de server is ongeldig</source>
+        <translation>La réponse du serveur n&apos;est pas valable</translation>
+    </message>
+    <message>
+        <source>Er kan geen beveiligde verbinding met de server worden gemaakt</source>
+        <translation>Impossible d&apos;établir une connexion sécurisée avec le serveur</translation>
+    </message>
+</context>
+<context>
+    <name>CMainWindow</name>
+    <message>
+        <source>Afsluiten/Uitloggen</source>
+        <translation>Quitter/Se déconnecter</translation>
+    </message>
+    <message>
+        <source>Afsluiten</source>
+        <translation>Quitter</translation>
+    </message>
+    <message>
+        <source>Uitloggen</source>
+        <translation>Se déconnecter</translation>
+    </message>
+    <message>
+        <source>Kies agenda...</source>
+        <translation>Choisir un agenda...</translation>
+    </message>
+    <message>
+        <source>Kalender</source>
+        <translation>Calendrier</translation>
+    </message>
+    <message>
+        <source>Overzicht</source>
+        <translation>Aperçu</translation>
+    </message>
+    <message>
+        <source>Dag</source>
+        <translation>Jour</translation>
+    </message>
+    <message>
+        <source>Cursus</source>
+        <translation>Cours</translation>
+    </message>
+    <message>
+        <source>Week</source>
+        <translation>Semaine</translation>
+    </message>
+    <message>
+        <source>Vandaag</source>
+        <translation>Aujourd&apos;hui</translation>
+    </message>
+    <message>
+        <source>Instellingen</source>
+        <translation>Paramètres</translation>
+    </message>
+    <message>
+        <source>Afdrukken</source>
+        <translation>Imprimer</translation>
+    </message>
+    <message>
+        <source>Afdrukvoorbeeld</source>
+        <translation>Aperçu avant impression</translation>
+    </message>
+    <message>
+        <source>PDF</source>
+        <translation>PDF</translation>
+    </message>
+    <message>
+        <source>Inlezen van externe opdrachten</source>
+        <translation>Importer les devoirs externes</translation>
+    </message>
+    <message>
+        <source>Bezig met inlezen van externe opdrachten</source>
+        <translation>Importation des devoirs externes en cours</translation>
+    </message>
+</context>
+<context>
+    <name>CWebLogin</name>
+    <message>
+        <source>Ongeldige schoolafkorting</source>
+        <translation>Abréviation d&apos;école non valable</translation>
+    </message>
+    <message>
+        <source>Ongeldige gebruikersnaam/wachtwoord (foutcode %1)</source>
+        <translation>Nom d&apos;utilisateur ou mot de passe incorrect (code d&apos;erreur %1)</translation>
+    </message>
+    <message>
+        <source>foutcode %1</source>
+        <translation>code d&apos;erreur %1</translation>
+    </message>
+    <message>
+        <source>Inloggen mislukte.</source>
+        <translation>La connexion a échoué.</translation>
     </message>
 </context>
 <context>
@@ -473,6 +772,13 @@ Toutes les données qui n&apos;ont pas encore été envoyées au web seront perd
     </message>
 </context>
 <context>
+    <name>Language</name>
+    <message>
+        <source>LanguageName</source>
+        <translation>Français</translation>
+    </message>
+</context>
+<context>
     <name>MainWindow</name>
     <message>
         <source>Zadeve</source>
@@ -546,6 +852,102 @@ Toutes les données qui n&apos;ont pas encore été envoyées au web seront perd
     <message>
         <source>Klasagenda</source>
         <translation>Agenda de classe</translation>
+    </message>
+</context>
+<context>
+    <name>QObject</name>
+    <message>
+        <source>File exception</source>
+        <translation>Exception de fichier</translation>
+    </message>
+    <message>
+        <source>Unspecified error occured.</source>
+        <translation>Une erreur indéterminée s&apos;est produite.</translation>
+    </message>
+    <message>
+        <source>File</source>
+        <translation>Fichier</translation>
+    </message>
+    <message>
+        <source>not found</source>
+        <translation>introuvable</translation>
+    </message>
+    <message>
+        <source>Bad path to</source>
+        <translation>Chemin incorrect vers</translation>
+    </message>
+    <message>
+        <source>Too many files are open during opening of</source>
+        <translation>Trop de fichiers sont ouverts lors de l&apos;ouverture de</translation>
+    </message>
+    <message>
+        <source>Access denied to</source>
+        <translation>Accès refusé à</translation>
+    </message>
+    <message>
+        <source>Invalid File</source>
+        <translation>Fichier non valable</translation>
+    </message>
+    <message>
+        <source>Failure in removing current directory for</source>
+        <translation>Impossible de supprimer le dossier actuel pour</translation>
+    </message>
+    <message>
+        <source>Directory is full when writing to </source>
+        <translation>Le dossier est plein lors de l&apos;écriture dans </translation>
+    </message>
+    <message>
+        <source>Bad seek to</source>
+        <translation>Mauvais positionnement dans</translation>
+    </message>
+    <message>
+        <source>Hardware error </source>
+        <translation>Erreur matérielle </translation>
+    </message>
+    <message>
+        <source>Sharing violation to</source>
+        <translation>Violation de partage de</translation>
+    </message>
+    <message>
+        <source>Lock violation to</source>
+        <translation>Violation de verrouillage de</translation>
+    </message>
+    <message>
+        <source>disk full when operating to</source>
+        <translation>disque plein lors du traitement de</translation>
+    </message>
+    <message>
+        <source>End of file reached for</source>
+        <translation>Fin de fichier atteinte pour</translation>
+    </message>
+    <message>
+        <source>Internal file handle to</source>
+        <translation>Le descripteur interne de</translation>
+    </message>
+    <message>
+        <source>is invalid</source>
+        <translation>n&apos;est pas valable</translation>
+    </message>
+    <message>
+        <source>File Exception file error</source>
+        <translation>Exception de fichier, erreur de fichier</translation>
+    </message>
+    <message>
+        <source>os-error</source>
+        <translation>erreur os</translation>
+    </message>
+    <message>
+        <source>not found.</source>
+        <translation>introuvable.</translation>
+    </message>
+    <message>
+        <source>now</source>
+        <comment>COleDateTime</comment>
+        <translation>maintenant</translation>
+    </message>
+    <message>
+        <source>Ongeldige uitdrukking:</source>
+        <translation>Expression non valable :</translation>
     </message>
 </context>
 <context>
@@ -698,6 +1100,10 @@ Toutes les données qui n&apos;ont pas encore été envoyées au web seront perd
         <source>Toepassen</source>
         <translation>Appliquer</translation>
     </message>
+    <message>
+        <source>Opslaan is mislukt.</source>
+        <translation>L&apos;enregistrement a échoué.</translation>
+    </message>
 </context>
 <context>
     <name>StudentDialog</name>
@@ -808,77 +1214,14 @@ Toutes les données qui n&apos;ont pas encore été envoyées au web seront perd
     </message>
 </context>
 <context>
-    <name>CMainWindow</name>
+    <name>Zadeve::CInfo</name>
     <message>
-        <source>Afsluiten/Uitloggen</source>
-        <translation>Quitter/Se déconnecter</translation>
+        <source>van %1 tot %2</source>
+        <translation>de %1 à %2</translation>
     </message>
     <message>
-        <source>Afsluiten</source>
-        <translation>Quitter</translation>
-    </message>
-    <message>
-        <source>Uitloggen</source>
-        <translation>Se déconnecter</translation>
-    </message>
-    <message>
-        <source>Kies agenda...</source>
-        <translation>Choisir un agenda...</translation>
-    </message>
-    <message>
-        <source>Kalender</source>
-        <translation>Calendrier</translation>
-    </message>
-    <message>
-        <source>Overzicht</source>
-        <translation>Aperçu</translation>
-    </message>
-    <message>
-        <source>Dag</source>
-        <translation>Jour</translation>
-    </message>
-    <message>
-        <source>Cursus</source>
-        <translation>Cours</translation>
-    </message>
-    <message>
-        <source>Week</source>
-        <translation>Semaine</translation>
-    </message>
-    <message>
-        <source>Vandaag</source>
-        <translation>Aujourd&apos;hui</translation>
-    </message>
-    <message>
-        <source>Instellingen</source>
-        <translation>Paramètres</translation>
-    </message>
-    <message>
-        <source>Afdrukken</source>
-        <translation>Imprimer</translation>
-    </message>
-    <message>
-        <source>Afdrukvoorbeeld</source>
-        <translation>Aperçu avant impression</translation>
-    </message>
-    <message>
-        <source>PDF</source>
-        <translation>PDF</translation>
-    </message>
-    <message>
-        <source>Inlezen van externe opdrachten</source>
-        <translation>Importer les devoirs externes</translation>
-    </message>
-    <message>
-        <source>Bezig met inlezen van externe opdrachten</source>
-        <translation>Importation des devoirs externes en cours</translation>
-    </message>
-</context>
-<context>
-    <name>Language</name>
-    <message>
-        <source>LanguageName</source>
-        <translation>Français</translation>
+        <source>lessen gaan niet door van %1 tot %2</source>
+        <translation>les cours n&apos;ont pas lieu de %1 à %2</translation>
     </message>
 </context>
 </TS>

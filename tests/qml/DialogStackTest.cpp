@@ -56,6 +56,8 @@ private Q_SLOTS:
         // A question has to be answered while a working message is up.
         screen.Run("showWorkingMessage('busy', 0, null)");
         QTimer::singleShot(0, this, [&] {
+            // What goes on in the background leaves the keyboard to the question.
+            screen.Run("closeWorkingMessage(); showWorkingMessage('still busy', 0, null)");
             for (int key : keys)
                 QTest::keyClick(screen.Window(), static_cast<Qt::Key>(key));
         });

@@ -25,8 +25,7 @@ private Q_SLOTS:
         {
             ScreenWindow screen;
             QVERIFY(screen.Window());
-            screen.Run(script);
-            QTest::qWait(20);
+            screen.Play(script);
             screen.Run("globalProperty.style = CProperty.S_BLACK; globalProperty.scaleFactor = 1.5");
             screen.hub.SetLanguage("fr");
             screen.Window()->resize(400, 700);

@@ -15,8 +15,10 @@ const std::vector<Scene>& AllScenes()
         {"week-listed", ON_MONDAY "appData.weekConfiguration.alignHours = false; appData.weekConfiguration.showConfig = true;"
                                   "mainWindowData.week.checked = true"},
         {"course", ON_MONDAY "mainWindowData.courseView.checked = true"},
+        {"week-items-only", ON_MONDAY "appData.weekConfiguration.showEmpty = false; mainWindowData.week.checked = true"},
         {"menu", CALENDAR "menuRequested(mainWindowData.toolBar)"},
-        {"copying", HOUR(0) "appData.copyInfo = hour.infos[0]"},
+        {"copying", HOUR(0) "appData.copyInfo = hour.infos[0]\n"
+                            "agenda.day.hourAt(3).activate()"},
         {"hour-editor", HOUR(0) "customDialog.show({source: 'HourEditorDialog.qml', hour: hour})"},
         {"custom-hour", HOUR(7) "customDialog.show({source: 'HourEditorDialog.qml', hour: hour})"},
         {"new-info", HOUR(0) "customDialog.show({source: 'HourEditorDialog.qml', hour: hour});"
@@ -28,6 +30,8 @@ const std::vector<Scene>& AllScenes()
         {"planning", HOUR(0) "customDialog.show({source: 'PlanningAssistentDialog.qml', hour: hour})"},
         {"settings", CALENDAR "mainWindowData.configuration.Trigger()"},
         {"default-info", CALENDAR "customDialog.show({source: 'DefaultInfoEditor.qml', info: appData.defaultInfos.data(appData.defaultInfos.index(0, 0), 256)})"},
+        {"settings-end", CALENDAR "appData.zadeveUpdater.lastVersion = '1.1.0.0'; customDialog.show({source: 'BaseConfigurationDialog.qml',"
+                                  "configuration: appData.dayConfiguration}); customDialog.content.settings.scrollToEnd()"},
         {"recent-infos-settings", CALENDAR "customDialog.show({source: 'RecentInfosConfigurationDialog.qml',"
                                            "configuration: appData.recentInfosConfiguration})"},
         {"courses", CALENDAR "chooseStudent()"},

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-// A name for the file, and what is done in the main window to get there.
+// A name for the file, and what is done in the main window to get there, one step a line.
 struct Scene
 {
     const char* name;

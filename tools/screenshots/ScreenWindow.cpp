@@ -4,6 +4,7 @@
 #include <QQmlContext>
 #include <QQmlExpression>
 #include <QQuickImageProvider>
+#include <QTest>
 
 namespace {
 
@@ -50,4 +51,12 @@ QVariant ScreenWindow::Run(const QString& script)
     if (expression.hasError())
         qWarning("%s", qPrintable(expression.error().toString()));
     return result;
+}
+
+void ScreenWindow::Play(const QString& script)
+{
+    for (const QString& line : script.split('\n')) {
+        Run(line);
+        QTest::qWait(80);
+    }
 }

@@ -22,6 +22,9 @@ public:
     // Runs a script in the scope of the window; a failure is a warning.
     QVariant Run(const QString& script);
 
+    // Runs the lines of a scene one by one, with time for the window to follow.
+    void Play(const QString& script);
+
     CAppData hub;
     CMainWindow mainWindow;
 

@@ -28,7 +28,7 @@ bool Render(ScreenWindow& screen, const Scene& scene, const QString& file)
 {
     if (!screen.Window())
         return false;
-    screen.Run(scene.script);
+    screen.Play(scene.script);
     // Longer than every transition.
     QTest::qWait(450);
     // The platform keeps what it would have shown; grabWindow() of the window gets nothing from it.

@@ -13,6 +13,7 @@ Item {
     id: agenda
 
     property alias calendar: calendar
+    property alias day: dayView
     property alias week: week
     property alias courseView: courseView
     readonly property string view: {

@@ -8,6 +8,11 @@ Item {
     id: view
 
     property CDay day: null
+    property alias slider: slider
+
+    function hourAt(row) {
+        return list.itemAtIndex(row);
+    }
 
     UserSlider {
         id: slider

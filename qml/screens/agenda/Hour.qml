@@ -130,6 +130,8 @@ FocusScope {
                     ? stylesheet.textSecondary : view.textColor
                 font.weight: Font.DemiBold
                 font.pixelSize: view.compact ? stylesheet.fontPixelSizeSmall : stylesheet.fontPixelSize
+                wrapMode: Text.Wrap
+                maximumLineCount: 2
                 elide: Text.ElideRight
             }
         }

@@ -8,6 +8,8 @@ Rectangle {
 
     property CInfo info: null
     property int parts: 0
+    // Room for everything but the text on one line.
+    readonly property bool wide: width > stylesheet.px(480)
 
     visible: info !== null && !info.deleted
     height: visible ? content.height + 2 * stylesheet.margin : 0
@@ -32,6 +34,21 @@ Rectangle {
         return subject === "" || classes === "" ? subject + classes : subject + " (" + classes + ")";
     }
 
+    function people() {
+        return [has(CInfoConfiguration.P_Category) && info && info.category ? info.category.name : "",
+                has(CInfoConfiguration.P_Creator) && info ? info.creator.name : ""].filter(text => text !== "").join(" · ");
+    }
+
+    Component {
+        id: people
+
+        TextZenta {
+            text: view.people()
+            color: stylesheet.textSecondary
+            font.pixelSize: stylesheet.fontPixelSizeSmall
+            elide: Text.ElideRight
+        }
+    }
     Rectangle {
         visible: view.info !== null && view.info.category !== null && view.info.category.colorValid
         x: stylesheet.borderWidth
@@ -65,10 +82,17 @@ Rectangle {
                 id: course
 
                 x: when.width + (when.width > 0 ? stylesheet.margin : 0)
-                width: parent.width - x - (mark.visible ? mark.width + stylesheet.marginSmall : 0)
+                width: Math.min(implicitWidth, mark.x - x)
                 text: view.info ? view.course() : ""
                 font.weight: Font.DemiBold
                 elide: Text.ElideRight
+            }
+            Loader {
+                active: view.wide
+                sourceComponent: people
+                x: course.x + course.width + (course.width > 0 ? stylesheet.margin : 0)
+                y: when.y
+                width: mark.x - x - stylesheet.margin
             }
             ReadMark {
                 id: mark
@@ -79,16 +103,11 @@ Rectangle {
                 color: stylesheet.textSecondary
             }
         }
-        TextZenta {
-            readonly property string category: view.has(CInfoConfiguration.P_Category) && view.info && view.info.category ? view.info.category.name : ""
-            readonly property string creator: view.has(CInfoConfiguration.P_Creator) && view.info ? view.info.creator.name : ""
-
+        Loader {
+            active: !view.wide && view.people() !== ""
+            visible: active
+            sourceComponent: people
             width: parent.width
-            visible: text !== ""
-            text: [category, creator].filter(text => text !== "").join(" · ")
-            color: stylesheet.textSecondary
-            font.pixelSize: stylesheet.fontPixelSizeSmall
-            elide: Text.ElideRight
         }
         TextZenta {
             width: parent.width

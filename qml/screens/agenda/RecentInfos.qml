@@ -14,7 +14,7 @@ Item {
     property date start
     // The iterator has come to the end: what is added behind the last row is ours to insert.
     property bool complete: true
-    property bool configurable: true
+    property string title: qsTr("Overzicht") + appData.retranslateString
 
     function initialise(date, newInfos, newConfiguration) {
         follow(newInfos);
@@ -139,12 +139,11 @@ Item {
         id: header
 
         width: parent.width
-        height: visible ? stylesheet.minimumButtonSize : 0
-        visible: view.configurable
+        height: stylesheet.minimumButtonSize
 
         SubTitle {
             anchors { left: parent.left; leftMargin: stylesheet.marginSmall; right: button.left; verticalCenter: parent.verticalCenter }
-            text: qsTr("Overzicht") + appData.retranslateString
+            text: view.title
             elide: Text.ElideRight
             wrapMode: Text.NoWrap
         }

@@ -93,10 +93,12 @@ FocusScope {
             nested.item.close();
         } else if (inUse) {
             const back = focusBefore;
+            const hadFocus = activeFocus;
             inUse = false;
             focusBefore = null;
-            if (back)
-                back.forceActiveFocus();
+            // Another stack may have the keyboard, and what had it before may be gone.
+            if (hadFocus)
+                (back && back.visible && back.enabled ? back : agenda).forceActiveFocus();
             eventLoop.Exit();
         }
     }
@@ -143,10 +145,12 @@ FocusScope {
         }
     }
 
-    Keys.onReleased: {
+    // The press decides: a text area keeps the release to itself.
+    Keys.onPressed: {
         if (event.key === Qt.Key_Escape || event.key === Qt.Key_Back) {
             event.accepted = true;
-            cancel();
+            if (!event.isAutoRepeat)
+                cancel();
         }
     }
     Keys.onReturnPressed: focusNext()

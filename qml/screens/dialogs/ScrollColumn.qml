@@ -18,6 +18,9 @@ Flickable {
 
     T.ScrollBar.vertical: ScrollBarZenta { id: bar }
 
+    function scrollToEnd() {
+        contentY = Math.max(0, contentHeight - height);
+    }
     function ensureVisible(item) {
         if (!item)
             return;

@@ -38,11 +38,12 @@ Item {
 
     Component.onDestruction: follow(null)
 
-    Keys.onReleased: {
+    Keys.onPressed: {
         event.accepted = true;
         if (event.key === Qt.Key_Escape || event.key === Qt.Key_Back)
             cancel();
     }
+    Keys.onReleased: event.accepted = true
     MouseArea {
         anchors.fill: parent
         onWheel: wheel.accepted = true

@@ -167,8 +167,10 @@ DialogFrame {
             accentuated: true
             enabled: list.count > 0
             onClicked: {
-                frame.model.save();
-                frame.dialog.close();
+                if (frame.model.save())
+                    frame.dialog.close();
+                else
+                    customDialog.show({source: "MessageBox.qml", text: qsTr("Opslaan is mislukt."), buttons: CMessageBox.Ok});
             }
         }
     ]

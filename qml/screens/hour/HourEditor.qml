@@ -16,6 +16,9 @@ ScrollColumn {
             if (infos.get(row).info === info)
                 editors.itemAt(row).edit();
     }
+    function editorAt(row) {
+        return editors.itemAt(row);
+    }
     function day(date) {
         return calendar.dayAbbreviation(date) + " " + Qt.formatDateTime(date, "dd/MM hh:mm");
     }

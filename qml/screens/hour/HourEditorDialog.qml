@@ -8,6 +8,7 @@ DialogFrame {
     id: frame
 
     property CHour hour: null
+    property alias editor: editor
     readonly property bool hasAttendance: appData.hasAbsent && appData.showedUser.isTeacher && hour !== null && hour.course !== null
     readonly property bool submitted: hasAttendance && hour.absentModel !== null && hour.absentModel.isSubmitted
 

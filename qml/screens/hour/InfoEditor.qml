@@ -2,8 +2,9 @@ import QtQuick 2.15
 import Zenta 1.0
 import Gallery 1.0
 
-// One info in the hour editor. Every change goes into the info at once; while the
-// text has the focus, `editing` keeps a half-typed text from being saved.
+// One info in the hour editor. Every change goes into the info at once; `editing`
+// keeps a half-typed text from being saved and sent to the students, from the first
+// key until the field is left.
 Rectangle {
     id: editor
 
@@ -119,8 +120,22 @@ Rectangle {
 
             Accessible.name: info && info.category ? info.category.name : ""
             onStoredChanged: if (text !== stored) text = stored
-            onTextChanged: if (activeFocus && info) info.text = text
-            onActiveFocusChanged: setEditing(activeFocus)
+            onTextChanged: {
+                if (!activeFocus || !info || text === info.text)
+                    return;
+                setEditing(true);
+                info.text = text;
+                pause.restart();
+            }
+            onActiveFocusChanged: if (!activeFocus) setEditing(false)
+
+            // Who leaves the cursor in the field and the room still finds the text back.
+            Timer {
+                id: pause
+
+                interval: 60000
+                onTriggered: textEdit.setEditing(false)
+            }
             Component.onCompleted: text = stored
             Component.onDestruction: setEditing(false)
         }

@@ -12,6 +12,7 @@ DialogFrame {
     bodyHeight: stylesheet.px(600)
 
     function init(args) {
+        infos.title = args.hour.displayText;
         assistent = args.hour.GetPlanningAssistent();
         infos.initialise(args.hour.start, assistent.infos, assistent.configuration.globalConfiguration.recentInfos);
     }

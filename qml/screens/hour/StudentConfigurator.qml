@@ -104,8 +104,10 @@ DialogFrame {
             text: qsTr("Toepassen") + appData.retranslateString
             accentuated: true
             onClicked: {
-                frame.model.save();
-                frame.dialog.close();
+                if (frame.model.save())
+                    frame.dialog.close();
+                else
+                    customDialog.show({source: "MessageBox.qml", text: qsTr("Opslaan is mislukt."), buttons: CMessageBox.Ok});
             }
         }
     ]

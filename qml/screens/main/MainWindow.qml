@@ -93,6 +93,9 @@ T.ApplicationWindow {
             workingMessage.content.init(message);
         else
             workingMessage.show(message);
+        // Whoever is answering a question goes on doing so.
+        if (messages.inUse)
+            messages.forceActiveFocus();
     }
     function closeWorkingMessage() {
         workingMessage.close();

@@ -16,7 +16,7 @@ FocusScope {
             list.forceActiveFocus();
     }
 
-    Keys.onReleased: {
+    Keys.onPressed: {
         if (event.key === Qt.Key_Escape || event.key === Qt.Key_Back) {
             popup.menu = null;
             event.accepted = true;

@@ -7,6 +7,7 @@ ScrollColumn {
     id: view
 
     property var configuration: null
+    property alias scaleField: scaleField
 
     spacing: stylesheet.marginLarge
 
@@ -134,6 +135,8 @@ ScrollColumn {
             }
         }
         NumberField {
+            id: scaleField
+
             text: qsTr("Schaalfactor(%) ") + appData.retranslateString
             value: Math.round(100 * globalProperty.scaleFactor)
             from: 10

@@ -6,6 +6,8 @@ import Gallery 1.0
 DialogFrame {
     id: frame
 
+    property alias settings: settings
+
     title: qsTr("Instellingen") + appData.retranslateString
     preferredWidth: stylesheet.px(680)
     bodyHeight: settings.contentHeight

@@ -15,6 +15,13 @@ Row {
 
     spacing: stylesheet.margin
 
+    function edit(typed) {
+        const number = /^\d+$/.test(typed) ? Number(typed) : value;
+        if (number !== value && number >= from && number <= to)
+            edited(number);
+        input.text = Qt.binding(() => field.value);
+    }
+
     TextZenta {
         id: label
 
@@ -29,11 +36,6 @@ Row {
         inputMethodHints: Qt.ImhDigitsOnly
         text: field.value
         Accessible.name: label.text
-        onEditingFinished: {
-            const number = /^\d+$/.test(text) ? Number(text) : field.value;
-            if (number !== field.value && number >= field.from && number <= field.to)
-                field.edited(number);
-            text = Qt.binding(() => field.value);
-        }
+        onEditingFinished: field.edit(text)
     }
 }

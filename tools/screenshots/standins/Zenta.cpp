@@ -128,10 +128,11 @@ void CAbsentRegistrationModel::setTypeForAll(CAbsentType* type)
         registration->setProperty("type", QVariant::fromValue(type));
 }
 
-void CAbsentRegistrationModel::save()
+bool CAbsentRegistrationModel::save()
 {
     isSubmitted = true;
     Q_EMIT IsSubmittedChanged();
+    return true;
 }
 
 static QString StudentText(QObject* object)
@@ -255,6 +256,9 @@ CPlanningAssistent* CHour::GetPlanningAssistent()
 {
     auto* assistent = new CPlanningAssistent;
     assistent->infos = &CAppData::Instance()->infos;
+    ObjectModel& shown = assistent->configuration.global.recent.categories;
+    shown.objects = CAppData::Instance()->recent.categories.objects;
+    shown.checked = CAppData::Instance()->recent.categories.checked;
     return assistent;
 }
 

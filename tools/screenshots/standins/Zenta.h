@@ -372,7 +372,7 @@ public:
     bool isSubmitted = false;
     Q_INVOKABLE void update() {}
     Q_INVOKABLE void setTypeForAll(CAbsentType* type);
-    Q_INVOKABLE void save();
+    Q_INVOKABLE bool save();
 
 Q_SIGNALS:
     void IsSubmittedChanged();
@@ -403,7 +403,7 @@ public:
     bool cancelled = false;
     bool ToAll() const { return applyMode == Course; }
     Q_INVOKABLE void update() {}
-    Q_INVOKABLE void save() {}
+    Q_INVOKABLE bool save() { return true; }
     Q_INVOKABLE void checkAllStudents() { CheckAll(true); }
     Q_INVOKABLE void checkNoStudents() { CheckAll(false); }
     QVariant data(const QModelIndex& index, int role) const override;
