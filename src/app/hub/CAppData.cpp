@@ -22,6 +22,7 @@
 #include "model/people/CShowedUser.h"
 #include "model/people/CStudent.h"
 #include "sync/tables/CWebSynchronizerNotifier.h"
+#include "sync/update/CZadeveUpdater.h"
 
 #include <QCloseEvent>
 #include <QCoreApplication>
@@ -58,6 +59,9 @@ CAppData::CAppData(CAppParts& parts)
     connect(GetShowedUser(), &CUser::TypeChanged, this, &CAppData::RenewIdentity);
     connect(m_languageSelection.get(), &CLanguageSelection::Selected, this, &CAppData::SetLanguage);
     connect(this, &CAppData::LanguageChanged, m_languageSelection.get(), &CLanguageSelection::LanguageChanged);
+    // At once, on whatever thread: a download has to end.
+    if (CZadeveUpdater* updater = m_webService->GetUpdater())
+        connect(this, &CAppData::StatusChanged, updater, &CZadeveUpdater::OnStatusChanged, Qt::DirectConnection);
     RenewIdentity();
     m_threads = std::make_unique<CHubThreads>(*this, m_state, m_messages, *m_webService);
 }

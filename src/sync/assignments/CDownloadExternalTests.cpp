@@ -1,10 +1,24 @@
 #include "sync/assignments/CDownloadExternalTests.h"
 
-#include "sync/CSyncHost.h"
+#include "sync/CStopCheck.h"
 #include "sync/assignments/CDownloadExternalGrades.h"
 
 #include <QCoreApplication>
 #include <QTimer>
+
+namespace {
+
+// Neither closing nor another step waits for it.
+class CStoppableRequest : public CDownloadExternalGrades
+{
+public:
+    explicit CStoppableRequest(const CSyncHost& host) : m_stop(host) { SetProgressInfo(&m_stop); }
+
+private:
+    CStopCheck m_stop;
+};
+
+} // namespace
 
 void CDownloadExternalTestsBase::CheckLater()
 {
@@ -21,7 +35,7 @@ void CDownloadExternalTestsBase::Finish()
 
 void CDownloadExternalTests::Run()
 {
-    CDownloadExternalGrades request;
+    CStoppableRequest request(m_host);
     if (request.Download(m_host.GetIdentity().login, m_teacher) && request.IsFinished())
         Finish();
     else
@@ -31,7 +45,7 @@ void CDownloadExternalTests::Run()
 // Without an answer nobody waits any longer: what is there is read.
 void CFinishDownloadExternalTests::Run()
 {
-    CDownloadExternalGrades request;
+    CStoppableRequest request(m_host);
     if (!request.CheckFinished(m_host.GetIdentity().login, m_teacher) || request.IsFinished())
         Finish();
     else

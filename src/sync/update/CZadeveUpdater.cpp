@@ -57,6 +57,8 @@ void CZadeveUpdater::OnStatusChanged(int status)
         m_isCancelled = true;
 }
 
+bool CZadeveUpdater::IsAborted() { return m_isCancelled || m_host.IsStopRequested(); }
+
 void CZadeveUpdater::CheckAndAskInstall()
 {
     if (CheckForNewVersion(m_hasService ? CStoredInstaller::ForService : 0) || IsReadyForUpdate())

@@ -46,7 +46,8 @@ public:
     bool IsReadyForUpdate() const { return m_installer.IsReady(); }
     bool IsUpdateImplemented() const { return true; }
 
-    bool IsAborted() override { return m_isCancelled; }
+    // The program closes, or needs worker B for something else.
+    bool IsAborted() override;
 
     // Tells the user that an upgrade didn't succeed, and waits until he knows.
     static void ShowFailure(CSyncHost& host);
