@@ -84,7 +84,8 @@ public:
     virtual void RunTask(std::unique_ptr<CWorkerTask> task) = 0;
     virtual void PostToMainThread(std::unique_ptr<CWorkerTask> task) = 0;
 
-    // Blocks until the user answered; a button of CMessageBox. While closing: Cancel.
+    // Blocks until the user answered; a button of CMessageBox. While closing, every thread
+    // but the GUI's gets Cancel at once.
     virtual int ExecMessage(const QString& title, const QString& text, int buttons) = 0;
     virtual void ShowMessage(const QString& title, const QString& text) = 0;
     virtual void ShowWorkingMessage(const QString& text, bool cancelEnabled, CWebSynchronizerNotifier* notifier) = 0;
@@ -94,6 +95,8 @@ public:
     // unless another login, or none, is in place by then.
     virtual void EndRefusedLogin(const CLoginData& refused) = 0;
 
+    // Once: on the GUI thread everything is saved when it returns; another thread only asks
+    // for it.
     virtual void PrepareForClose(bool showMessages) = 0;
     virtual void Quit() = 0;
 

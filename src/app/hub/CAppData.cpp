@@ -21,6 +21,7 @@
 #include "model/info/CInfoStudentTargetModel.h"
 #include "model/people/CShowedUser.h"
 #include "model/people/CStudent.h"
+#include "sync/tables/CWebSynchronizerNotifier.h"
 
 #include <QCloseEvent>
 #include <QCoreApplication>
@@ -51,8 +52,12 @@ CAppData::CAppData(CAppParts& parts)
     CAgendaHost::SetCurrent(&m_agendaBridge);
     m_localStore->MakeCurrent();
     connect(this, &CAppData::UserDataReadyChanged, &m_agendaBridge, &CAgendaHost::UserDataReadyChanged);
+    connect(m_languageSelection.get(), &CLanguageSelection::Selected, this, &CAppData::SetLanguage);
+    connect(this, &CAppData::LanguageChanged, m_languageSelection.get(), &CLanguageSelection::LanguageChanged);
     connect(GetLogin(), &CLogin::Modified, this, &CAppData::RenewIdentity);
     connect(GetShowedUser(), &CUser::TypeChanged, this, &CAppData::RenewIdentity);
+    connect(m_languageSelection.get(), &CLanguageSelection::Selected, this, &CAppData::SetLanguage);
+    connect(this, &CAppData::LanguageChanged, m_languageSelection.get(), &CLanguageSelection::LanguageChanged);
     RenewIdentity();
     m_threads = std::make_unique<CHubThreads>(*this, m_state, m_messages, *m_webService);
 }
@@ -102,7 +107,7 @@ int CAppData::GetDownloadInterval() const { return GetProperties().DownloadInter
 
 QString CAppData::GetCurrentLanguage() const { return QCoreApplication::translate("Language", "LanguageName"); }
 QString CAppData::GetShowedUsername() { return GetShowedUser()->GetName(); }
-CWebSynchronizerNotifier* CAppData::GetDownloadNotifier() const { return m_webService->GetNotifier(); }
+CWebSynchronizerNotifier* CAppData::GetDownloadNotifier() const { return CWebSynchronizerNotifier::GetCurrent(); }
 CZadeveUpdater* CAppData::GetZadeveUpdater() const { return m_webService->GetUpdater(); }
 
 QQmlListProperty<CStudent> CAppData::GetOwnStudents()
@@ -314,6 +319,11 @@ void CAppData::EnsureDayLoaded(const QDateTime& date)
     RunTask(std::make_unique<CDownloadData>(*this, date));
 }
 
+CValidItemDate CAppData::GetReadRange(const CUserNoQObject& user, const COleDateTime& date) const
+{
+    return m_webService->GetReadRange(m_localStore->database, user, date);
+}
+
 void CAppData::ApplyPendingTableUpdates()
 {
     const bool isOwn = IsShowOwn();
@@ -385,9 +395,9 @@ bool CAppData::SaveChanges(bool showMessage)
     return SaveModified(Saving::Everything);
 }
 
-CUploadResult CAppData::FinishWorker(bool upload)
+SyncResult CAppData::FinishWorker(bool upload)
 {
-    CUploadResult result = CUploadResult::NothingToSend;
+    SyncResult result = SyncResult::NotDone;
     m_threads->RunAndWait([&](CAppDataWorkerDo& worker) {
         if (upload)
             result = worker.DoUploadTables(true);
@@ -395,12 +405,12 @@ CUploadResult CAppData::FinishWorker(bool upload)
     return result;
 }
 
-void CAppData::ReportUpload(CUploadResult result)
+void CAppData::ReportUpload(SyncResult result)
 {
     m_messages.CloseWorkingMessage();
-    if (result == CUploadResult::Sent)
+    if (result == SyncResult::Success)
         m_messages.ExecMessage(tr("Gegevens succesvol upgeload."), {}, MessageButton::Ok);
-    else if (result == CUploadResult::Failed)
+    else if (result == SyncResult::Failed)
         m_messages.ExecMessage(tr("Uploaden van gegevens is mislukt."), {}, MessageButton::Ok);
 }
 
@@ -411,9 +421,9 @@ void CAppData::PrepareForClose(bool showMessages)
     Q_EMIT StatusChanged(static_cast<int>(CHubStatus::Closing));
     m_messages.CancelQuestions();
     const bool isSaved = SaveChanges(showMessages);
-    const CUploadResult result = FinishWorker(true);
+    const SyncResult result = FinishWorker(true);
     if (showMessages)
-        ReportUpload(isSaved ? result : CUploadResult::Failed);
+        ReportUpload(isSaved ? result : SyncResult::Failed);
     m_threads->End();
 }
 
@@ -475,8 +485,8 @@ void CAppData::ChangeLogin(bool upload)
     const bool isSaved = SaveChanges();
     SetUserDataReady(false);
     // The web service refuses what a refused login sends.
-    const CUploadResult result = FinishWorker(upload);
-    ReportUpload(isSaved ? result : CUploadResult::Failed);
+    const SyncResult result = FinishWorker(upload);
+    ReportUpload(isSaved ? result : SyncResult::Failed);
     if (m_state.IsClosing())
         return;
     if (!isSaved) {
@@ -498,11 +508,11 @@ void CAppData::ReDownloadTables()
         return;
     const bool isSaved = SaveChanges();
     SetUserDataReady(false);
-    const bool isSent = FinishWorker(true) != CUploadResult::Failed;
+    const bool isSent = FinishWorker(true) != SyncResult::Failed;
     if (m_state.IsClosing())
         return;
     if (!isSaved || !isSent) {
-        ReportUpload(CUploadResult::Failed);
+        ReportUpload(SyncResult::Failed);
         GiveUpStep();
         return;
     }

@@ -22,7 +22,7 @@ class CHubThreads;
 class CTranslationLoader;
 class CWebService;
 class CZadeveUpdater;
-enum class CUploadResult;
+enum class SyncResult;
 struct CLocalStore;
 
 namespace Zadeve {
@@ -104,6 +104,7 @@ public:
     // go on meanwhile, but for the user's. False when it never ran: the program closes.
     bool RunOnWorker(const std::function<void()>& work);
     bool IsUserDataReady() const { return m_busyCount == 0; }
+    Zadeve::CValidItemDate GetReadRange(const Zadeve::CUserNoQObject& user, const COleDateTime& date) const;
 
     // The steps of the program's start. The login quits the program when the user gives up.
     bool LoginLoop();
@@ -119,7 +120,6 @@ public:
 
     // What worker B asks of the GUI thread.
     CAppDataWorkerDo& GetWorkerDo();
-    CWebService& GetWebService() { return *m_webService; }
     std::unique_ptr<CLocalStore> ExchangeLocalStore(std::unique_ptr<CLocalStore> store);
     void ShowLoadedData();
     void SetLoaded();
@@ -194,8 +194,8 @@ private:
     // that fails, it mustn't be.
     bool SaveChanges(bool showMessage = false);
     // Waits for the worker, and lets it send what was saved.
-    CUploadResult FinishWorker(bool upload);
-    void ReportUpload(CUploadResult result);
+    SyncResult FinishWorker(bool upload);
+    void ReportUpload(SyncResult result);
 
     // Around a step that needs the store for itself: synchronisations end, and the screens
     // are empty. False when there is another step, or the program closes. It ends with

@@ -96,7 +96,9 @@ void CAppDataWorker::CatchUp(CTimedWork& timed)
 
 void CAppDataWorker::FollowInterval(CTimedWork& timed) const
 {
-    const int interval = (m_hub.*timed.getInterval)();
+    // A timer of this kind counts whole seconds, and without one it never rests.
+    constexpr int shortest = 1000;
+    const int interval = std::max((m_hub.*timed.getInterval)(), shortest);
     if (timed.timer.interval() != interval)
         timed.timer.setInterval(interval);
 }

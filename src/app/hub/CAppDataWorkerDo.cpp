@@ -5,6 +5,7 @@
 #include "platform/files/PrivateFolder.h"
 #include "platform/folders/MachineFolders.h"
 #include "store/tables/CTableStatusLite.h"
+#include "sync/tables/CWebSynchronizerNotifier.h"
 
 #include <QCoreApplication>
 #include <QFileInfo>
@@ -89,7 +90,7 @@ void CAppDataWorkerDo::ReportNoDatabase()
 
 void CAppDataWorkerDo::SynchronizeForLoad(bool showMessage)
 {
-    const CSyncResult result = SynchronizeTables(m_state.GetReferenceDate(), showMessage, CSyncMode::Missing);
+    const SyncTables result = SynchronizeTables(m_state.GetReferenceDate(), showMessage, SyncMode::NotRead);
     if (!result.failed.isEmpty() && m_state.MaySynchronize()) {
         m_messages.ShowMessage(CAppData::tr("Downloaden mislukte"),
             CAppData::tr("Er is een fout opgetreden tijdens het downloaden van de laatste gegevens."
@@ -97,21 +98,21 @@ void CAppDataWorkerDo::SynchronizeForLoad(bool showMessage)
     }
 }
 
-CSyncResult CAppDataWorkerDo::SynchronizeTables(const QDateTime& referenceDate, bool showMessage, CSyncMode mode)
+SyncTables CAppDataWorkerDo::SynchronizeTables(const QDateTime& referenceDate, bool showMessage, SyncMode mode)
 {
     return SynchronizeTables(m_state.GetIdentity(), referenceDate, showMessage, mode);
 }
 
-CSyncResult CAppDataWorkerDo::SynchronizeTables(const CSyncIdentity& identity, const QDateTime& referenceDate, bool showMessage, CSyncMode mode)
+SyncTables CAppDataWorkerDo::SynchronizeTables(const CSyncIdentity& identity, const QDateTime& referenceDate, bool showMessage, SyncMode mode)
 {
     if (!m_database || !identity.login.IsLoggedIn() || !m_state.MaySynchronize())
         return {};
     if (showMessage) {
-        m_messages.ShowWorkingMessage(CAppData::tr("%1\nDownloaden van gegevens...").arg(identity.shownUser.displayName), false, m_service.GetNotifier());
+        m_messages.ShowWorkingMessage(CAppData::tr("%1\nDownloaden van gegevens...").arg(identity.shownUser.displayName), false, CWebSynchronizerNotifier::GetCurrent());
     }
     constexpr double millisecondsPerDay = 86400000;
     const double dueInterval = m_hub.GetDownloadInterval() / millisecondsPerDay;
-    const CSyncResult result = m_service.Synchronize(*m_database, identity, referenceDate, dueInterval, mode);
+    const SyncTables result = m_service.Synchronize(*m_database, identity, referenceDate, dueInterval, mode);
     if (!result.updated.isEmpty())
         QMetaObject::invokeMethod(&m_hub, [this, updated = result.updated] { m_hub.AddUpdatedTables(updated); });
     return result;
@@ -125,13 +126,13 @@ void CAppDataWorkerDo::UploadTables()
     DoUploadTables(false);
 }
 
-void CAppDataWorkerDo::DownloadTables() { SynchronizeTables(m_state.GetReferenceDate(), false, CSyncMode::All); }
+void CAppDataWorkerDo::DownloadTables() { SynchronizeTables(m_state.GetReferenceDate(), false, SyncMode::Everything); }
 
-CUploadResult CAppDataWorkerDo::DoUploadTables(bool isAwaited)
+SyncResult CAppDataWorkerDo::DoUploadTables(bool isAwaited)
 {
     const CLoginData login = m_state.GetIdentity().login;
     if (!m_database || !login.IsLoggedIn() || !(isAwaited || m_state.MaySynchronize()))
-        return CUploadResult::NothingToSend;
+        return SyncResult::NotDone;
     return m_service.Upload(*m_database, login, isAwaited);
 }
 
@@ -145,7 +146,7 @@ void CAppDataWorkerDo::ShowStudent(int studentID)
     if (isShown())
         DoUploadTables(false);
     if (isShown())
-        SynchronizeTables(m_state.GetReferenceDate(), true, CSyncMode::Missing);
+        SynchronizeTables(m_state.GetReferenceDate(), true, SyncMode::NotRead);
     m_hub.SetUserDataReady(true);
 }
 
@@ -153,7 +154,7 @@ void CAppDataWorkerDo::DownloadStudent(int studentID)
 {
     CSyncIdentity identity = m_state.GetIdentity();
     identity.shownUser = {Zadeve::UserType::Student, studentID, Zadeve::NoID, {}};
-    SynchronizeTables(identity, m_state.GetReferenceDate(), false, CSyncMode::Due);
+    SynchronizeTables(identity, m_state.GetReferenceDate(), false, SyncMode::Due);
 }
 
 bool CAppDataWorkerDo::ClearTables() { return m_database && CTableStatusLite(m_database).ClearAllLocalTables(); }

@@ -30,9 +30,9 @@ public:
     void DownloadStudent(int studentID);
 
     // For the shown user.
-    CSyncResult SynchronizeTables(const QDateTime& referenceDate, bool showMessage, CSyncMode mode);
+    SyncTables SynchronizeTables(const QDateTime& referenceDate, bool showMessage, SyncMode mode);
     // What was saved. With isAwaited a person waits for it.
-    CUploadResult DoUploadTables(bool isAwaited);
+    SyncResult DoUploadTables(bool isAwaited);
     // All that came from the web service. False when nothing was changed.
     bool ClearTables();
     void CloseDatabase();
@@ -41,7 +41,7 @@ private:
     bool OpenDatabase();
     void ReportNoDatabase();
     void SynchronizeForLoad(bool showMessage);
-    CSyncResult SynchronizeTables(const CSyncIdentity& identity, const QDateTime& referenceDate, bool showMessage, CSyncMode mode);
+    SyncTables SynchronizeTables(const CSyncIdentity& identity, const QDateTime& referenceDate, bool showMessage, SyncMode mode);
     // Waits until it ran there. Not for anything that asks the user.
     void OnMainThread(const std::function<void()>& call);
 

@@ -11,7 +11,8 @@ namespace Zadeve {
 
 CHours::CHours(Owning owning, QObject* parent) : QAbstractListModel(parent), m_owning(owning) {}
 
-CHours::~CHours() { Clear(); }
+// Hours that it owns are children and go with it.
+CHours::~CHours() { TakeAll(); }
 
 int CHours::rowCount(const QModelIndex& parent) const { return parent.isValid() ? 0 : m_hours.size(); }
 
@@ -29,13 +30,19 @@ QHash<int, QByteArray> CHours::roleNames() const { return {{Display, "display"},
 
 void CHours::Clear()
 {
-    if (m_hours.isEmpty())
-        return;
-    beginResetModel();
-    const QVector<CHour*> gone = std::exchange(m_hours, {});
-    endResetModel();
+    const QVector<CHour*> gone = TakeAll();
     for (int i = 0; i < gone.size() && m_owning == Owning::Yes; ++i)
         DeleteQObject(gone.at(i));
+}
+
+QVector<CHour*> CHours::TakeAll()
+{
+    if (m_hours.isEmpty())
+        return {};
+    beginResetModel();
+    const QVector<CHour*> taken = std::exchange(m_hours, {});
+    endResetModel();
+    return taken;
 }
 
 void CHours::Fill(const CCourseDay& courseDay, CDay* day)

@@ -41,6 +41,7 @@ public:
     void Clear();
 
 private:
+    QVector<CHour*> TakeAll();
     void Insert(int row, CHour* hour);
     CHour* Own(CHour* hour);
     bool IsInOrder(int row) const;

@@ -209,8 +209,6 @@ private Q_SLOTS:
     }
 };
 
-Q_DECLARE_METATYPE(Zadeve::CStudentCourseScheduleModel::ApplyMode)
-
 ZN_TEST(CStudentCourseScheduleModelTest)
 
 #include "CStudentCourseScheduleModelTest.moc"

@@ -11,6 +11,7 @@ class CInfosTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
+    void initTestCase() { qRegisterMetaType<CInfo*>(); }
     void init()
     {
         agenda = std::make_unique<FakeAgenda>();

@@ -14,6 +14,7 @@ class CPlanningAssistentTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
+    void initTestCase() { qRegisterMetaType<CInfo*>(); }
     void init()
     {
         agenda = std::make_unique<FakeAgenda>();

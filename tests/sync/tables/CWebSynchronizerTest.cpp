@@ -1,55 +1,34 @@
-#include "store/support/TestDatabase.h"
-#include "support/SampleSchool.h"
 #include "support/TestMain.h"
-#include "sync/request/CWebLogin.h"
-#include "sync/support/FakeSyncHost.h"
-#include "sync/tables/CWebSynchronizer.h"
+#include "sync/support/SignedInPlanner.h"
 #include "sync/tables/CWebSynchronizerNotifier.h"
+#include "sync/tables/SyncTables.h"
 
 #include <QSignalSpy>
 
-// A whole planner's conversation with the sample school.
+#include <thread>
+#include <unistd.h>
+
+using Tables = QList<TableNumber>;
+
 class CWebSynchronizerTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void initTestCase();
-    void init();
+    void initTestCase() { QVERIFY(m_school.Start()); }
+    void cleanup() { m_school.Command("fail none"); }
 
     void ReadsASchoolOnceAndThenWhatIsNew();
+    void AsksForTheStudentWhoIsShown();
+    void GoesOnAfterFailures();
+    void AStatementThatFailsIsAFailedTable();
+    void EndsWithARefusedLogin();
+    void StopsWithoutATrace();
+    void WaitsLessWithoutAConnection();
+    void LeavesFilesOfOtherAccounts();
 
 private:
-    SyncTables Run(SyncMode mode) { return CWebSynchronizer(m_host, *m_store, m_host.identity, 1).Synchronize(COleDateTime::Now(), mode); }
-    // The requests since the last call.
-    QList<QByteArray> TakeRequests();
-
     SampleSchool m_school;
-    FakeSyncHost m_host;
-    std::unique_ptr<TestDatabase> m_store;
-    int m_requestsSeen = 0;
 };
-
-void CWebSynchronizerTest::initTestCase()
-{
-    QVERIFY(m_school.Start());
-    m_host.SetLogin("leerkracht", "krijtbord");
-    QCOMPARE(CWebLogin().Login(m_host.identity.login), SyncResult::Success);
-    m_host.ShowOwn();
-}
-
-void CWebSynchronizerTest::init()
-{
-    m_store = std::make_unique<TestDatabase>();
-    TakeRequests();
-}
-
-QList<QByteArray> CWebSynchronizerTest::TakeRequests()
-{
-    const QList<QByteArray> all = m_school.ReadStateFile("requests.log").trimmed().split('\n');
-    const QList<QByteArray> requests = all.mid(m_requestsSeen);
-    m_requestsSeen = all.size();
-    return requests;
-}
 
 void CWebSynchronizerTest::ReadsASchoolOnceAndThenWhatIsNew()
 {
@@ -57,15 +36,130 @@ void CWebSynchronizerTest::ReadsASchoolOnceAndThenWhatIsNew()
     CWebSynchronizerNotifier::SetCurrent(&notifier);
     const QSignalSpy updates(&notifier, &CWebSynchronizerNotifier::TablesUpdated);
     const QSignalSpy progress(&notifier, &CWebSynchronizerNotifier::Progress);
-    const SyncTables first = Run(SyncMode::NotRead);
-    qDebug() << first.failed.size() << first.updated.size() << updates.size() << progress.size();
-    for (const char* table : {"Student", "Course", "CourseSchedule", "Info", "InfoLink", "WeekTimeHour", "TableStatus", "Property"})
-        qDebug() << table << m_store->Read(QString("SELECT count(*) FROM %1").arg(table));
-    for (auto r : TakeRequests()) qDebug() << r;
-    const SyncTables again = Run(SyncMode::NotRead);
-    for (auto r : TakeRequests()) qDebug() << r;
-    Run(SyncMode::Everything);
-    for (auto r : TakeRequests()) qDebug() << r;
+    SignedInPlanner planner;
+    SchoolLog log(m_school);
+
+    const SyncTables first = planner.Synchronize();
+    QCOMPARE(first.failed, Tables());
+    QCOMPARE(updates.size(), 1);
+    QCOMPARE(updates.first().first().value<Tables>(), first.updated);
+    QCOMPARE(progress.last().first().toInt(), 100);
+    for (const char* table : {"Student", "CourseSchedule", "Info", "InfoLink", "AbsentRegistration", "WeekTimeHour"})
+        QVERIFY2(planner.store.Read(QStringLiteral("SELECT count(*) FROM %1").arg(table)).toInt() > 10, table);
+    QVERIFY(QFile::exists(planner.host.GetCommonDataPath(planner.host.identity.login) + "/PrintZadeve.txt"));
+    for (const QByteArray& request : log.Take())
+        QVERIFY2(request.contains("&LastRead=0&Flags=2&Version=0") && !request.contains("&Student="), request);
+
+    QCOMPARE(planner.Synchronize().updated, Tables());
+    QCOMPARE(planner.Synchronize(SyncMode::Due).updated, Tables());
+    QCOMPARE(log.Take().size(), 0);
+
+    // All but the files, whose date lies in the catalogue that the agenda's host knows.
+    planner.Synchronize(SyncMode::Everything);
+    const QList<QByteArray> all = log.Take();
+    QVERIFY(all.size() >= 27);
+    QCOMPARE(std::count_if(all.begin(), all.end(), [](const QByteArray& request) { return !request.contains("&Flags=1&Version=1"); }), 1);
+}
+
+void CWebSynchronizerTest::AsksForTheStudentWhoIsShown()
+{
+    SignedInPlanner planner;
+    planner.host.identity.shownUser = {Zadeve::UserType::Student, 12, CLoginData::NoID, {}};
+    SchoolLog log(m_school);
+    planner.Synchronize();
+    const QByteArray request = log.Take().last();
+    QVERIFY2(request.contains("&User=12&Type=17&") && request.endsWith("&Student=12"), request);
+}
+
+void CWebSynchronizerTest::GoesOnAfterFailures()
+{
+    // What strikes before a request is read whole names its connection: Class comes first of
+    // the one, InfoCategory of the other.
+    const Tables failing{TableNumber::Class, TableNumber::InfoCategory, TableNumber::Room, TableNumber::Subject, TableNumber::Teacher,
+        TableNumber::WeekTime, TableNumber::WeekTimeDay, TableNumber::WeekTimeHour, TableNumber::Files};
+    for (const char* fault : {"401@schedule", "reset-early@zadeve", "404@12", "500@13", "cut@14", "reset@15", "silence@16", "gzip@17", "file-name@21"})
+        QVERIFY(m_school.Command(QByteArray("fail ") + fault + ":1"));
+    SignedInPlanner planner;
+    const SyncTables result = planner.Synchronize();
+    QCOMPARE(result.failed, failing);
+    QVERIFY(result.updated.contains(TableNumber::CurrentWeek));
+    for (const char* table : {"Class", "InfoCategory", "Room", "Subject", "Teacher", "WeekTime", "WeekTimeDay", "WeekTimeHour"})
+        QCOMPARE(planner.store.Read(QStringLiteral("SELECT count(*) FROM %1").arg(table)).toInt(), 0);
+
+    // They aren't asked for again but by the timer.
+    QVERIFY(planner.Synchronize().updated.isEmpty());
+    const Tables updated = planner.Synchronize(SyncMode::Everything).updated;
+    for (const TableNumber table : failing)
+        QVERIFY2(updated.contains(table), qPrintable(QString::number(int(table))));
+}
+
+void CWebSynchronizerTest::AStatementThatFailsIsAFailedTable()
+{
+    SignedInPlanner planner;
+    QVERIFY(planner.store.Execute("DROP TABLE Room;"));
+    QCOMPARE(planner.Synchronize().failed, Tables{TableNumber::Room});
+    QVERIFY(!planner.store.TakeFaults().isEmpty());
+}
+
+void CWebSynchronizerTest::EndsWithARefusedLogin()
+{
+    SignedInPlanner planner;
+    QVERIFY(m_school.Command("fail sign-out@4"));
+    const SyncTables result = planner.Synchronize();
+    QCOMPARE(result.failed, Tables{TableNumber::Course});
+    QCOMPARE(result.updated.last(), TableNumber::Class);
+    QCOMPARE(planner.host.refused.size(), std::size_t(1));
+    QVERIFY(planner.host.refused.front().IsSameLogin(planner.host.identity.login));
+
+    planner.host.identity.login = {};
+    SchoolLog log(m_school);
+    planner.Synchronize();
+    QCOMPARE(log.Take().size(), 0);
+}
+
+// Also while the service is silent, and so that the next run asks again.
+void CWebSynchronizerTest::StopsWithoutATrace()
+{
+    SignedInPlanner planner;
+    QVERIFY(m_school.Command("fail silence@3:1"));
+    std::thread closing([&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(500));
+        planner.host.isStopRequested = true;
+    });
+    const SyncTables result = planner.Synchronize();
+    closing.join();
+    QCOMPARE(result.failed, Tables());
+    QCOMPARE(result.updated, (Tables{TableNumber::Student, TableNumber::StudentClass}));
+    QCOMPARE(planner.Synchronize().updated, Tables());
+    planner.host.isStopRequested = false;
+    QCOMPARE(planner.Synchronize().updated.first(), TableNumber::Class);
+}
+
+void CWebSynchronizerTest::WaitsLessWithoutAConnection()
+{
+    SignedInPlanner planner;
+    planner.patience = {1000, 1000};
+    QVERIFY(m_school.Command("fail silence"));
+    QElapsedTimer time;
+    time.start();
+    QCOMPARE(planner.Synchronize().updated, Tables());
+    QVERIFY2(time.elapsed() < 15000, "Only the first of 27 tables may wait for a second");
+}
+
+void CWebSynchronizerTest::LeavesFilesOfOtherAccounts()
+{
+    if (geteuid() != 0)
+        QSKIP("Only root can make a file of somebody else");
+    SignedInPlanner planner;
+    const QString folder = planner.host.GetCommonDataPath(planner.host.identity.login);
+    QFile catalogue(folder + "/PrintZadeve.txt");
+    QVERIFY(QDir().mkpath(folder) && catalogue.open(QFile::WriteOnly) && catalogue.write("theirs") == 6);
+    catalogue.close();
+    QCOMPARE(chown(qPrintable(catalogue.fileName()), 12345, 12345), 0);
+    const SyncTables result = planner.Synchronize();
+    QCOMPARE(result.failed, Tables());
+    QVERIFY(!result.updated.contains(TableNumber::Files));
+    QCOMPARE(catalogue.size(), 6);
 }
 
 ZN_TEST(CWebSynchronizerTest)

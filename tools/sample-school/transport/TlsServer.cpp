@@ -16,6 +16,8 @@ void TlsServer::incomingConnection(qintptr descriptor)
     if (!socket->setSocketDescriptor(descriptor))
         return;
     socket->setSslConfiguration(m_tls);
+    // The small packets of the handshake would each wait for an answer.
+    socket->setSocketOption(QAbstractSocket::LowDelayOption, 1);
     QSslSocket* const accepted = socket.release();
     new Connection(accepted, m_handler, this);
     accepted->startServerEncryption();

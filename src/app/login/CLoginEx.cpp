@@ -1,0 +1,173 @@
+#include "app/login/CLoginEx.h"
+
+#include "app/hub/CAppData.h"
+#include "app/hub/CMainWindowBase.h"
+#include "app/login/BrowserPages.h"
+#include "app/login/CLoginRecord.h"
+#include "app/login/CNativeExternalLogin.h"
+#include "sync/request/CWebLogin.h"
+
+#include <QCoreApplication>
+#include <QUrlQuery>
+
+namespace {
+
+const QString loginKey = QStringLiteral("Login");
+const QString autoLoginKey = QStringLiteral("AutoLogin");
+
+// A machine that many people use forbids it for all of them.
+bool MayRememberLogins()
+{
+    const QSettings machine(QSettings::SystemScope, QCoreApplication::organizationName(), QCoreApplication::applicationName());
+    return !machine.value(QStringLiteral("NoAutoLogin")).toBool();
+}
+
+} // namespace
+
+CLoginEx::CLoginEx(CAppData& hub, KeyStore& keyStore, WebLogin webLogin)
+    : m_hub(hub), m_webLogin(std::move(webLogin)), m_secrets(m_settings, keyStore), m_isAutoLoginAllowed(MayRememberLogins()),
+      m_isAutoLogin(m_isAutoLoginAllowed && m_settings.value(autoLoginKey, true).toBool())
+{
+}
+
+CLoginEx::~CLoginEx() = default;
+
+QUrl CLoginEx::GetSignInPage() { return BrowserPages::SignIn(); }
+
+void CLoginEx::SetAutoLogin(bool autoLogin)
+{
+    if (std::exchange(m_isAutoLogin, autoLogin) != autoLogin)
+        Q_EMIT Modified();
+}
+
+void CLoginEx::SetTyped(QString& field, const QString& text)
+{
+    field = text;
+    m_data.loginCode.clear();
+    Q_EMIT Modified();
+}
+
+CLoginData CLoginEx::GetLoginData() const
+{
+    CLoginData data = m_data;
+    data.userType = GetUser()->type;
+    data.userID = GetUser()->id;
+    data.kwotelTeacherID = GetUser()->secondID;
+    data.schoolID = GetSchoolID();
+    return data;
+}
+
+SyncResult CLoginEx::SignIn()
+{
+    CLoginData data = GetLoginData();
+    data.errorCode.clear();
+    SyncResult result = SyncResult::Failed;
+    m_hub.RunOnWorker([&] { result = m_webLogin(data); });
+    m_data = data;
+    // An answer that isn't complete tells nothing about the user.
+    if (result == SyncResult::Success)
+        SetUser(data.GetUser(), data.schoolID);
+    else
+        Q_EMIT Modified();
+    return result;
+}
+
+bool CLoginEx::ReadStoredLogin()
+{
+    if (!m_isAutoLoginAllowed || !ReadRecord())
+        return false;
+    if (SignIn() == SyncResult::Success) {
+        StoreLogin();
+        return true;
+    }
+    if (m_data.errorCode.isEmpty() || m_data.errorCode == QLatin1String(CWebLogin::ConnectionFailed))
+        return true;
+    Logout();
+    return false;
+}
+
+bool CLoginEx::ReadRecord()
+{
+    const std::optional<CLoginData> stored = CLoginRecord::Read(m_secrets.Read(loginKey));
+    if (!stored || !stored->IsLoggedIn())
+        return false;
+    m_data = *stored;
+    SetUser(stored->GetUser(), stored->schoolID);
+    return true;
+}
+
+bool CLoginEx::Login(bool force)
+{
+    if (!force && ReadStoredLogin())
+        return true;
+    while (AskUser()) {
+        if (SignIn() == SyncResult::Success) {
+            StoreLogin();
+            return true;
+        }
+    }
+    // Whoever closes the program at this point wasn't signed in, and stays so.
+    Logout();
+    return false;
+}
+
+bool CLoginEx::AskUser()
+{
+    CMainWindowBase* const window = m_hub.GetMainWindow();
+    const bool isAccepted = window && m_hub.GetStatus() != CHubStatus::Closing && window->AskLogin(this);
+    m_externalLogin.reset();
+    return isAccepted;
+}
+
+void CLoginEx::StoreLogin()
+{
+    const bool isKept = m_isAutoLoginAllowed && m_isAutoLogin;
+    if (!isKept)
+        m_secrets.Remove(loginKey);
+    else if (!m_secrets.Store(loginKey, CLoginRecord::Write(GetLoginData())))
+        qWarning("The login can't be remembered");
+    m_settings.setValue(autoLoginKey, isKept);
+}
+
+void CLoginEx::Logout()
+{
+    m_data.schoolname.clear();
+    m_data.username.clear();
+    m_data.password.clear();
+    m_data.loginCode.clear();
+    m_secrets.Remove(loginKey);
+    CLogin::Logout();
+}
+
+// ---- in a browser
+
+bool CLoginEx::parseLoginUrl(const QUrl& url)
+{
+    const QUrlQuery query(url);
+    if (!query.hasQueryItem(QStringLiteral("LoginCode")))
+        return false;
+    const auto read = [&](const char* name) { return query.queryItemValue(QLatin1String(name), QUrl::FullyDecoded); };
+    m_data.loginCode = read("LoginCode");
+    m_data.schoolname = read("SchoolAbbreviation");
+    m_data.username.clear();
+    m_data.password.clear();
+    SetUser(*GetUser(), read("SchoolID").toInt());
+    if (CMainWindowBase* window = m_hub.GetMainWindow())
+        window->Activate();
+    return true;
+}
+
+bool CLoginEx::loginUsingNativeBrowser()
+{
+    if (!m_externalLogin) {
+        m_externalLogin = std::make_unique<CNativeExternalLogin>();
+        connect(m_externalLogin.get(), &CNativeExternalLogin::Succeeded, this, &CLoginEx::TakeOverBrowserRequest);
+    }
+    return m_externalLogin->Start();
+}
+
+void CLoginEx::TakeOverBrowserRequest()
+{
+    if (parseLoginUrl(m_externalLogin->GetRequestTarget()))
+        Q_EMIT nativeLoginSucceeded();
+}

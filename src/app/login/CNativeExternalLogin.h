@@ -1,0 +1,34 @@
+#pragma once
+
+#include <QTcpServer>
+#include <QUrl>
+
+class QTcpSocket;
+
+// Signs in through the system's browser: it opens the web service's page there, and waits
+// for the browser to come back to a port of this machine with the outcome.
+class CNativeExternalLogin : public QObject
+{
+    Q_OBJECT
+public:
+    CNativeExternalLogin();
+
+    // False when there is no port, no page or no browser.
+    bool Start();
+
+    // The whole request of the browser; its target says who signed in.
+    const QString& GetRequest() const { return m_request; }
+    QUrl GetRequestTarget() const;
+
+Q_SIGNALS:
+    // The browser has its answer.
+    void Succeeded();
+
+private:
+    void Accept();
+    void Read(QTcpSocket& socket);
+    void Answer(QTcpSocket& socket);
+
+    QTcpServer m_server;
+    QString m_request;
+};

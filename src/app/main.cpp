@@ -1,0 +1,10 @@
+#include "app/program/CApplication.h"
+
+int main(int argc, char** argv)
+{
+    QCoreApplication::setAttribute(Qt::AA_EnableHighDpiScaling);
+    // The browser of the sign-in asks for it when it is loaded, which is too late.
+    QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts);
+    CApplication application(argc, argv);
+    return CApplication::exec();
+}

@@ -1,0 +1,32 @@
+#include "app/program/CSchoolWebService.h"
+
+#include "sync/CStopCheck.h"
+#include "sync/assignments/CDownloadExternalTests.h"
+#include "sync/tables/CTableStatus.h"
+#include "sync/tables/UploadChanges.h"
+
+using namespace Zadeve;
+
+CValidItemDate CSchoolWebService::GetReadRange(CZadeveSqLiteDB& database, const CUserNoQObject& user, const COleDateTime& date)
+{
+    return CTableStatus(database, user, date).GetReadRange();
+}
+
+std::unique_ptr<CWorkerTask> CSchoolWebService::CreateDownloadExternalTests(int teacherID)
+{
+    return std::make_unique<CDownloadExternalTests>(m_host, teacherID);
+}
+
+SyncTables CSchoolWebService::Synchronize(CZadeveSqLiteDB& database, const CSyncIdentity& identity, const QDateTime& referenceDate,
+    double dueInterval, SyncMode mode)
+{
+    return CWebSynchronizer(m_host, database, identity, dueInterval).Synchronize(COleDateTime(referenceDate), mode);
+}
+
+SyncResult CSchoolWebService::Upload(CZadeveSqLiteDB& database, const CLoginData& login, bool isAwaited)
+{
+    if (isAwaited)
+        return UploadChanges(database, login, CRequestPatience::ForPeople());
+    CStopCheck stop(m_host);
+    return UploadChanges(database, login, {}, &stop);
+}

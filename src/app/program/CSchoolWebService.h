@@ -1,0 +1,23 @@
+#pragma once
+
+#include "app/hub/CWebService.h"
+#include "sync/update/CZadeveUpdater.h"
+
+// The web service of the school that is signed in to.
+class CSchoolWebService : public CWebService
+{
+public:
+    // Both outlive it.
+    CSchoolWebService(CSyncHost& host, ServiceManager& services) : m_host(host), m_updater(host, services) {}
+
+    CZadeveUpdater* GetUpdater() override { return &m_updater; }
+    Zadeve::CValidItemDate GetReadRange(CZadeveSqLiteDB& database, const Zadeve::CUserNoQObject& user, const COleDateTime& date) override;
+    std::unique_ptr<CWorkerTask> CreateDownloadExternalTests(int teacherID) override;
+    SyncTables Synchronize(CZadeveSqLiteDB& database, const CSyncIdentity& identity, const QDateTime& referenceDate, double dueInterval, SyncMode mode) override;
+    SyncResult Upload(CZadeveSqLiteDB& database, const CLoginData& login, bool isAwaited) override;
+    void CheckAndAskInstall() override { m_updater.CheckAndAskInstall(); }
+
+private:
+    CSyncHost& m_host;
+    CZadeveUpdater m_updater;
+};

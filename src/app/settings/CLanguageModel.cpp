@@ -1,0 +1,38 @@
+#include "app/settings/CLanguageModel.h"
+
+#include "app/settings/CLanguageSelection.h"
+
+CLanguageModel::CLanguageModel(CLanguageSelection* selection) : QAbstractListModel(selection), m_selection(*selection)
+{
+    connect(selection, &CLanguageSelection::LanguageChanged, this,
+        [this] { Q_EMIT dataChanged(index(0), index(rowCount() - 1), {CheckState}); });
+}
+
+int CLanguageModel::rowCount(const QModelIndex&) const { return m_selection.GetEntries().size(); }
+
+QVariant CLanguageModel::data(const QModelIndex& index, int role) const
+{
+    if (!index.isValid())
+        return {};
+    if (role == Display)
+        return m_selection.GetEntries().at(index.row()).name;
+    if (role == CheckState)
+        return m_selection.IsCurrent(index.row());
+    return {};
+}
+
+bool CLanguageModel::setData(const QModelIndex& index, const QVariant& value, int role)
+{
+    if (role != CheckState || !index.isValid())
+        return QAbstractListModel::setData(index, value, role);
+    if (value.toBool())
+        m_selection.Select(index.row());
+    return true;
+}
+
+Qt::ItemFlags CLanguageModel::flags(const QModelIndex&) const
+{
+    return Qt::ItemIsSelectable | Qt::ItemIsUserCheckable | Qt::ItemIsEnabled;
+}
+
+QHash<int, QByteArray> CLanguageModel::roleNames() const { return {{Display, "display"}, {CheckState, "checkState"}}; }

@@ -1,0 +1,86 @@
+#include "app/settings/CProperty.h"
+
+#include "store/database/CZadeveSqLiteDB.h"
+#include "store/tables/CPropertyLite.h"
+
+#include <QSettings>
+
+#include <utility>
+
+namespace {
+
+const QString styleKey = QStringLiteral("Style");
+
+template<class Value> void Write(CPropertyLite::Property property, Value value)
+{
+    const CZadeveSqLiteDB* const database = CZadeveSqLiteDB::GetCurrent();
+    if (database && database->IsOpen())
+        CPropertyLite().WriteProperty(property, value);
+}
+
+template<class Field, class Value> bool Replace(Field& field, const std::optional<Value>& value)
+{
+    return value && std::exchange(field, static_cast<Field>(*value)) != field;
+}
+
+void Replace(std::atomic<int>& field, const std::optional<int>& value) { field = value.value_or(field); }
+
+} // namespace
+
+CProperty::CProperty(QObject* parent) : QObject(parent), m_style(static_cast<Style>(QSettings().value(styleKey, S_DEFAULT).toInt())) {}
+
+void CProperty::TakeOver(const CPropertyRecord& record)
+{
+    Replace(m_schoolOptions, record.schoolOptions);
+    Replace(m_databaseVersion, record.schemaVersion);
+    Replace(m_download.inWorkingHours, record.downloadIntervalHigh);
+    Replace(m_download.otherwise, record.downloadIntervalLow);
+    Replace(m_upload.inWorkingHours, record.uploadIntervalHigh);
+    Replace(m_upload.otherwise, record.uploadIntervalLow);
+    if (Replace(m_style, record.style))
+        Q_EMIT StyleChanged();
+    if (Replace(m_scaleFactor, record.scaleFactor))
+        Q_EMIT ScaleFactorChanged();
+    if (Replace(m_calendarLocation, record.calendarLocation))
+        Q_EMIT CalendarLocationChanged();
+}
+
+void CProperty::SetStyle(Style style)
+{
+    if (m_style == style)
+        return;
+    m_style = style;
+    Q_EMIT StyleChanged();
+    Write(CPropertyLite::Property::Style, static_cast<int>(style));
+    QSettings().setValue(styleKey, static_cast<int>(style));
+}
+
+void CProperty::SetScaleFactor(double scaleFactor)
+{
+    if (m_scaleFactor == scaleFactor)
+        return;
+    m_scaleFactor = scaleFactor;
+    Q_EMIT ScaleFactorChanged();
+    Write(CPropertyLite::Property::ScaleFactor, scaleFactor);
+}
+
+void CProperty::SetCalendarLocation(CalendarLocation location)
+{
+    if (m_calendarLocation == location)
+        return;
+    m_calendarLocation = location;
+    Q_EMIT CalendarLocationChanged();
+    Write(CPropertyLite::Property::CalendarLocation, static_cast<int>(location));
+}
+
+bool CProperty::IsWorkingHours(const QDateTime& time)
+{
+    const int hour = time.time().hour();
+    return time.date().dayOfWeek() <= Qt::Friday && hour >= 8 && hour < 16;
+}
+
+double CProperty::DownloadIntervalDays() const
+{
+    constexpr double millisecondsPerDay = 86400000;
+    return DownloadInterval() / millisecondsPerDay;
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "sync/request/CHttpBase.h"
+
+// Lets the web service read in the assignments that a teacher planned outside the agenda,
+// and asks how far it is.
+class CDownloadExternalGrades : public CHttpBase
+{
+public:
+    CDownloadExternalGrades() : CHttpBase("external", "external", CHttp::EncodingNone) {}
+
+    // Starts the work, or asks about it. False without a complete answer.
+    bool Download(const CLoginData& login, int teacher) { return Ask(login, teacher, {}); }
+    bool CheckFinished(const CLoginData& login, int teacher) { return Ask(login, teacher, QStringLiteral("&CheckFinished")); }
+
+    // Of the last answer.
+    bool HasNewData() const { return m_hasNewData; }
+    bool IsFinished() const { return m_isFinished; }
+
+private:
+    bool Ask(const CLoginData& login, int teacher, const QString& question);
+    bool ReadReply(const QString& path);
+
+    bool m_hasNewData = false;
+    bool m_isFinished = false;
+};

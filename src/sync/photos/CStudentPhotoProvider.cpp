@@ -1,0 +1,65 @@
+#include "sync/photos/CStudentPhotoProvider.h"
+
+#include "platform/files/PrivateFolder.h"
+#include "sync/CSyncHost.h"
+
+#include <QDateTime>
+#include <QFileInfo>
+
+CStudentPhotoProvider::CStudentPhotoProvider(CSyncHost& host)
+    : QQuickImageProvider(QQuickImageProvider::Image, QQmlImageProviderBase::ForceAsynchronousImageLoading), m_host(host), m_worker(host)
+{
+    m_worker.moveToThread(&m_thread);
+}
+
+CStudentPhotoProvider::~CStudentPhotoProvider()
+{
+    m_worker.Stop();
+    m_thread.quit();
+    m_thread.wait();
+}
+
+QImage CStudentPhotoProvider::requestImage(const QString& id, QSize* size, const QSize& requestedSize)
+{
+    bool isNumber = false;
+    const int student = id.toInt(&isNumber);
+    const QString path = isNumber ? FindPhoto(student) : QString();
+    if (path.isEmpty())
+        return {};
+    QImage image;
+    // The name has no ending, so the content tells the format.
+    image.load(path);
+    if (size)
+        *size = image.size();
+    return requestedSize.isValid() && !image.isNull() ? image.scaled(requestedSize, Qt::IgnoreAspectRatio, Qt::FastTransformation) : image;
+}
+
+QString CStudentPhotoProvider::FindPhoto(int student)
+{
+    const CLoginData login = m_host.GetIdentity().login;
+    if (!login.IsLoggedIn())
+        return {};
+    const QString folder = m_host.GetUserDataPath(login) + QStringLiteral("/StudentPhoto");
+    const QString path = folder + '/' + QString::number(student);
+    if (m_missing.contains(path) || !MakePrivateFolder(folder))
+        return {};
+    const QFileInfo photo(path);
+    if (photo.exists()) {
+        if (photo.lastModified() < QDateTime::currentDateTime().addDays(-1))
+            Download(student, path);
+        return path;
+    }
+    if (Download(student, path))
+        return path;
+    m_missing.insert(path);
+    return {};
+}
+
+bool CStudentPhotoProvider::Download(int student, const QString& to)
+{
+    if (!m_thread.isRunning())
+        m_thread.start();
+    bool isDone = false;
+    QMetaObject::invokeMethod(&m_worker, [&] { return m_worker.Download(student, to); }, Qt::BlockingQueuedConnection, &isDone);
+    return isDone;
+}

@@ -1,0 +1,160 @@
+#include "sync/update/CZadeveUpdater.h"
+
+#include "base/system/CCreateProcess.h"
+#include "base/system/CModuleVersion.h"
+#include "platform/signature/CSignerInfo.h"
+#include "sync/CSyncHost.h"
+#include "sync/request/CDownloadSetup.h"
+#include "sync/request/DeliverFile.h"
+#include "sync/tables/CTableImport.h"
+#include "sync/update/CZentaUpgradeCommunicator.h"
+
+#include <QDir>
+#include <QThread>
+
+namespace {
+
+constexpr int StatusClosing = 2;
+
+// Of CMessageBox.
+enum Button { Ok = 0x400, Yes = 0x4000, No = 0x10000 };
+
+QString ReadOwnVersion()
+{
+    CModuleVersion version;
+    return version.LoadOwnModule() ? version.GetFileVersion() : QCString();
+}
+
+} // namespace
+
+CZadeveUpdater::CZadeveUpdater(CSyncHost& host, ServiceManager& services, const CUpgradePlaces& places, QObject* parent)
+    : QObject(parent), m_host(host), m_services(services), m_places(places), m_currentVersion(ReadOwnVersion()),
+      m_installer(places.downloads, m_currentVersion), m_hasService(CZentaUpgradeCommunicator::IsServiceAvailable(services))
+{
+    QDir().mkpath(places.downloads);
+    if (m_installer.IsReady())
+        m_lastVersion = m_installer.GetVersion();
+}
+
+QString CZadeveUpdater::GetLastVersion() const
+{
+    const QMutexLocker lock(&m_mutex);
+    return m_lastVersion;
+}
+
+void CZadeveUpdater::SetLastVersion(const QString& version)
+{
+    {
+        const QMutexLocker lock(&m_mutex);
+        m_lastVersion = version;
+    }
+    Q_EMIT LastVersionChanged();
+}
+
+void CZadeveUpdater::OnStatusChanged(int status)
+{
+    if (status == StatusClosing)
+        m_isCancelled = true;
+}
+
+void CZadeveUpdater::CheckAndAskInstall()
+{
+    if (CheckForNewVersion(m_hasService ? CStoredInstaller::ForService : 0) || IsReadyForUpdate())
+        AskInstallNewVersion();
+}
+
+bool CZadeveUpdater::CheckForNewVersion(int options)
+{
+    const QString waiting = GetLastVersion();
+    CDownloadSetup request(m_currentVersion, waiting.isEmpty() ? m_installer.GetRefusedVersion() : waiting, options & CStoredInstaller::ForService);
+    request.SetProgressInfo(this);
+    if (CHttpBase::IsFailure(request.Run(nullptr, m_host.GetIdentity())))
+        return false;
+    if (request.IsTextReply()) {
+        CTableImport().Import(request.GetReplyFile());
+        return false;
+    }
+    const QString fileName = request.GetReturnedFilename();
+    if (DeliverFile(request.GetReplyFile(), m_places.downloads, fileName, QFile::ReadOwner | QFile::WriteOwner) != Delivery::Stored)
+        return false;
+    const QString version = request.GetHeader(QStringLiteral("Zadeve-Version"));
+    m_installer.Store(fileName, version, options);
+    SetLastVersion(version);
+    return true;
+}
+
+void CZadeveUpdater::AskInstallNewVersion()
+{
+    QMetaObject::invokeMethod(this, &CZadeveUpdater::DoAskInstallNewVersion);
+}
+
+void CZadeveUpdater::DoAskInstallNewVersion()
+{
+    const QString text = tr("Uw huidige versie is %1. Wilt u upgraden naar de nieuwste versie: %2?").arg(m_currentVersion, GetLastVersion());
+    if (m_host.ExecMessage(tr("Nieuwe versie beschikbaar"), text, Yes | No) == Yes)
+        InstallNewVersion();
+}
+
+bool CZadeveUpdater::InstallNewVersion()
+{
+    if (!IsReadyForUpdate())
+        return false;
+    m_host.RunTask(std::make_unique<CInstallNewVersion>(*this));
+    return true;
+}
+
+bool CZadeveUpdater::DoInstallNewVersion()
+{
+    return ((m_installer.GetOptions() & CStoredInstaller::ForService) && InstallByService()) || RunInstaller();
+}
+
+// When the service doesn't take it, an installer comes that asks the user himself.
+bool CZadeveUpdater::InstallByService()
+{
+    if (CZentaUpgradeCommunicator(m_host, m_services, m_places).InstallSetup(m_installer)) {
+        m_host.PrepareForClose(false);
+        return true;
+    }
+    m_host.ShowWorkingMessage(tr("Bezig met downloaden van nieuwe versie. Even geduld alstublieft."), false, nullptr);
+    SetLastVersion(m_currentVersion);
+    if (!CheckForNewVersion(0))
+        SetLastVersion(m_installer.GetVersion());
+    return false;
+}
+
+bool CZadeveUpdater::RunInstaller()
+{
+    const QString path = m_installer.GetPath();
+    const bool isTrusted = m_installer.IsReady() && IsTrusted(path);
+    if (isTrusted && QFile::setPermissions(path, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner)
+        && CCreateProcess().StartDetached(path, {}, {})) {
+        m_host.PrepareForClose(false);
+        m_host.Quit();
+        return true;
+    }
+    if (!isTrusted) {
+        m_installer.Refuse();
+        SetLastVersion({});
+    }
+    ShowFailure(m_host);
+    return false;
+}
+
+bool CZadeveUpdater::IsTrusted(const QString& installer) const
+{
+    TrustedSigner signer;
+    QString refusal = signer.Read(m_places.signer);
+    if (refusal.isEmpty()) {
+        CSignerInfo signature(installer);
+        if (signature.IsSignedBy(signer))
+            return true;
+        refusal = signature.GetRefusal();
+    }
+    qWarning("%s: %s", qUtf8Printable(installer), qUtf8Printable(refusal));
+    return false;
+}
+
+void CZadeveUpdater::ShowFailure(CSyncHost& host)
+{
+    host.ExecMessage(tr("Fout tijdens update"), tr("De update kon niet worden uitgevoerd. Gelieve zelf de laatste versie te installeren."), Ok);
+}

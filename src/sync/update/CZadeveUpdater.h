@@ -1,0 +1,88 @@
+#pragma once
+
+#include "base/files/CProgressInfo.h"
+#include "sync/CWorkerTask.h"
+#include "sync/update/CStoredInstaller.h"
+#include "sync/update/CUpgradePlaces.h"
+
+#include <QMutex>
+#include <QObject>
+
+#include <atomic>
+
+class CSyncHost;
+class ServiceManager;
+
+// Keeps the planner up to date: asks the web service for a newer installer, asks the user,
+// and has it run, by the upgrade service where there is one. Lives on the GUI thread; its
+// requests run on worker B. The program connects its status to OnStatusChanged, directly.
+class CZadeveUpdater : public QObject, public CProgressInfo
+{
+    Q_OBJECT
+    Q_PROPERTY(QString currentVersion READ GetCurrentVersion CONSTANT)
+    Q_PROPERTY(QString lastVersion READ GetLastVersion NOTIFY LastVersionChanged)
+    Q_PROPERTY(bool isReadyForUpdate READ IsReadyForUpdate NOTIFY LastVersionChanged)
+    Q_PROPERTY(bool isUpdateImplemented READ IsUpdateImplemented CONSTANT)
+public:
+    // Neither host nor services are owned.
+    CZadeveUpdater(CSyncHost& host, ServiceManager& services, const CUpgradePlaces& places = {}, QObject* parent = nullptr);
+
+    // On worker B, after the user's data were loaded.
+    void CheckAndAskInstall();
+    // The same thread. True when a new installer came; the options are those of
+    // CStoredInstaller.
+    bool CheckForNewVersion(int options);
+    // Any thread.
+    void AskInstallNewVersion();
+
+    // On the GUI thread: lets worker B do it. False when no installer waits.
+    Q_INVOKABLE bool InstallNewVersion();
+    // On worker B. True when the installer runs, or the upgrade service has it.
+    bool DoInstallNewVersion();
+
+    QString GetCurrentVersion() const { return m_currentVersion; }
+    // Of the installer that waits; empty when there is none.
+    QString GetLastVersion() const;
+    bool IsReadyForUpdate() const { return m_installer.IsReady(); }
+    bool IsUpdateImplemented() const { return true; }
+
+    bool IsAborted() override { return m_isCancelled; }
+
+    // Tells the user that an upgrade didn't succeed, and waits until he knows.
+    static void ShowFailure(CSyncHost& host);
+
+public Q_SLOTS:
+    void OnStatusChanged(int status);
+    void DoAskInstallNewVersion();
+
+Q_SIGNALS:
+    void LastVersionChanged();
+
+private:
+    void SetLastVersion(const QString& version);
+    bool InstallByService();
+    bool RunInstaller();
+    bool IsTrusted(const QString& installer) const;
+
+    CSyncHost& m_host;
+    ServiceManager& m_services;
+    const CUpgradePlaces m_places;
+    const QString m_currentVersion;
+    const CStoredInstaller m_installer;
+    const bool m_hasService;
+    std::atomic<bool> m_isCancelled{false};
+    mutable QMutex m_mutex;
+    // Guarded by the mutex.
+    QString m_lastVersion;
+};
+
+class CInstallNewVersion : public CWorkerTask
+{
+public:
+    // Not owned.
+    explicit CInstallNewVersion(CZadeveUpdater& updater) : m_updater(updater) {}
+    void Run() override { m_updater.DoInstallNewVersion(); }
+
+private:
+    CZadeveUpdater& m_updater;
+};

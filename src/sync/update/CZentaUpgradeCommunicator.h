@@ -1,0 +1,32 @@
+#pragma once
+
+#include "sync/update/CUpgradePlaces.h"
+
+class CStoredInstaller;
+class CSyncHost;
+class ServiceManager;
+
+// Hands an installer to the upgrade service, which may install where the planner may not.
+class CZentaUpgradeCommunicator
+{
+public:
+    // Neither is owned.
+    CZentaUpgradeCommunicator(CSyncHost& host, ServiceManager& services, const CUpgradePlaces& places)
+        : m_host(host), m_services(services), m_places(places)
+    {
+    }
+
+    // The service is there, and waits to be started.
+    static bool IsServiceAvailable(ServiceManager& services);
+
+    // True when the service has it: the planner is started again when that is done. The
+    // service looks at the signature itself.
+    bool InstallSetup(const CStoredInstaller& installer);
+
+private:
+    bool Drop(const QString& installer) const;
+
+    CSyncHost& m_host;
+    ServiceManager& m_services;
+    const CUpgradePlaces m_places;
+};

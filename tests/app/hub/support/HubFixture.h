@@ -1,0 +1,145 @@
+#pragma once
+
+#include "app/hub/CAppData.h"
+#include "app/hub/CAppParts.h"
+#include "app/hub/CLoginBase.h"
+#include "app/hub/CWebService.h"
+
+#include <QMutex>
+#include <QStringList>
+
+// What happened, in its order, from whatever thread.
+class EventLog
+{
+public:
+    void Add(const QString& event)
+    {
+        const QMutexLocker lock(&m_mutex);
+        m_events.append(event);
+    }
+    QStringList Take()
+    {
+        const QMutexLocker lock(&m_mutex);
+        return std::exchange(m_events, {});
+    }
+    int Count(const QString& event) const
+    {
+        const QMutexLocker lock(&m_mutex);
+        return m_events.count(event);
+    }
+
+private:
+    mutable QMutex m_mutex;
+    QStringList m_events;
+};
+
+// Notes what is shown and answers at once, unless a test has its own answer.
+class FakeWindow : public CMainWindowBase
+{
+public:
+    explicit FakeWindow(EventLog& log) : m_log(log) {}
+
+    bool AskLogin(Zadeve::CLogin*) override { return false; }
+    int ExecMessage(const QString& title, const QString&, int buttons) override
+    {
+        m_log.Add("ask " + title);
+        return answer ? answer() : buttons;
+    }
+    void ShowMessage(const QString& title, const QString&) override { m_log.Add("message " + title); }
+    void ShowWorkingMessage(const QString& text, bool, CWebSynchronizerNotifier*) override { workingMessage = text; }
+    void CloseWorkingMessage() override { workingMessage.clear(); }
+    void Activate() override {}
+    void UpdateMenus() override {}
+    void SetDownloadExternalTestsBusy() override { m_log.Add("tests busy"); }
+    void SetDownloadExternalTestsIdle() override { m_log.Add("tests idle"); }
+    void EndEditing() override
+    {
+        if (endEditing)
+            endEditing();
+    }
+
+    std::function<int()> answer;
+    std::function<void()> endEditing;
+    QString workingMessage;
+
+private:
+    EventLog& m_log;
+};
+
+class FakeLogin : public CLoginBase
+{
+public:
+    using CLoginBase::CLoginBase;
+
+    // The teacher of a school whose number is the school's name too.
+    void SignIn(int schoolID, int userType = Zadeve::UserType::Teacher);
+
+    bool ReadStoredLogin() override { return false; }
+    bool Login(bool force) override;
+    void Logout() override;
+    CLoginData GetLoginData() const override;
+
+    // Who signs in next; 0 gives up.
+    int nextSchoolID = 0;
+    std::function<void()> whileAsking;
+    QString schoolname;
+};
+
+// Does nothing, unless a test says what. Its functions run on the worker.
+class FakeService : public CWebService
+{
+public:
+    FakeService(CSyncHost& syncHost, EventLog& log) : host(syncHost), m_log(log) {}
+
+    CZadeveUpdater* GetUpdater() override { return nullptr; }
+    Zadeve::CValidItemDate GetReadRange(CZadeveSqLiteDB&, const Zadeve::CUserNoQObject&, const COleDateTime&) override { return readRange; }
+    std::unique_ptr<CWorkerTask> CreateDownloadExternalTests(int teacherID) override;
+    SyncTables Synchronize(CZadeveSqLiteDB& database, const CSyncIdentity& identity, const QDateTime& referenceDate, double dueInterval, SyncMode mode) override;
+    SyncResult Upload(CZadeveSqLiteDB& database, const CLoginData& login, bool isAwaited) override;
+    void CheckAndAskInstall() override { m_log.Add("check"); }
+
+    // Waits until somebody wants the run to end.
+    void WaitForStop() const;
+
+    CSyncHost& host;
+    std::function<SyncTables(CZadeveSqLiteDB&)> synchronize;
+    std::function<SyncResult(CZadeveSqLiteDB&)> upload;
+    // Everything, unless a test narrows it.
+    Zadeve::CValidItemDate readRange;
+
+private:
+    EventLog& m_log;
+};
+
+// A hub with a window, a login and a web service that are not there, and a real database.
+class HubFixture : public CAppParts
+{
+public:
+    static constexpr int SchoolID = 4711;
+    static constexpr int OtherSchoolID = 4712;
+    static constexpr int TeacherID = 7;
+
+    enum class Folders { Emptied, Kept };
+    explicit HubFixture(Folders folders = Folders::Emptied);
+    ~HubFixture() override;
+
+    std::unique_ptr<CLoginBase> CreateLogin(CAppData& hub) override;
+    std::unique_ptr<CWebService> CreateWebService(CSyncHost& host) override;
+
+    // Signs the teacher in and loads; false when that doesn't end.
+    bool Load(bool downloadDelayed = false);
+    // As the user does in the shown agenda.
+    Zadeve::CInfo* TypeInfo(const QString& text);
+    // Ends the hub, as the program's end does.
+    void EndHub() { hub.reset(); }
+    // The texts in the school's file, in their order.
+    static QStringList ReadStoredTexts(int schoolID = SchoolID);
+    static QString DatabasePath(int schoolID);
+
+    EventLog log;
+    FakeWindow window{log};
+    // The hub's.
+    FakeLogin* login = nullptr;
+    FakeService* service = nullptr;
+    std::unique_ptr<CAppData> hub;
+};

@@ -1,0 +1,100 @@
+#include "support/SampleSchool.h"
+#include "support/TestMain.h"
+#include "sync/request/CWebLogin.h"
+#include "sync/support/FakeSyncHost.h"
+
+#include <QtTest>
+
+Q_DECLARE_METATYPE(SyncResult)
+
+class CWebLoginTest : public QObject
+{
+    Q_OBJECT
+private Q_SLOTS:
+    void initTestCase() { QVERIFY(m_school.Start()); }
+    void TellsWhoTheUserIs_data();
+    void TellsWhoTheUserIs();
+    void SaysWhyNobodyIsSignedIn_data();
+    void SaysWhyNobodyIsSignedIn();
+    void FailsWithoutAService();
+
+private:
+    SampleSchool m_school;
+};
+
+void CWebLoginTest::TellsWhoTheUserIs_data()
+{
+    QTest::addColumn<QString>("user");
+    QTest::addColumn<QString>("password");
+    QTest::addColumn<int>("type");
+    QTest::newRow("teacher") << "leerkracht" << "krijtbord" << Zadeve::UserType::Teacher;
+    QTest::newRow("student") << "leerling" << "boekentas" << Zadeve::UserType::Student;
+    QTest::newRow("signs in a password") << "ouders" << QStringLiteral("Zoë & Lars: 100% =;") << Zadeve::UserType::User;
+}
+
+void CWebLoginTest::TellsWhoTheUserIs()
+{
+    QFETCH(QString, user);
+    QFETCH(QString, password);
+    QFETCH(int, type);
+    FakeSyncHost host;
+    host.SetLogin(user, password);
+    CLoginData& login = host.identity.login;
+    login.errorCode = "old";
+
+    QCOMPARE(CWebLogin().Login(login), SyncResult::Success);
+    QCOMPARE(login.userType, type);
+    QVERIFY(login.IsLoggedIn() && login.schoolID != CLoginData::NoID);
+    QCOMPARE(login.kwotelTeacherID != CLoginData::NoID, type == Zadeve::UserType::Teacher);
+    QCOMPARE(login.errorCode, QString());
+}
+
+void CWebLoginTest::SaysWhyNobodyIsSignedIn_data()
+{
+    QTest::addColumn<QByteArray>("reply");
+    QTest::addColumn<SyncResult>("result");
+    QTest::addColumn<QString>("code");
+    QTest::addColumn<QString>("message");
+    QTest::newRow("school") << QByteArray("<Data><Error><Code>21fUZ</Code></Error></Data>") << SyncResult::NotDone << "21fUZ" << "Ongeldige schoolafkorting";
+    QTest::newRow("password") << QByteArray("<Data><Error>BadPassword</Error></Data>") << SyncResult::NotDone << "BadPassword"
+                              << "Ongeldige gebruikersnaam/wachtwoord (foutcode BadPassword)";
+    QTest::newRow("another") << QByteArray("<Error>badpassword</Error>") << SyncResult::NotDone << "badpassword" << "foutcode badpassword";
+    QTest::newRow("nobody") << QByteArray("<Data></Data>") << SyncResult::Failed << "" << "Inloggen mislukte.";
+    QTest::newRow("no XML") << QByteArray("Welcome") << SyncResult::Failed << "" << "Inloggen mislukte.";
+}
+
+void CWebLoginTest::SaysWhyNobodyIsSignedIn()
+{
+    QFETCH(QByteArray, reply);
+    QFETCH(QString, code);
+    QFETCH(QString, message);
+    QTemporaryFile file;
+    QVERIFY(file.open() && file.write(reply) == reply.size() && file.flush());
+    CLoginData login;
+    QTEST(CWebLogin::ReadReply(file.fileName(), login), "result");
+    QCOMPARE(login.errorCode, code);
+    QCOMPARE(login.errorMsg, message);
+    QVERIFY(!login.IsLoggedIn());
+}
+
+// What isn't an answer of the service must not cost the user his login.
+void CWebLoginTest::FailsWithoutAService()
+{
+    FakeSyncHost host;
+    host.SetLogin("leerkracht", "krijtbord");
+    CLoginData& login = host.identity.login;
+    for (const char* fault : {"500", "cut", "reset"}) {
+        QVERIFY(m_school.Command(QByteArray("fail ") + fault + "@sign-in:1"));
+        QCOMPARE(CWebLogin().Login(login), SyncResult::NotDone);
+        QCOMPARE(login.errorCode, QString(CWebLogin::ConnectionFailed));
+        QVERIFY(login.errorMsg.startsWith("Aanmelden mislukt."));
+    }
+    const QByteArray settings = qgetenv("ZENTA_DEPLOYMENT");
+    qputenv("ZENTA_DEPLOYMENT", "/nowhere");
+    QTest::ignoreMessage(QtWarningMsg, QRegularExpression("^Deployment settings"));
+    QCOMPARE(CWebLogin().Login(login), SyncResult::NotDone);
+    qputenv("ZENTA_DEPLOYMENT", settings);
+}
+
+ZN_TEST(CWebLoginTest)
+#include "CWebLoginTest.moc"

@@ -1,0 +1,124 @@
+#include "base/strings/CGuid.h"
+#include "store/tables/CAbsentRegistrationLite.h"
+#include "store/tables/CInfoLite.h"
+#include "support/TestMain.h"
+#include "sync/support/SignedInPlanner.h"
+#include "sync/tables/CTableUploadFile.h"
+#include "sync/tables/UploadChanges.h"
+
+using namespace Zadeve;
+
+class UploadChangesTest : public QObject
+{
+    Q_OBJECT
+private Q_SLOTS:
+    void initTestCase() { QVERIFY(m_school.Start()); }
+    void cleanup() { m_school.Command("fail none"); }
+
+    void WritesRowsAsTheServiceTakesThem();
+    void ComesBackAsItWasSent();
+    void ConfirmsOnlyWhatTheServiceTook_data();
+    void ConfirmsOnlyWhatTheServiceTook();
+    void AStudentSendsOnlyHisOwn();
+
+private:
+    static CInfoRow MakeInfo(const CUserNoQObject& creator, const QString& text);
+    static bool Write(TestDatabase& db, const CInfoRow& info) { return CTableLite<CInfoRow, TableNumber::Info>(&db).WriteRow(info); }
+
+    SampleSchool m_school;
+};
+
+CInfoRow UploadChangesTest::MakeInfo(const CUserNoQObject& creator, const QString& text)
+{
+    CInfoRow info;
+    info.globalID = CGuid::New();
+    info.creator = info.target = creator;
+    info.start = info.end = COleDateTime(COleDateTime::Now().GetDate());
+    info.text = text;
+    return info;
+}
+
+void UploadChangesTest::WritesRowsAsTheServiceTakesThem()
+{
+    TestDatabase db;
+    CAbsentRegistrationRow absence;
+    absence.globalID = CStringConverter::HexTextToGuid("00a1");
+    absence.student.SetID(12);
+    absence.type.SetID(2);
+    absence.registrationTime = COleDateTime(2026, 3, 2, 8, 30, 0);
+    QVERIFY((CTableLite<CAbsentRegistrationRow, TableNumber::AbsentRegistration>(&db).WriteRow(absence)));
+    CInfoRow info = MakeInfo({UserType::Teacher, 7}, "<b> & 'c'\n\"d\"\x01");
+    info.globalID = absence.globalID;
+    info.start = info.end = {};
+    info.target = {};
+    QVERIFY(Write(db, info));
+
+    QTemporaryFile target;
+    QVERIFY(target.open());
+    CTableUploadFile file(target.fileName());
+    QCOMPARE(file.WriteChangedTables(db, {UserType::Teacher, 7}), SyncResult::Success);
+    QVERIFY(file.Close());
+    QCOMPARE(target.readAll(), QByteArray(
+        "<Tables>\n<Version>1</Version><Table>\n<Name>Info</Name>\n"
+        "<Row><GlobalID>00a10000000000000000000000000000</GlobalID><CourseSchedule>NULL</CourseSchedule><ScheduleID>NULL</ScheduleID>"
+        "<Opdracht>NULL</Opdracht><Start></Start><End></End><OverrideFrom></OverrideFrom><OverrideTo></OverrideTo><Category>NULL</Category>"
+        "<Text>&lt;b&gt; &amp; &#39;c&#39;\n&quot;d&quot;</Text><CreatorType>285</CreatorType><Creator>7</Creator>"
+        "<TargetType>2147483647</TargetType><Target>NULL</Target><Resource></Resource><Deleted></Deleted></Row>\n</Table>\n"
+        "<Table>\n<Name>AbsentRegistration</Name>\n"
+        "<Row><GlobalID>00a10000000000000000000000000000</GlobalID><Student>12</Student><Type>2</Type><Opdracht>NULL</Opdracht>"
+        "<Course>NULL</Course><ScheduleID>NULL</ScheduleID><Teacher>NULL</Teacher><RegistrationTime>20260302083000</RegistrationTime></Row>\n"
+        "</Table>\n</Tables>"));
+}
+
+void UploadChangesTest::ComesBackAsItWasSent()
+{
+    SignedInPlanner planner;
+    const CUserNoQObject user = planner.host.identity.login.GetUser();
+    QCOMPARE(UploadChanges(planner.store, planner.host.identity.login), SyncResult::NotDone);
+    const CInfoRow info = MakeInfo(user, QStringLiteral("Lees \u201Cp. 3 & 4\u201D\nen  <maak> 5 \U0001F600"));
+    QVERIFY(Write(planner.store, info));
+    QCOMPARE(UploadChanges(planner.store, planner.host.identity.login), SyncResult::Success);
+    QCOMPARE(UploadChanges(planner.store, planner.host.identity.login), SyncResult::NotDone);
+
+    SignedInPlanner other;
+    other.Synchronize();
+    const QString row = QStringLiteral("SELECT Text || Date || EndDate || CreatorType || Creator || TargetType || Target || ChangedMode FROM Info WHERE GlobalID = '%1'")
+                            .arg(info.globalID.ToCompactString());
+    QVERIFY(other.store.Read(row).isValid());
+    QCOMPARE(other.store.Read(row), planner.store.Read(row));
+}
+
+void UploadChangesTest::ConfirmsOnlyWhatTheServiceTook_data()
+{
+    QTest::addColumn<QByteArray>("fault");
+    for (const char* fault : {"refuse", "500", "cut", "reset", "silence", "sign-out"})
+        QTest::newRow(fault) << QByteArray(fault);
+}
+
+void UploadChangesTest::ConfirmsOnlyWhatTheServiceTook()
+{
+    QFETCH(QByteArray, fault);
+    SignedInPlanner planner;
+    const CLoginData& login = planner.host.identity.login;
+    QVERIFY(Write(planner.store, MakeInfo(login.GetUser(), "Toets")));
+    QVERIFY(m_school.Command("fail " + fault + "@upload:1"));
+    QCOMPARE(UploadChanges(planner.store, login, {1000, 1000}), SyncResult::Failed);
+    QCOMPARE(planner.store.Read("SELECT ChangedMode FROM Info").toInt(), int(ChangedMode::Uploading));
+    QCOMPARE(UploadChanges(planner.store, login), SyncResult::Success);
+    QCOMPARE(planner.store.Read("SELECT ChangedMode FROM Info").toInt(), int(ChangedMode::Sent));
+}
+
+void UploadChangesTest::AStudentSendsOnlyHisOwn()
+{
+    SignedInPlanner planner("leerling", "boekentas");
+    const CLoginData& login = planner.host.identity.login;
+    QVERIFY(Write(planner.store, MakeInfo(login.GetUser(), "Mijn taak")));
+    CInfoRow foreign = MakeInfo({UserType::Teacher, 7}, "Toets");
+    foreign.changedMode = ChangedMode::Uploading;
+    QVERIFY(Write(planner.store, foreign));
+    QCOMPARE(UploadChanges(planner.store, login), SyncResult::Success);
+    QCOMPARE(planner.store.Read("SELECT group_concat(Text || ChangedMode) FROM Info").toString(), "Mijn taak2,Toets0");
+}
+
+ZN_TEST(UploadChangesTest)
+#include "UploadChangesTest.moc"

@@ -1,0 +1,220 @@
+#include "support/FakeServices.h"
+#include "support/TestMain.h"
+#include "support/TestSigner.h"
+#include "sync/support/SignedInPlanner.h"
+#include "sync/update/CZadeveUpdater.h"
+#include "sync/update/CZentaUpgradeCommunicator.h"
+#include "upgrader/CZentaUpgraderModule.h"
+
+#include <QSettings>
+
+#include <thread>
+
+namespace {
+
+constexpr int Yes = 0x4000;
+
+// The machine's services, of which one is the upgrade service itself.
+class ServicesWithUpgrader : public FakeServices
+{
+public:
+    explicit ServicesWithUpgrader(const UpgraderPlaces& places) : m_places(places) { services["ZentaUpgrader"] = {}; }
+    ~ServicesWithUpgrader() override
+    {
+        if (m_pass.joinable())
+            m_pass.join();
+    }
+
+    Error Start(const QString& name) override
+    {
+        const Error result = FakeServices::Start(name);
+        if (result == NoError)
+            m_pass = std::thread([this] { CZentaUpgraderModule(m_places).Main({}); });
+        return result;
+    }
+
+private:
+    const UpgraderPlaces m_places;
+    std::thread m_pass;
+};
+
+} // namespace
+
+class CZadeveUpdaterTest : public QObject
+{
+    Q_OBJECT
+private Q_SLOTS:
+    void initTestCase() { QVERIFY(m_school.Start()); }
+    void init();
+
+    void TheServiceRunsATrustedInstaller();
+    void ARefusedInstallerIsReportedAndNotOfferedAgain();
+    void RunsTheInstallerItselfWithoutAService();
+    void RunsNoForeignInstaller();
+    void AsksForAnotherInstallerWhenTheServiceFails();
+    void TriesTenTimesToStartAgain();
+    void KnowsWhenTheServiceCanBeUsed();
+
+private:
+    // Offers an installer that leaves a trace.
+    void Offer(const QByteArray& version, const TestIdentity& identity = {});
+    // What the planner does behind a load, and then on worker B when the user says yes.
+    static void Upgrade(FakeSyncHost& host, CZadeveUpdater& updater);
+    QByteArray Read(const char* name) const;
+
+    SampleSchool m_school;
+    std::unique_ptr<QTemporaryDir> m_root;
+    std::unique_ptr<TestSigner> m_signer;
+    UpgraderPlaces m_servicePlaces;
+    CUpgradePlaces m_places;
+};
+
+void CZadeveUpdaterTest::init()
+{
+    QSettings().clear();
+    m_root = std::make_unique<QTemporaryDir>();
+    const QString root = m_root->path();
+    m_signer = std::make_unique<TestSigner>(root);
+    m_servicePlaces = {root + "/common", root + "/service", m_signer->WriteSignerFile(root + "/signer.pem"), root, root};
+    m_places = {root + "/downloads", UpgradeOutcome::DropPath(m_servicePlaces.common), UpgradeOutcome::Path(m_servicePlaces.service),
+        m_servicePlaces.signerFile, root + "/planner", 10};
+    QFile planner(m_places.program);
+    QVERIFY(planner.open(QFile::WriteOnly) && planner.write("#!/bin/sh\necho again >>$(dirname $0)/restarts\n") > 0);
+    QVERIFY(planner.setPermissions(QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner));
+}
+
+void CZadeveUpdaterTest::Offer(const QByteArray& version, const TestIdentity& identity)
+{
+    const QString path = m_root->filePath("setup.exe");
+    m_signer->Sign("#!/bin/sh\necho \"installed $@\" >>'" + m_root->path().toUtf8() + "/trace'\nexit\n", path, identity);
+    QVERIFY(m_school.Command("installer " + version + ' ' + path.toUtf8()));
+}
+
+void CZadeveUpdaterTest::Upgrade(FakeSyncHost& host, CZadeveUpdater& updater)
+{
+    host.answer = Yes;
+    updater.CheckAndAskInstall();
+    for (const std::unique_ptr<CWorkerTask>& task : host.tasks)
+        task->Run();
+    host.tasks.clear();
+}
+
+QByteArray CZadeveUpdaterTest::Read(const char* name) const
+{
+    QFile file(m_root->filePath(name));
+    return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
+}
+
+void CZadeveUpdaterTest::TheServiceRunsATrustedInstaller()
+{
+    Offer("2.0.0.0");
+    SignedInPlanner planner;
+    SchoolLog log(m_school);
+    ServicesWithUpgrader services(m_servicePlaces);
+    CZadeveUpdater updater(planner.host, services, m_places);
+    QVERIFY(!updater.IsReadyForUpdate());
+    Upgrade(planner.host, updater);
+    QTRY_COMPARE(planner.host.events.last(), "quit");
+    QCOMPARE(planner.host.events.first(), "close");
+    QCOMPARE(Read("trace"), QByteArray("installed /SILENT\n"));
+    QTRY_COMPARE(Read("restarts"), QByteArray("again\n"));
+    QVERIFY(planner.host.messages.first().endsWith("nieuwste versie: 2.0.0.0?"));
+    QCOMPARE(planner.host.messages.last(), QStringLiteral("Nieuwe versie is geïnstalleerd. Zadeve wordt opnieuw opgestart."));
+    const QList<QByteArray> requests = log.Take();
+    QCOMPARE(requests.size(), 1);
+    QVERIFY(requests.first().endsWith("&Quiet"));
+}
+
+void CZadeveUpdaterTest::ARefusedInstallerIsReportedAndNotOfferedAgain()
+{
+    Offer("2.0.0.0", {"somebody@else.example"});
+    SignedInPlanner planner;
+    {
+        ServicesWithUpgrader services(m_servicePlaces);
+        CZadeveUpdater updater(planner.host, services, m_places);
+        Upgrade(planner.host, updater);
+        QTRY_COMPARE(planner.host.events.last(), "quit");
+    }
+    QCOMPARE(Read("trace"), QByteArray());
+    QTRY_COMPARE(Read("restarts"), QByteArray("again\n"));
+    QVERIFY(planner.host.messages.last().startsWith("Fout tijdens update|"));
+    QVERIFY(QDir(m_places.downloads).isEmpty());
+
+    planner.host.messages.clear();
+    FakeServices services;
+    CZadeveUpdater next(planner.host, services, m_places);
+    next.CheckAndAskInstall();
+    QCOMPARE(planner.host.messages, QStringList());
+    Offer("2.0.0.1");
+    QVERIFY(next.CheckForNewVersion(0));
+}
+
+void CZadeveUpdaterTest::RunsTheInstallerItselfWithoutAService()
+{
+    Offer("2.0.0.0");
+    SignedInPlanner planner;
+    FakeServices services;
+    CZadeveUpdater updater(planner.host, services, m_places);
+    Upgrade(planner.host, updater);
+    QCOMPARE(planner.host.events, (QStringList{"close", "quit"}));
+    QTRY_COMPARE(Read("trace"), QByteArray("installed \n"));
+}
+
+void CZadeveUpdaterTest::RunsNoForeignInstaller()
+{
+    Offer("2.0.0.0", {"somebody@else.example"});
+    SignedInPlanner planner;
+    FakeServices services;
+    CZadeveUpdater updater(planner.host, services, m_places);
+    QTest::ignoreMessage(QtWarningMsg, QRegularExpression("setup.exe"));
+    Upgrade(planner.host, updater);
+    QCOMPARE(planner.host.events, QStringList());
+    QVERIFY(planner.host.messages.last().startsWith("Fout tijdens update|"));
+    QVERIFY(!updater.IsReadyForUpdate() && QDir(m_places.downloads).isEmpty());
+}
+
+void CZadeveUpdaterTest::AsksForAnotherInstallerWhenTheServiceFails()
+{
+    Offer("2.0.0.0");
+    SignedInPlanner planner;
+    SchoolLog log(m_school);
+    FakeServices services;
+    services.services["ZentaUpgrader"] = {};
+    CZadeveUpdater updater(planner.host, services, m_places);
+    services.failure = ServiceManager::Refused;
+    Upgrade(planner.host, updater);
+    QTRY_COMPARE(Read("trace"), QByteArray("installed \n"));
+    const QList<QByteArray> requests = log.Take();
+    QCOMPARE(requests.size(), 2);
+    QVERIFY(requests.first().endsWith("&Quiet") && !requests.last().endsWith("&Quiet"));
+}
+
+void CZadeveUpdaterTest::TriesTenTimesToStartAgain()
+{
+    Offer("2.0.0.0");
+    SignedInPlanner planner;
+    ServicesWithUpgrader services(m_servicePlaces);
+    m_places.program = m_root->filePath("gone");
+    CZadeveUpdater updater(planner.host, services, m_places);
+    Upgrade(planner.host, updater);
+    QTRY_VERIFY(planner.host.messages.last().startsWith("Automatisch opstarten van agenda is mislukt."));
+    QVERIFY(!planner.host.events.contains("quit"));
+}
+
+void CZadeveUpdaterTest::KnowsWhenTheServiceCanBeUsed()
+{
+    using Services = ServiceManager;
+    const auto isAvailable = [](Services::State state, Services::StartType startType) {
+        FakeServices services;
+        services.services["ZentaUpgrader"] = {state, startType, 0};
+        return CZentaUpgradeCommunicator::IsServiceAvailable(services);
+    };
+    QVERIFY(isAvailable(Services::State::Stopped, Services::StartType::OnDemand));
+    QVERIFY(!isAvailable(Services::State::Stopped, Services::StartType::Disabled));
+    QVERIFY(!isAvailable(Services::State::Running, Services::StartType::OnDemand));
+    FakeServices none;
+    QVERIFY(!CZentaUpgradeCommunicator::IsServiceAvailable(none));
+}
+
+ZN_TEST(CZadeveUpdaterTest)
+#include "CZadeveUpdaterTest.moc"
