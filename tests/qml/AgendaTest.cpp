@@ -48,7 +48,7 @@ private Q_SLOTS:
         ScreenWindow screen;
         OpenMonday(screen, 0);
         screen.Run("appData.copyInfo = agenda.day.hourAt(0).hour.infos[0]");
-        QTest::qWait(50);
+        screen.Settle();
         const QPoint hour = screen.Run("{ const p = agenda.day.hourAt(3).mapToItem(null, 200, 10); Qt.point(p.x, p.y) }").toPointF().toPoint();
         QTest::mouseClick(screen.Window(), Qt::LeftButton, {}, hour);
         QTest::mouseClick(screen.Window(), Qt::LeftButton, {}, hour);

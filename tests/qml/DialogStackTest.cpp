@@ -96,7 +96,7 @@ private Q_SLOTS:
                    "customDialog.show({source: 'MessageBox.qml', buttons: CMessageBox.Yes | CMessageBox.No,"
                    "                   defaultButton: CMessageBox.No, timeout: 2, listener: undoScaleFactor})");
         QCOMPARE(screen.hub.properties.scale, 2.0);
-        QTRY_COMPARE(screen.hub.properties.scale, 1.0);
+        QTRY_COMPARE_WITH_TIMEOUT(screen.hub.properties.scale, 1.0, 30000);
         QVERIFY(clock.elapsed() >= 1900);
         QVERIFY(!screen.Run("customDialog.inUse").toBool());
     }

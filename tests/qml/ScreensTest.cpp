@@ -29,7 +29,7 @@ private Q_SLOTS:
             screen.Run("globalProperty.style = CProperty.S_BLACK; globalProperty.scaleFactor = 1.5");
             screen.hub.SetLanguage("fr");
             screen.Window()->resize(400, 700);
-            QTest::qWait(20);
+            screen.Settle();
         }
         QVERIFY2(warnings.Text().isEmpty(), qPrintable(warnings.Text()));
     }

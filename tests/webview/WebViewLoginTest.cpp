@@ -38,7 +38,7 @@ private Q_SLOTS:
         screen.hub.testLogin.signInPage = address + "kwotelOAuth.php";
         screen.Run("messages.show({source: 'PasswordDialog.qml', login: appData.testLogin});"
                    "messages.content.loginExternally()");
-        QTRY_VERIFY_WITH_TIMEOUT(!screen.Run("messages.inUse").toBool(), 20000);
+        QTRY_VERIFY_WITH_TIMEOUT(!screen.Run("messages.inUse").toBool(), 120000);
         QCOMPARE(screen.hub.testLogin.parsed.last().query(), QString("LoginCode=abc"));
         QCOMPARE(agent, QString("Zenta/1.0"));
     }

@@ -4,6 +4,7 @@
 #include <QQmlContext>
 #include <QQmlExpression>
 #include <QQuickImageProvider>
+#include <QSignalSpy>
 #include <QTest>
 
 namespace {
@@ -42,6 +43,10 @@ ScreenWindow::ScreenWindow(const QSize& size, CProperty::Style style, const QStr
     m_window->resize(size);
     m_window->setProperty("mainWindowData", QVariant::fromValue(&mainWindow));
     m_window->show();
+    m_window->requestActivate();
+    // Without being active it has no item that gets the keys.
+    if (!QTest::qWaitForWindowExposed(m_window.get(), 30000) || !QTest::qWaitForWindowActive(m_window.get(), 30000))
+        qWarning("The window doesn't come up");
 }
 
 QVariant ScreenWindow::Run(const QString& script)
@@ -57,6 +62,16 @@ void ScreenWindow::Play(const QString& script)
 {
     for (const QString& line : script.split('\n')) {
         Run(line);
-        QTest::qWait(80);
+        Settle();
+    }
+}
+
+void ScreenWindow::Settle()
+{
+    for (int frame = 0; frame < 2; ++frame) {
+        QTest::qWait(5);
+        QSignalSpy painted(m_window.get(), &QQuickWindow::frameSwapped);
+        m_window->update();
+        painted.wait(10000);
     }
 }

@@ -22,8 +22,12 @@ public:
     // Runs a script in the scope of the window; a failure is a warning.
     QVariant Run(const QString& script);
 
-    // Runs the lines of a scene one by one, with time for the window to follow.
+    // Runs the lines of a scene one by one, each on what the one before it brought up.
     void Play(const QString& script);
+
+    // Until short timers have fired and everything is laid out and painted, however busy
+    // the machine is. Transitions go on.
+    void Settle();
 
     CAppData hub;
     CMainWindow mainWindow;

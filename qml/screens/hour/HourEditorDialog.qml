@@ -13,7 +13,7 @@ DialogFrame {
     readonly property bool submitted: hasAttendance && hour.absentModel !== null && hour.absentModel.isSubmitted
 
     title: (hour && hour.displayText !== "" ? hour.displayText : qsTr("Buiten lessenrooster")) + appData.retranslateString
-    preferredWidth: stylesheet.px(720)
+    preferredWidth: stylesheet.px(760)
     bodyHeight: editor.contentHeight
     buttonsHeight: actions.height
 
@@ -86,6 +86,7 @@ DialogFrame {
             ButtonZenta {
                 visible: frame.hour !== null && frame.hour.hasPlanningAssistent
                 text: qsTr("Klasagenda") + appData.retranslateString
+                image: "Planning"
                 onClicked: customDialog.show({source: "PlanningAssistentDialog.qml", hour: frame.hour})
             }
             ButtonZenta {
@@ -97,6 +98,7 @@ DialogFrame {
             ButtonZenta {
                 visible: frame.hour !== null && frame.hour.mayLinkStudents
                 text: qsTr("Leerlingen") + appData.retranslateString
+                image: "Students"
                 onClicked: customDialog.show({source: "StudentConfigurator.qml", model: frame.hour.studentCourseScheduleModel})
             }
         },

@@ -21,7 +21,7 @@ T.ApplicationWindow {
     // Made by the binding, and the old one kept until the new one is in place, so that
     // nothing below ever sees a window without a style sheet.
     property Item stylesheet: makeStylesheet(globalProperty ? globalProperty.style : CProperty.S_DEFAULT)
-    property Item replacedStylesheet: null
+    property Item previousStylesheet: null
 
     property alias customDialog: customDialog
     property alias workingMessage: workingMessage
@@ -46,9 +46,9 @@ T.ApplicationWindow {
         });
     }
     onStylesheetChanged: {
-        if (replacedStylesheet)
-            replacedStylesheet.destroy();
-        replacedStylesheet = stylesheet;
+        if (previousStylesheet)
+            previousStylesheet.destroy();
+        previousStylesheet = stylesheet;
     }
 
     // The keys of the agenda rest while a dialog is open.

@@ -63,7 +63,7 @@ class CUserSwitcher {
     courseClicked(course) {
         if (!course) {
             customDialog.close();
-            appData.ShowOwn();
+            showOwnZadeve();
             return;
         }
         const classes = this.toArray(course.courseClasses);
