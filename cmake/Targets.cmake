@@ -71,3 +71,15 @@ function(zn_tests name)
     endif()
   endforeach()
 endfunction()
+
+# zn_precompile(NAME…): for targets whose own headers change often and reach many files.
+function(zn_precompile)
+  if(NOT ZN_PRECOMPILE)
+    return()
+  endif()
+  foreach(name IN LISTS ARGN)
+    target_precompile_headers(${name} PRIVATE
+      <QApplication> <QDateTime> <QDialog> <QHash> <QMap> <QMutex> <QPainter> <QPointer> <QPrinter>
+      <QVariant> <algorithm> <functional> <map> <memory> <optional> <vector>)
+  endforeach()
+endfunction()

@@ -1,0 +1,26 @@
+#include "report/output/run/RunOnGuiThread.h"
+
+#include <QCoreApplication>
+#include <QThread>
+
+#include <exception>
+
+void RunOnGuiThread(const std::function<void()>& work)
+{
+    if (QThread::currentThread() == qApp->thread()) {
+        work();
+        return;
+    }
+    std::exception_ptr failure;
+    const auto guarded = [&] {
+        // No exception may pass through Qt's event loop.
+        try {
+            work();
+        } catch (...) {
+            failure = std::current_exception();
+        }
+    };
+    QMetaObject::invokeMethod(qApp, guarded, Qt::BlockingQueuedConnection);
+    if (failure)
+        std::rethrow_exception(failure);
+}
