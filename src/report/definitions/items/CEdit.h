@@ -1,0 +1,41 @@
+#pragma once
+
+#include "report/definitions/items/CCollection.h"
+#include "report/definitions/items/CEditField.h"
+
+// A text: a formula with %1, %2, ... for its fields. It takes the properties of a field too.
+class CPrintDocumentFile::CEdit : public CCollection
+{
+public:
+    explicit CEdit(int type = EditType);
+
+    void SetProperty(int id, const QCString& value, CPrintDocumentFile& document) override;
+    void OnRead(CPrintDocumentFile& document) override;
+    std::unique_ptr<CPrintObject> CreatePrintObject(CInstantiateContext& context) override;
+    bool Instantiate(CInstantiateContext& context) override;
+    // Both take a CPrintTextObject.
+    void ConfigureObject(CPrintObject& object, CPrintDocumentFile& document) override;
+    void CreateTextFields(CPrintObject& object, CInstantiateContext& context) override;
+
+    QCString formula;
+    bool hasFormula = false;
+    // 0 text, 1 HTML.
+    int textSource = 0;
+    bool removeSpaceAfterNull = false;
+    bool trim = false;
+
+    int fontId = -1;
+    QCString fontName;
+    CDimensionalTextQuad textMargins;
+    CDimensionalText baseLine;
+    CDimensionalText numberAlign;
+    ZnChar alignChar = 0;
+
+    CEditField defaultField;
+
+private:
+    void SetFormula(const QCString& value);
+    CFontElementPtr FindFont(CPrintDocumentFile& document) const;
+
+    bool m_wantsSchoolName = false;
+};

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "base/files/QcStdioFile.h"
+
+#include <vector>
+
+// A text file that counts its lines, and that can be read elsewhere for a while and come back.
+class CIncludeFile : public CStdioFile
+{
+public:
+    // Where reading goes on: the next unread byte and the number of the line before it.
+    struct CIncludeLine
+    {
+        qint64 position;
+        int line;
+    };
+    using CIncludes = std::vector<CIncludeLine>;
+
+    virtual bool OpenFile(const QCString& path, unsigned flags, CFileException* error = nullptr);
+
+    // All give false, or null, at the end of the file, and change nothing then.
+    bool ReadRawLine();
+    virtual bool ReadLine(QString& line);
+    virtual ZnChar* ReadLineBuffer(ZnChar* buffer, unsigned size);
+
+    // The line number stays.
+    virtual bool Seek(int offset, int origin) { return CStdioFile::Seek(offset, origin); }
+    void Rewind();
+    // The line of that number becomes the raw line.
+    bool SkipToLine(int line);
+
+    // Both do nothing while the stack is disabled. False when there is no way back.
+    virtual void PushInclude();
+    virtual bool PopInclude();
+    void EnableIncludes(bool enabled) { m_includesEnabled = enabled; }
+    int GetIncludeDepth() const { return static_cast<int>(m_includes.size()); }
+
+    // The line that was read last, and its number; the first one is 1.
+    const QCString& GetRawLine() const { return m_rawLine; }
+    int GetLineNumber() const { return m_lineNumber; }
+
+protected:
+    bool AreIncludesEnabled() const { return m_includesEnabled; }
+    void ClearIncludes() { m_includes.clear(); }
+
+    QCString m_rawLine;
+    int m_lineNumber = 0;
+
+private:
+    CIncludes m_includes;
+    bool m_includesEnabled = true;
+};
