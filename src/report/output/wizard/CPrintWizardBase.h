@@ -1,0 +1,33 @@
+#pragma once
+
+#include "report/output/listeners/CPrintLog.h"
+
+class CPrintDocDefinition;
+
+// What a report root needs of whoever chooses its definition. This one chooses none. GUI thread.
+class CPrintWizardBase
+{
+public:
+    virtual ~CPrintWizardBase() = default;
+
+    // Offers a definition; false when it isn't taken.
+    virtual bool AddDefinition(CPrintDocDefinition*) { return false; }
+    // False when the user cancelled.
+    virtual bool Run() { return false; }
+    virtual CPrintDocDefinition* GetSelectedDefinition() const { return nullptr; }
+
+    // Whether definitions are wanted for printing, or else for writing into a file.
+    bool IsPrintMode() const { return m_isPrintMode; }
+    void SetPrintMode(bool isPrintMode) { m_isPrintMode = isPrintMode; }
+
+    const QCString& GetPresetTitle() const { return m_presetTitle; }
+    void SetPresetTitle(const QString& title) { m_presetTitle = title.trimmed(); }
+
+    CPrintLog& GetLog() { return m_log; }
+    void SetLogFile(const QString& path) { m_log.SetLogFile(path); }
+
+private:
+    bool m_isPrintMode = true;
+    CPrintLog m_log;
+    QCString m_presetTitle;
+};
