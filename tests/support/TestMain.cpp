@@ -18,11 +18,13 @@ std::vector<TestMain::Entry>& TestMain::Entries()
 
 int main(int argc, char** argv)
 {
-    // Settings and data of the person who runs the tests stay untouched.
+    // Settings and data of the person who runs the tests stay untouched, and tests that run
+    // side by side don't meet.
+    const QTemporaryDir home;
+    qputenv("HOME", QFile::encodeName(home.path()));
     QStandardPaths::setTestModeEnabled(true);
-    const QTemporaryDir settings;
-    QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, settings.filePath("user"));
-    QSettings::setPath(QSettings::NativeFormat, QSettings::SystemScope, settings.filePath("machine"));
+    QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, home.filePath("user"));
+    QSettings::setPath(QSettings::NativeFormat, QSettings::SystemScope, home.filePath("machine"));
     ZN_TEST_APPLICATION application(argc, argv);
     std::setlocale(LC_NUMERIC, "C");
 

@@ -36,6 +36,7 @@ CZadeveStarterAfterUpdate::CZadeveStarterAfterUpdate(CSyncHost& host, const CUpg
 
 void CZadeveStarterAfterUpdate::Watch()
 {
+    setParent(QCoreApplication::instance());
     m_watch.WatchFile(m_places.drop, this, SLOT(FileChanged(QString)));
     // The service can be quicker.
     FileChanged(m_places.drop);

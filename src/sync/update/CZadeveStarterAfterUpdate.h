@@ -7,7 +7,8 @@
 class CSyncHost;
 
 // Waits until the upgrade service is done with the dropped installer, then starts the
-// planner again. Lives on the GUI thread, and deletes itself when the new planner runs.
+// planner again. Lives on the GUI thread and belongs to the application; it goes earlier
+// when the new planner runs.
 class CZadeveStarterAfterUpdate : public QObject
 {
     Q_OBJECT
