@@ -1,0 +1,26 @@
+#pragma once
+
+#include "paint/measures/CUnitValue.h"
+
+#include <QMargins>
+#include <QRect>
+
+struct CPrintOutput;
+
+// Layout counts with exclusive edges, which QRect::right and bottom are not.
+inline int RightEdge(const QRect& rect) { return rect.left() + rect.width(); }
+inline int BottomEdge(const QRect& rect) { return rect.top() + rect.height(); }
+inline void SetRightEdge(QRect& rect, int edge) { rect.setRight(edge - 1); }
+inline void SetBottomEdge(QRect& rect, int edge) { rect.setBottom(edge - 1); }
+inline QRect RectFromEdges(int left, int top, int right, int bottom) { return {QPoint(left, top), QPoint(right - 1, bottom - 1)}; }
+// A definition gives four distances as the edges of a rectangle.
+inline QMargins EdgesToMargins(const QRect& rect) { return {rect.left(), rect.top(), RightEdge(rect), BottomEdge(rect)}; }
+// At the origin and without a size.
+inline bool IsNullRect(const QRect& rect) { return rect == QRect(); }
+
+// Against the output's device, which may be null; OfContext stands for pixels. Each edge is
+// converted on its own, so that rounding doesn't add up.
+QRect ConvertRectUnits(const QRect& rect, MeasureUnit from, MeasureUnit to, const CPrintOutput* output);
+QRect ConvertRectToTwips(const QRect& rect, MeasureUnit from, const CPrintOutput* output);
+int ConvertToTwips(int value, MeasureUnit from, const CPrintOutput* output, Qt::Orientation direction);
+int ConvertFromTwips(int twips, MeasureUnit to, const CPrintOutput* output, Qt::Orientation direction);

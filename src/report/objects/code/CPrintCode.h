@@ -1,0 +1,36 @@
+#pragma once
+
+#include "report/objects/collections/CPrintCollection.h"
+
+// Runs its expressions and those of its children once, when layout reaches it. Nothing inside
+// it is printed.
+class CPrintCode : public CPrintCollection
+{
+public:
+    using CPrintCollection::CPrintCollection;
+
+    PrintObjectType GetObjectType() const override { return PrintObjectType::Code; }
+    bool IsObjectType(PrintObjectType type) const override { return type == PrintObjectType::Code || CPrintCollection::IsObjectType(type); }
+    bool IsNonPrinting() const override { return true; }
+    bool Format(CPrintFormatRequest& request) override { return PrepareLayout(request); }
+    bool PrepareLayout(CPrintFormatRequest& request) override;
+};
+
+// Runs the Else objects directly inside it when its condition fails, and the others when it holds.
+class CPrintIf : public CPrintCode
+{
+public:
+    using CPrintCode::CPrintCode;
+
+    PrintObjectType GetObjectType() const override { return PrintObjectType::If; }
+    bool IsObjectType(PrintObjectType type) const override { return type == PrintObjectType::If || CPrintCode::IsObjectType(type); }
+    bool PrepareLayout(CPrintFormatRequest& request) override;
+};
+
+class CPrintElse : public CPrintIf
+{
+public:
+    using CPrintIf::CPrintIf;
+
+    PrintObjectType GetObjectType() const override { return PrintObjectType::Else; }
+};

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "report/objects/base/CPrintObject.h"
+#include "report/objects/base/CPrintRenderData.h"
+
+class CPrintPageSetupRenderData : public CPrintRenderData
+{
+public:
+    // Written by a repeat that starts a document on the page.
+    QCString documentName;
+    bool newDocument = false;
+};
+
+// Paper, orientation and margins of the pages that follow. It is the first item of each page,
+// and painting that item begins the page. It has no state.
+class CPageSetup : public CPrintObject
+{
+public:
+    enum class Orientation { NotGiven, Portrait, Landscape };
+    static constexpr int NoPaperSize = -1;
+    static constexpr int DefaultPdfResolution = 600;
+
+    using CPrintObject::CPrintObject;
+
+    Orientation GetOrientation() const { return m_orientation; }
+    void SetOrientation(Orientation orientation) { m_orientation = orientation; }
+    // A QPageSize::PageSizeId.
+    int GetPaperSize() const { return m_paperSize; }
+    void SetPaperSize(int size) { m_paperSize = size; }
+    int GetPdfResolution() const { return m_pdfResolution; }
+    void SetPdfResolution(int dotsPerInch) { m_pdfResolution = dotsPerInch; }
+
+    // Both do nothing without an orientation or a printer, or when the output only measures.
+    void ApplyOrientation(CPrintOutput& output) const;
+    void ApplyToPrinter(CPrintOutput& output);
+    // The free area becomes the whole page inside the root's margins.
+    void UpdatePageRect(CPrintOutput& output);
+    // True for null.
+    static bool CanApply(const CPrintOutput* output);
+    bool StartsNewDocument(const CPrintPageItem& item, const CPrintOutput& output);
+    bool IsNewDocumentName(const QString& name);
+
+    PrintObjectType GetObjectType() const override { return PrintObjectType::PageSetup; }
+    void OnAttached() override {}
+    bool Format(CPrintFormatRequest& request) override;
+    std::unique_ptr<CPrintRenderData> CreateRenderData(CPrintFormatRequest& request) override;
+    void PreparePage(CPrintOutput& output, const CPrintPageItem& item) override;
+
+private:
+    Orientation m_orientation = Orientation::NotGiven;
+    int m_paperSize = NoPaperSize;
+    int m_pdfResolution = DefaultPdfResolution;
+};
+
+// For a report without a page set-up; the default is portrait.
+void ApplyDefaultPageSetup(CPrintOutput& output);
+void ApplyPageSetupOrientation(CPrintOutput& output, CPageSetup::Orientation orientation);

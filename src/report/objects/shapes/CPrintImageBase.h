@@ -1,0 +1,98 @@
+#pragma once
+
+#include "paint/pictures/CBitmapFile.h"
+#include "paint/pictures/CMetaFileBase.h"
+#include "report/objects/base/CPrintObject.h"
+#include "report/objects/base/CPrintRenderData.h"
+
+class QSvgRenderer;
+
+class CPrintRenderDataImage : public CPrintRenderDataObject
+{
+public:
+    QCString fileName;
+};
+
+// A picture from a file whose name may differ from page to page. The name is settled when the
+// page is laid out, the file read when it is painted; one that can't be read leaves the frame.
+class CPrintImageBase : public CPrintObject
+{
+public:
+    using CPrintObject::CPrintObject;
+
+    void SetFileName(const QCString& name) { m_fileName = name; }
+    // It counts in place of the name.
+    void SetFileNameExpression(CExpressionHolder expression) { m_fileNameExpression = std::move(expression); }
+    // The expression's text; empty without one.
+    QCString EvaluateFileName() const;
+
+    PrintObjectType GetObjectType() const override { return PrintObjectType::MetaFile; }
+    std::unique_ptr<CPrintRenderData> CreateRenderData(CPrintFormatRequest& request) override;
+    void Paint(CPrintOutput& output, const CPrintPageItem* item) override;
+
+protected:
+    // In place of what was loaded before.
+    [[nodiscard]] virtual bool Load(const QString& path) = 0;
+    virtual void Draw(QmPainter& painter, const QRect& rect) = 0;
+
+private:
+    QCString GetCurrentFileName() const;
+
+    CExpressionHolder m_fileNameExpression;
+    QCString m_fileName;
+    QCString m_loadedName;
+};
+
+// Any raster image that Qt reads.
+class CPrintPicture : public CPrintImageBase
+{
+public:
+    using CPrintImageBase::CPrintImageBase;
+
+    // Then it lies in the top left corner of the rectangle.
+    void SetKeepAspectRatio(bool keep) { m_keepAspectRatio = keep; }
+
+    PrintObjectType GetObjectType() const override { return PrintObjectType::Picture; }
+
+protected:
+    bool Load(const QString& path) override { return m_image.LoadFile(path); }
+    void Draw(QmPainter& painter, const QRect& rect) override;
+
+private:
+    CBitmapFile m_image;
+    bool m_keepAspectRatio = false;
+};
+
+class CPrintMetaFile : public CPrintImageBase
+{
+public:
+    using CPrintImageBase::CPrintImageBase;
+
+    // The picture keeps its proportions, or is stretched.
+    void FitToRect(const QRect& rect, MeasureUnit unit, const QmPainter* painter = nullptr);
+    void SetPlacement(const QRect& rect, MeasureUnit unit);
+
+protected:
+    bool Load(const QString& path) override { return m_metaFile.LoadFile(path); }
+    void Draw(QmPainter& painter, const QRect& rect) override;
+
+private:
+    CMetaFileBase m_metaFile;
+    bool m_keepAspectRatio = false;
+};
+
+class CPrintSvg : public CPrintImageBase
+{
+public:
+    explicit CPrintSvg(CPrintObject* parent);
+    ~CPrintSvg() override;
+
+    PrintObjectType GetObjectType() const override { return PrintObjectType::Svg; }
+
+protected:
+    bool Load(const QString& path) override;
+    void Draw(QmPainter& painter, const QRect& rect) override;
+
+private:
+    std::unique_ptr<QSvgRenderer> m_renderer;
+};
