@@ -1,0 +1,21 @@
+#pragma once
+
+#include "report/output/formats/CPrintFormatGeneric.h"
+
+// A date by a strftime pattern, the override before the own one, or without a pattern in the
+// short form of its language.
+class CPrintFormatDate : public CPrintFormat
+{
+public:
+    explicit CPrintFormatDate(const CPrintFormatGeneric& settings) : CPrintFormat(settings), m_parts(settings.dateParts), m_language(settings.language) {}
+
+    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override { return std::make_unique<CPrintFormatDate>(*this); }
+    QCString Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const override;
+    // Once: takes the language of the nearest object that has one, else the document's.
+    void PrepareForObject(const CPrintObject& object) override;
+
+private:
+    int m_parts;
+    CLanguageLocale m_language;
+    bool m_isLanguageLookedUp = false;
+};

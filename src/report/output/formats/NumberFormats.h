@@ -1,0 +1,48 @@
+#pragma once
+
+#include "report/output/formats/CPrintFormatGeneric.h"
+
+// Formats of numbers with decimals, each made from the settings of a definition item. A
+// pattern, as FormatNumberSpec reads it, goes before the other settings.
+class CPrintFormatDoubleOrCurrency : public CPrintFormat
+{
+protected:
+    explicit CPrintFormatDoubleOrCurrency(const CPrintFormatGeneric& settings) : CPrintFormat(settings), m_number(settings.number) {}
+
+    CPrintNumberFormat m_number;
+};
+
+// Takes a pattern from the override alone.
+class CPrintFormatCurrency : public CPrintFormatDoubleOrCurrency
+{
+public:
+    explicit CPrintFormatCurrency(const CPrintFormatGeneric& settings);
+
+    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override { return std::make_unique<CPrintFormatCurrency>(*this); }
+    QCString Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const override;
+};
+
+class CPrintFormatDouble : public CPrintFormatDoubleOrCurrency
+{
+public:
+    explicit CPrintFormatDouble(const CPrintFormatGeneric& settings) : CPrintFormatDoubleOrCurrency(settings) {}
+
+    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override { return std::make_unique<CPrintFormatDouble>(*this); }
+    QCString Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const override;
+
+protected:
+    QCString FormatValue(double value, const ZnChar* formatOverride) const;
+};
+
+class CPrintFormatFraction : public CPrintFormatDouble
+{
+public:
+    explicit CPrintFormatFraction(const CPrintFormatGeneric& settings);
+
+    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override { return std::make_unique<CPrintFormatFraction>(*this); }
+    QCString Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const override;
+
+private:
+    FractionMode m_mode;
+    bool m_reduces;
+};
