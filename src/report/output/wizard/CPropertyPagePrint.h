@@ -15,6 +15,10 @@ public:
 
     int GetPageId() const { return m_pageId; }
 
+protected:
+    // NoPage for a page that the wizard lacks or that doesn't lie ahead: a catalogue may name any.
+    int ReachableOrNone(int pageId) const;
+
 private:
     const int m_pageId;
 };

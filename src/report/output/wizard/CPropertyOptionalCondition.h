@@ -1,0 +1,32 @@
+#pragma once
+
+#include "report/output/wizard/CPropertyPagePrint.h"
+
+class CPrintDocDefinition;
+class CPrintWizard;
+class QListWidget;
+class QListWidgetItem;
+
+// The optional conditions of the chosen definition as check boxes. A ticked one is set in the
+// definition; each visit begins afresh.
+class CPropertyOptionalCondition : public CPropertyPagePrint
+{
+    Q_OBJECT
+public:
+    ZN_OBJECT_CLASS(CPropertyOptionalCondition, CPropertyPagePrint)
+
+    explicit CPropertyOptionalCondition(CPrintWizard& wizard);
+
+    void initializePage() override;
+    int nextId() const override;
+
+private:
+    void SetupForm();
+    void FillList();
+    void TickPresetOptions();
+    void OnItemChanged(const QListWidgetItem* item);
+
+    CPrintWizard& m_wizard;
+    CPrintDocDefinition* m_definition = nullptr;
+    QListWidget* m_list = nullptr;
+};
