@@ -9,9 +9,9 @@
 class CActOnPageItem;
 class CPrintBaseParam;
 class CPrintObject;
-class CPrintOutput;
 class CPrintPage;
 class CPrintRenderData;
+struct CPrintOutput;
 
 // One print object on one page, with what is needed to paint it there. Its page owns it; its
 // object must outlive it.

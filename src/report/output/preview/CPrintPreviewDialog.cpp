@@ -11,7 +11,6 @@
 #include <QLabel>
 #include <QPageSetupDialog>
 #include <QPrintDialog>
-#include <QScopeGuard>
 #include <QScreen>
 #include <QToolBar>
 #include <QToolButton>
@@ -34,6 +33,30 @@ QToolButton* ButtonOf(const QToolBar& toolBar, QAction* action)
 }
 
 } // namespace
+
+// While the dialog has called something that handles events.
+class CPrintPreviewDialog::CBusyScope
+{
+public:
+    explicit CBusyScope(CPrintPreviewDialog& dialog) : m_dialog(dialog) { Count(1); }
+    ~CBusyScope()
+    {
+        Count(-1);
+        if (m_dialog.m_busyCount == 0 && m_dialog.m_isClosed)
+            m_dialog.deleteLater();
+    }
+    Q_DISABLE_COPY(CBusyScope)
+
+private:
+    void Count(int step)
+    {
+        const bool isIdle = (m_dialog.m_busyCount += step) == 0;
+        m_dialog.setAttribute(Qt::WA_DeleteOnClose, isIdle);
+        m_dialog.m_toolBar->setEnabled(isIdle);
+    }
+
+    CPrintPreviewDialog& m_dialog;
+};
 
 CPrintPreviewDialog::CPrintPreviewDialog(CPrinterPreview& printer, QWidget* parent)
     : QDialog(parent, Qt::Window), m_printer(printer), m_preview(new CPrintPreviewWidget(printer, this)), m_toolBar(new QToolBar(this))
@@ -182,18 +205,7 @@ void CPrintPreviewDialog::done(int result)
 
 void CPrintPreviewDialog::Paint(QPrinter* printer)
 {
-    if (m_isPainting)
-        return;
-    m_isPainting = true;
-    setAttribute(Qt::WA_DeleteOnClose, false);
-    m_toolBar->setEnabled(false);
-    const auto finish = qScopeGuard([this] {
-        m_isPainting = false;
-        setAttribute(Qt::WA_DeleteOnClose);
-        m_toolBar->setEnabled(true);
-        if (m_isClosed)
-            deleteLater();
-    });
+    const CBusyScope busy(*this);
     Q_EMIT paintRequested(printer);
 }
 
@@ -274,11 +286,13 @@ void CPrintPreviewDialog::setMode(const QAction* action)
 
 void CPrintPreviewDialog::pageSetup()
 {
+    const CBusyScope busy(*this);
     QPageSetupDialog(&m_printer, this).exec();
 }
 
 void CPrintPreviewDialog::print()
 {
+    const CBusyScope busy(*this);
     m_printer.setPageOrientation(m_documentOrientation);
     if (m_printer.outputFormat() != QPrinter::NativeFormat) {
         if (AskExportFile())
@@ -302,7 +316,7 @@ bool CPrintPreviewDialog::AskExportFile()
 
 void CPrintPreviewDialog::onMouseMovedOnPage(int page, const QPointF& percentPos, const QPoint& mousePos)
 {
-    if (m_forwardsMouse && !m_isPainting)
+    if (m_forwardsMouse && m_busyCount == 0)
         Q_EMIT mouseMovedOnPage(page, percentPos, mousePos);
 }
 

@@ -42,6 +42,8 @@ Q_SIGNALS:
     void mouseMovedOnPage(int page, const QPointF& ptOnPage, const QPoint& mousePos);
 
 private:
+    class CBusyScope;
+
     QAction* AddAction(QActionGroup* group, const QString& text, const char* name);
     void AddFitTools();
     void AddZoomTools();
@@ -72,7 +74,7 @@ private:
     QPageLayout::Orientation m_documentOrientation = QPageLayout::Portrait;
     bool m_forwardsMouse = false;
     bool m_wasShown = false;
-    bool m_isPainting = false;
+    int m_busyCount = 0;
     bool m_isClosed = false;
 
     // Children of the dialog.

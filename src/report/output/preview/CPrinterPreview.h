@@ -10,7 +10,7 @@ class CPrinterPreview : public CQPrinter
 public:
     explicit CPrinterPreview(PrinterMode mode) : CQPrinter(mode) {}
 
-    // Only while no painter is open on the printer.
+    // A painter that is open goes on as it began.
     void SetPreviewMode(bool on);
     bool IsPreviewPrinter() const override { return m_isPreviewMode; }
     // Null before the first preview.

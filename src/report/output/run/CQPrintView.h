@@ -7,7 +7,6 @@
 #include <QPointer>
 #include <QStringList>
 
-class CPageSetup;
 class CPrintPreviewDialog;
 class CPrinterPreview;
 
@@ -54,10 +53,10 @@ protected:
     virtual QString AskPdfFileName();
     // False when the user cancels.
     virtual bool AskPrinterSettings(QPrinter& printer);
-    QString GetProposedPdfFileName() const;
 
     // For the loaded report, with its page set-up and name.
     CPrinterPreview& CreatePrinter(QPrinter::PrinterMode mode);
+    void MakePdfPrinter(QPrinter& printer) const;
     // The page loop, which leaves the report loaded. False when not all pages came out.
     bool PrintPages(CPrinterPreview& printer);
     void CloseDocument();
@@ -65,7 +64,6 @@ protected:
 private:
     bool PrepareReport(const QString& presetTitle);
     bool PreparePdfPrinter(QPrinter::PrinterMode mode);
-    bool HasSeveralJobs() const;
     void RunJobs();
     bool OpenPreviewDialog();
 

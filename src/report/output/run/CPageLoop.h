@@ -1,0 +1,39 @@
+#pragma once
+
+#include "paint/painter/QmPainter.h"
+#include "report/objects/base/CPrintOutput.h"
+#include "report/output/pages/CPrintLayoutArea.h"
+
+#include <QCoreApplication>
+
+class CPrintObjects;
+class CPrinterPreview;
+
+// One run of a report over a printer, page by page: the one place where reports are painted.
+// Printer and file are left alone until the first page is laid out. GUI thread.
+class CPageLoop
+{
+    Q_DECLARE_TR_FUNCTIONS(CPageLoop)
+
+public:
+    CPageLoop(CPrintObjects& root, CPrinterPreview& printer, bool debugMarks);
+    ~CPageLoop();
+    Q_DISABLE_COPY(CPageLoop)
+
+    // False when it was cancelled or has failed; of a failure the user is told.
+    [[nodiscard]] bool Run();
+
+private:
+    bool WantsPage() const;
+    void PrintPages();
+    bool StartOutput();
+    void CheckOutputFiles();
+    void Fail(const QString& fileName);
+
+    CPrintObjects& m_root;
+    CPrinterPreview& m_printer;
+    CPrintLayoutArea m_area;
+    QmPainter m_painter;
+    CPrintOutput m_context;
+    bool m_hasFailed = false;
+};

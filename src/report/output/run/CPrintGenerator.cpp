@@ -1,0 +1,31 @@
+#include "report/output/run/CPrintGenerator.h"
+
+#include "report/output/run/CPrintObjects.h"
+#include "report/output/run/PrintFailure.h"
+
+CPrintGenerator::CPrintGenerator() = default;
+CPrintGenerator::~CPrintGenerator() = default;
+
+bool CPrintGenerator::LoadDocument(const QString& presetTitle)
+{
+    // The former documents give the owner its name back before the new ones note it.
+    DeleteRoot();
+    m_root = std::make_unique<CPrintObjects>();
+    m_root->SetInteractive(IsInteractive());
+    m_root->SetName(m_documentName);
+    m_root->GetListeners().AddAll(m_listeners);
+
+    bool isLoaded = false;
+    RunPrintStep([&] {
+        LoadCatalogue(*m_root);
+        isLoaded = m_root->ChooseDefinition(GetDocument(), GetLoadFlags(), presetTitle);
+    });
+    if (!isLoaded)
+        DeleteRoot();
+    return isLoaded;
+}
+
+void CPrintGenerator::DeleteRoot()
+{
+    m_root.reset();
+}

@@ -1,0 +1,219 @@
+// How the root lays out one page.
+
+#include "report/output/run/CPrintObjects.h"
+
+#include "paint/printer/CQPrinter.h"
+#include "paint/styles/CFontElementPool.h"
+#include "report/objects/base/CPrintFormatRequest.h"
+#include "report/objects/base/CPrintOutput.h"
+#include "report/objects/pages/CPageSetup.h"
+#include "report/objects/states/CPrintBackupScope.h"
+#include "report/output/pages/CPrintLayoutArea.h"
+#include "report/output/pages/CPrintPage.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace {
+
+CPageSetup* AsPageSetup(CPrintObject& object)
+{
+    return object.GetObjectType() == PrintObjectType::PageSetup ? static_cast<CPageSetup*>(&object) : nullptr;
+}
+
+} // namespace
+
+void CPrintObjects::FindPageSetup()
+{
+    m_pageSetup = GetChildren().empty() ? nullptr : AsPageSetup(*GetChildren().front());
+}
+
+void CPrintObjects::ResetStates()
+{
+    CPrintCollection::ResetStates();
+    m_stateStore.states.ResetAll();
+    m_freeRects.clear();
+    m_gatheredStatistics = 0;
+    m_statisticsPage = 0;
+}
+
+void CPrintObjects::MarkUnformatted()
+{
+    CPrintCollection::MarkUnformatted();
+    for (const auto& child : GetChildren())
+        child->MarkUnformatted();
+    FindPageSetup();
+    CFontElementPool::Global().ResetAllCaches(true);
+}
+
+bool CPrintObjects::IsConditionMet(CPrintOutput& output)
+{
+    return std::all_of(GetChildren().begin(), GetChildren().end(), [&](const auto& child) { return child->IsConditionMet(output); });
+}
+
+bool CPrintObjects::IsFormatComplete(CPrintOutput& output, bool)
+{
+    return std::all_of(GetChildren().begin(), GetChildren().end(), [&](const auto& child) { return child->IsFormatComplete(output, true); });
+}
+
+bool CPrintObjects::ForcePlace(CPrintFormatRequest& request, bool)
+{
+    return std::any_of(GetChildren().begin(), GetChildren().end(), [&](const auto& child) { return child->ForcePlace(request, true); });
+}
+
+bool CPrintObjects::Format(CPrintFormatRequest& request)
+{
+    CPrintOutput& output = *request.context;
+    bool hasPlaced = false;
+    const bool succeeded = RunGuarded(output, [&] {
+        if (!output.IsMeasuring())
+            PreparePageArea(output);
+        ExecutePhaseExpressions(PrintPhase::BeforeFormatting);
+        hasPlaced = FormatPage(request);
+        if (!output.IsMeasuring() && output.area)
+            NoteLastPage(request);
+    });
+    return succeeded && hasPlaced;
+}
+
+void CPrintObjects::PreparePageArea(CPrintOutput& output)
+{
+    if (m_pageSetup) {
+        m_pageSetup->ApplyOrientation(output);
+        m_pageSetup->UpdatePageRect(output);
+    } else {
+        ApplyDefaultPageSetup(output);
+    }
+    m_hasPageContent = false;
+}
+
+// In the first pass only what goes on beside the last page is placed. When there is nothing of
+// that kind, the page is taken back and laid out for good. Either pass is repeated once when a
+// relation asks for it.
+bool CPrintObjects::FormatPage(CPrintFormatRequest& request)
+{
+    CPrintOutput& output = *request.context;
+    request.mode |= CPrintFormatRequest::FirstPass;
+    CPrintBackupScope backup(*this, false);
+    if (!m_pageSetup)
+        FindPageSetup();
+    if (m_pageSetup)
+        m_pageSetup->Format(request);
+
+    const CPrintAreaScope area(output);
+    bool mayRepeat = true;
+    for (;;) {
+        request.SetFlag(CPrintFormatRequest::AreaUsedUp, false);
+        area.Restore();
+        const Pass pass = FormatPass(request);
+        if (pass.isCutShort)
+            return pass.hasPlaced;
+        CheckRelations(request);
+        if (output.IsMeasuring())
+            return pass.hasPlaced;
+
+        const bool isFinal = !request.IsFirstPass();
+        const bool runAgain = request.HasFlag(CPrintFormatRequest::RunAgain);
+        if (runAgain && mayRepeat) {
+            mayRepeat = false;
+        } else if (isFinal || (pass.hasPlaced && !runAgain)) {
+            return pass.hasPlaced;
+        } else {
+            request.mode &= ~CPrintFormatRequest::FirstPass;
+            mayRepeat = true;
+        }
+        backup.Restore(isFinal);
+        request.lastItem = nullptr;
+        if (request.page)
+            request.page->Clear(!request.page->GetPageSetupItem());
+    }
+}
+
+CPrintObjects::Pass CPrintObjects::FormatPass(CPrintFormatRequest& request)
+{
+    CPrintOutput& output = *request.context;
+    const CPrintLayoutArea* area = output.IsMeasuring() ? nullptr : output.area;
+    Pass pass;
+    CPrintObject* previous = nullptr;
+    for (const auto& child : GetChildren()) {
+        CPageSetup* setup = AsPageSetup(*child);
+        if (area && area->IsFull() && pass.hasPlaced) {
+            if (setup && previous->IsFormatComplete(output, false))
+                m_pageSetup = setup;
+            pass.isCutShort = true;
+            break;
+        }
+        if (!setup)
+            pass.hasPlaced = child->Format(request) || pass.hasPlaced;
+        else if (!area || area->stopFlags == 0 || !area->freeRect.isEmpty())
+            m_pageSetup = setup;
+        if (area)
+            child->AdvanceArea(output);
+        previous = child.get();
+    }
+    return pass;
+}
+
+void CPrintObjects::NoteLastPage(CPrintFormatRequest& request)
+{
+    CPrintOutput& output = *request.context;
+    CPrintLayoutArea& area = *output.area;
+    const auto page = static_cast<unsigned>(output.pageNumber);
+    if (area.lastPage == CPrintLayoutArea::UnknownLastPage) {
+        if (IsFormatComplete(output, true))
+            area.lastPage = page;
+        else
+            ForcePlace(request, true);
+    }
+    if (area.lastPage < page)
+        area.shouldContinue = false;
+}
+
+void CPrintObjects::FormatChildren(CPrintOutput& output, unsigned steps)
+{
+    namespace Step = PrintStatisticStep;
+    const auto isFirstTime = [this](unsigned aggregate) { return !(std::exchange(m_gatheredStatistics, m_gatheredStatistics | aggregate) & aggregate); };
+    RunGuarded(output, [&] {
+        if (steps & Step::AddToDocument && isFirstTime(PrintAggregate::StatisticOnDocument))
+            DispatchStatistic(output, PrintAggregate::StatisticOnDocument, Step::BeginDocument, Step::AddToDocument);
+        if (steps & Step::AddToRepeat && isFirstTime(PrintAggregate::StatisticOnRepeat))
+            DispatchStatistic(output, PrintAggregate::StatisticOnRepeat, Step::BeginRepeat, Step::AddToRepeat);
+        if (std::exchange(m_statisticsPage, output.pageNumber) != output.pageNumber)
+            DispatchStatistic(output, PrintAggregate::StatisticOnPage, Step::BeginPage, Step::AddToPage);
+    });
+}
+
+void CPrintObjects::DispatchStatistic(CPrintOutput& output, unsigned aggregate, unsigned beginStep, unsigned addStep)
+{
+    for (const unsigned step : {beginStep, addStep}) {
+        for (const auto& child : GetChildren()) {
+            if (child->GetAggregateFlags(AggregateOf::Descendants) & aggregate)
+                child->FormatChildren(output, step);
+        }
+    }
+}
+
+void CPrintObjects::ApplyMarginsToFreeRect(const CPrintOutput& output)
+{
+    const CPrintObject& source = m_pageSetup ? static_cast<const CPrintObject&>(*m_pageSetup) : *this;
+    const QPrinter* printer = output.GetPrinter();
+    if (output.IsMeasuring() || !output.area || !printer || !source.GetMargins().HasAnyValue())
+        return;
+    const QMargins margins = source.GetDeviceMargins(output);
+    const QMargins inwards(qMax(margins.left(), 0), qMax(margins.top(), 0), qMax(margins.right(), 0), qMax(margins.bottom(), 0));
+    output.area->freeRect = CQPrinter::GetFullRectPixels(*printer) - inwards;
+}
+
+void CPrintObjects::PushFreeRect(const CPrintOutput& output)
+{
+    if (output.area)
+        m_freeRects.push_back(output.area->freeRect);
+}
+
+void CPrintObjects::PopFreeRect(const CPrintOutput& output)
+{
+    if (!output.area || m_freeRects.empty())
+        return;
+    output.area->freeRect = m_freeRects.back();
+    m_freeRects.pop_back();
+}
