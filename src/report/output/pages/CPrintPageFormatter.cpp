@@ -3,6 +3,7 @@
 #include "paint/painter/QmPainter.h"
 #include "paint/printer/CQPrinter.h"
 #include "report/definitions/document/CPrintDocumentFile.h"
+#include "report/objects/repeat/CPrintOutputFile.h"
 #include "report/output/pages/CPrintLayoutArea.h"
 #include "report/output/run/CPrintObjects.h"
 
@@ -33,7 +34,7 @@ CPrintPageFormatter::~CPrintPageFormatter()
 void CPrintPageFormatter::SetFormatContext(const CPrintOutput& context)
 {
     m_formatContext = context;
-    m_formatContext.outputFile = CPrintOutput().outputFile;
+    m_formatContext.outputFile = nullptr;
 }
 
 void CPrintPageFormatter::Reset()
