@@ -81,7 +81,7 @@ public:
     // One step of a drag over a screen cell; OnDragCells decides. The data may be null.
     bool DragCells(DragStep step, CGridCell screen, const QMimeData* data = nullptr, Qt::DropAction action = Qt::MoveAction);
 
-public slots:
+public Q_SLOTS:
     void endEdit() { EndOpenEdit(); }
     void cut();
     void copy() { CopyToClipboard({}); }
