@@ -39,6 +39,8 @@ public:
 
     static constexpr int FinishPage = -2;
     static constexpr int OptionalConditionsPage = 2;
+    // Further ones are not taken.
+    static constexpr std::size_t MaxConditions = 256;
     enum TextFormat { PlainText = 0, Xml = 1 };
 
     // For whom the report is meant; kept, and restricts nothing.

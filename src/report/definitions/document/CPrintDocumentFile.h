@@ -16,6 +16,7 @@ class CPrintObjectManager;
 class CPrintObjects;
 class CPrintParentInfo;
 class CRegistrySettings;
+enum class CatalogueKey;
 struct CDefinitionSource;
 struct CInstantiateContext;
 
@@ -194,7 +195,7 @@ public:
 protected:
     virtual CPrintDocDefinitionPtr CreateDocDefinition();
     // True when the document has applied the key itself.
-    virtual bool HandleCatalogueKey(CPrintDocDefinition&, int /*key*/, const QCString& /*value*/) { return false; }
+    virtual bool HandleCatalogueKey(CPrintDocDefinition&, CatalogueKey, const QCString& /*value*/) { return false; }
     virtual void OnEntryRead(CPrintDocDefinition&) {}
     virtual void OnBeginRead(CPrintDocDefinition&) {}
     virtual void OnEndRead() {}
@@ -210,6 +211,7 @@ private:
     class CCatalogueParser;
     class CStatementParser;
 
+    void ReportUnreadableFile();
     void RegisterModule(const QString& declaration);
 
     const QCString m_catalogueSection;

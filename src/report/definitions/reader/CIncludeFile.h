@@ -41,6 +41,8 @@ public:
 
 protected:
     bool AreIncludesEnabled() const { return m_includesEnabled; }
+    CIncludeLine GetPlace() const { return {GetPosition(), m_lineNumber}; }
+    bool GotoPlace(const CIncludeLine& place);
     void ClearIncludes() { m_includes.clear(); }
 
     QCString m_rawLine;

@@ -34,7 +34,9 @@ public:
     // Forgets the catalogue's entries and all that Reset forgets.
     bool Open(const QCString& path);
     bool ReOpen();
-    // These keep defines and procedures.
+    // From here on the reader stands on no line.
+    bool Close() override;
+    // Keeps defines and procedures.
     void Rewind();
     // Enters the entry's section; the next token is the "]" of its header.
     bool GotoDefinition(CPrintDocDefinition& definition);
@@ -61,6 +63,8 @@ public:
     const QCString& GetCurrentText() const;
     // In a procedure's body: where that line stands in the file.
     int GetCurrentLine() const;
+    // While the file is closed: the line that is being worked on, or -1.
+    void SetCurrentLine(int line) { m_lineNumber = line; }
 
     // Messages are plain text, and may be empty.
     void ReportError(const ZnChar* message = nullptr, int line = CurrentLine);
@@ -94,14 +98,19 @@ private:
 
     static constexpr int NoCursor = -1;
 
+    class CProcedureParser;
+
     // Lines.
+    bool ReadActiveLine(bool substitute);
     bool FetchLine();
     QCString& GetFetchedLine() { return m_calls.empty() ? m_rawLine : m_procedureLine; }
     bool Spend(qint64 characters);
-    bool FindSection(const QString& name);
+    void EndInput() { m_allowance = -1; }
+    void IndexSections();
+    bool EnterSection(const QString& name);
 
-    // Directives; false ends the input.
-    bool RunDirective(const QString& line);
+    // Directives.
+    void RunDirective(const QString& line);
     bool IsActive() const { return m_ifLevels.empty() || m_ifLevels.back() == CIfLevel::Active; }
     void OpenCondition(const std::function<bool()>& test);
     void NextBranch(const std::function<bool()>& test);
@@ -122,6 +131,8 @@ private:
 
     QCString m_fileName;
     CPrintDocDefinitions m_definitions;
+    // Where their headers begin; gathered once for each time that the file is opened.
+    std::optional<QHash<QString, CIncludeLine>> m_sections;
     // Null in raw mode.
     CPrintDocDefinitionPtr m_currentDefinition;
     CPrintDocDefinitionPtr m_conditionSource;
@@ -135,7 +146,7 @@ private:
 
     QCString m_procedureLine;
     // A block of several lines.
-    QCString m_assembledLine;
+    std::optional<QCString> m_assembledLine;
     // Into the current text.
     int m_cursor = NoCursor;
     // Characters that the definition may still unfold to; below 0 the input has ended.

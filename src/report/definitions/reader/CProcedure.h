@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QHash>
 #include <QStringList>
 
 #include <optional>
@@ -18,6 +19,8 @@ struct CProcedure
 
     QString name;
     CProcParams parameters;
+    // Of the first parameter of each name.
+    QHash<QString, std::size_t> parameterPlaces;
     // The first is the rest of the line on which the parameters end.
     QStringList body;
     // Where that first one stands in the file.

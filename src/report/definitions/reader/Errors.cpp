@@ -1,0 +1,132 @@
+#include "report/definitions/reader/CPrintReadDef.h"
+
+#include "widgets/dialogs/CDialogErrorReport.h"
+
+#include <QCoreApplication>
+#include <QObjectCleanupHandler>
+#include <QThread>
+
+namespace {
+
+// Nobody reads more, and each costs a walk through the file.
+constexpr int MaxErrors = 100;
+constexpr std::size_t MaxShownCalls = 20;
+constexpr int MaxShownLength = 2000;
+
+QString Escaped(const QString& text)
+{
+    const QString shown = text.size() > MaxShownLength ? text.left(MaxShownLength) + QChar(0x2026) : text;
+    return shown.toHtmlEscaped().replace('\n', QLatin1String("<br>"));
+}
+
+QString LineLink(int line)
+{
+    return QStringLiteral("<a href=\"line:%1\">%1</a> ").arg(line);
+}
+
+// The user reads the errors of a report that is gone: its dialog lives until he closes it, or
+// until the application ends.
+void LeaveToUser(QWidget& dialog)
+{
+    static QObjectCleanupHandler dialogs;
+    if (dialogs.isEmpty())
+        qAddPostRoutine([] { dialogs.clear(); });
+    dialogs.add(&dialog);
+    dialog.setAttribute(Qt::WA_DeleteOnClose);
+}
+
+} // namespace
+
+QString CDefinitionError::ToHtml() const
+{
+    QStringList blocks;
+    if (line >= 0)
+        blocks += QCoreApplication::translate("CPrintReadDef", "on line") + ' ' + LineLink(line);
+    if (!sourceText.isEmpty())
+        blocks += Escaped(sourceText);
+    for (std::size_t index = 0; index < std::min(calls.size(), MaxShownCalls); ++index) {
+        const Call& call = calls[index];
+        blocks += QCoreApplication::translate("CPrintReadDef", "Called from line ") + LineLink(call.line) + ' '
+            + QCoreApplication::translate("CPrintReadDef", "in") + ' '
+            + Escaped(call.procedure + QLatin1String(" (") + call.arguments.join(QLatin1String(", ")) + ')');
+    }
+    if (!message.isEmpty())
+        blocks += Escaped(message);
+
+    QString html;
+    for (const QString& block : qAsConst(blocks))
+        html += QLatin1String("<div>") + block + QLatin1String("</div>\n");
+    return html;
+}
+
+CPrintReadDef::~CPrintReadDef()
+{
+    // What another thread sent last.
+    QCoreApplication::sendPostedEvents(this, QEvent::MetaCall);
+    if (m_dialog && m_dialog->isVisible())
+        LeaveToUser(*m_dialog);
+    else
+        delete m_dialog;
+}
+
+void CPrintReadDef::ReportError(const ZnChar* message, int line)
+{
+    ReportErrorText(ToQString(message), line);
+}
+
+void CPrintReadDef::ReportErrorText(const QString& message, int line)
+{
+    const bool isBeingRead = line == CurrentLine && isOpen();
+    if (line == CurrentLine)
+        line = GetCurrentLine();
+    if (IsNewError(line, message))
+        Deliver({line, isBeingRead ? QString(GetCurrentText()) : ReadSourceLine(line), BuildCallChain(), message});
+}
+
+void CPrintReadDef::ReportFileError(const QString& message)
+{
+    Deliver({-1, {}, {}, message});
+}
+
+// A line of a procedure, or of a repeated object, would tell the same again and again.
+bool CPrintReadDef::IsNewError(int line, const QString& message)
+{
+    QMutexLocker lock(&m_errorMutex);
+    const auto error = qMakePair(line, message.left(MaxShownLength));
+    if (m_reportedErrors.size() > MaxErrors || m_reportedErrors.contains(error))
+        return false;
+    m_reportedErrors.insert(error);
+    if (m_reportedErrors.size() <= MaxErrors)
+        return true;
+    lock.unlock();
+    ReportFileError(tr("Er zijn nog meer fouten; die worden niet getoond."));
+    return false;
+}
+
+QString CPrintReadDef::ReadSourceLine(int line) const
+{
+    CPrintReadDef file;
+    return line > 0 && file.Open(m_fileName) && file.SkipToLine(line) ? file.GetRawLine() : QCString();
+}
+
+void CPrintReadDef::Deliver(const CDefinitionError& error)
+{
+    if (m_errorHandler)
+        m_errorHandler(error);
+    else
+        ShowMessage(error.ToHtml());
+}
+
+void CPrintReadDef::ShowMessage(const QString& text)
+{
+    if (QThread::currentThread() != QCoreApplication::instance()->thread()) {
+        Q_EMIT ShowMessageInMainThread(text);
+        return;
+    }
+    if (!m_dialog) {
+        m_dialog = new CDialogErrorReport(m_dialogParent);
+        m_dialog->SetPath(m_fileName);
+    }
+    m_dialog->AddMessage(text);
+    m_dialog->show();
+}
