@@ -10,15 +10,14 @@
 
 #include <memory>
 
-class CPrintCollectionEnumParam;
 class CPrintImportLibraries;
 class CPrintObjectManager;
 class CPrintObjects;
-class CPrintParentInfo;
-class CRegistrySettings;
 enum class CatalogueKey;
 struct CDefinitionSource;
 struct CInstantiateContext;
+struct CPrintParentInfo;
+struct CPrintSortDescriptor;
 
 // A font that a definition declares.
 struct CFontIDName
@@ -73,7 +72,8 @@ public:
         QCString context;
         // "[2][3]"
         QCString index;
-        int phase = 0;
+        // Bits of PrintPhase.
+        unsigned phase = 0;
         int line = -1;
         // "=", "+=", ...
         QCString assignment;
@@ -100,6 +100,8 @@ public:
     int GetCurrentLine() const { return m_reader.GetCurrentLine(); }
     // Plain text; any thread.
     void ReportError(const QString& message, int line = CPrintReadDef::CurrentLine) { m_reader.ReportErrorText(message, line); }
+    // The text takes the place of "%s".
+    void ReportError(QString message, const QString& text, int line) { ReportError(message.replace(QLatin1String("%s"), text), line); }
 
     // The catalogue
 
@@ -149,7 +151,7 @@ public:
     virtual std::unique_ptr<CPrintTextField> CreateTextField(const CExpressionHolder& expression, unsigned statistic);
     void CompileVariables(const CVariables& variables, CPrintObject& defaultContext);
     // Keys separated by commas, each with ASC, DESC, ASC_NUMERIC or DESC_NUMERIC behind it or not.
-    void ParseSortOrder(const QString& text, CPrintObject* object, CPrintCollectionEnumParam& order, int line);
+    void ParseSortOrder(const QString& text, CPrintObject* object, CPrintSortDescriptor& order, int line);
     // A join word's kind, else the number that the word begins with. False when that is no kind.
     bool ReadJoinKind(const QString& word, int& kind) const;
 
@@ -212,6 +214,8 @@ private:
     class CStatementParser;
 
     void ReportUnreadableFile();
+    void ForgetDefinition();
+    void CompileVariable(const CVariable& variable, CPrintObject& defaultContext);
     void RegisterModule(const QString& declaration);
 
     const QCString m_catalogueSection;
@@ -242,4 +246,5 @@ private:
     bool m_defersExpressions = true;
     QCString m_schoolName;
     QCString m_askDefault;
+    bool m_hasWarnedOfPrintIfGrid = false;
 };

@@ -84,8 +84,9 @@ private:
     };
 
     bool ResolveLink(const CPrintLinkRequest& request);
+    bool NamesOpenJoin(const CPrintLinkRequest& request) const;
     CPrintTextField* FindField(const QString& name) const;
-    template<class Store> void ResolvePrintIf(std::vector<PrintIfRequest>& requests, Store store);
+    void ResolvePrintIf(std::vector<PrintIfRequest>& requests, CPrintObject* (CPrintObject::*store)(int, CPrintObject*));
 
     QHash<QString, CPrintObject*> m_objects;
     QHash<QString, Field> m_fields;

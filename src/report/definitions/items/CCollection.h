@@ -29,6 +29,8 @@ public:
     int innerMarginLine = -1;
 
 protected:
+    // What Instantiate does; null for a kind without an object.
+    CPrintObject* InstantiateObject(CInstantiateContext& context);
     // The object becomes their owner, and their parent when it is a collection.
     void InstantiateChildren(CPrintObject& object, CInstantiateContext& context);
 

@@ -3,6 +3,8 @@
 #include "report/definitions/items/CCollection.h"
 #include "report/definitions/items/CEditField.h"
 
+enum class PrintTextSource;
+
 // A text: a formula with %1, %2, ... for its fields. It takes the properties of a field too.
 class CPrintDocumentFile::CEdit : public CCollection
 {
@@ -19,8 +21,7 @@ public:
 
     QCString formula;
     bool hasFormula = false;
-    // 0 text, 1 HTML.
-    int textSource = 0;
+    PrintTextSource textSource{};
     bool removeSpaceAfterNull = false;
     bool trim = false;
 

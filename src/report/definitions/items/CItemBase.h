@@ -1,6 +1,7 @@
 #pragma once
 
 #include "report/definitions/document/CPrintDocumentFile.h"
+#include "report/definitions/expressions/CDefinitionSource.h"
 #include "report/definitions/items/CInstantiateContext.h"
 #include "report/definitions/values/PrintProperty.h"
 
@@ -41,6 +42,7 @@ public:
     };
     // What the item is to a table's cell.
     enum class FieldKind { General = 0, Variant = 1, Field = 2, CellProperty = 5 };
+    enum class LinkToType { WholeObject = 0, EndOrStart = 1 };
 
     explicit CItemBase(int type = PlainType) : typeCode(type) {}
     virtual ~CItemBase() = default;
@@ -71,8 +73,7 @@ public:
     QCString name;
     QCString debugId;
     CPropertyText linkTo;
-    // 0 the whole object, 1 its end or start.
-    int linkToType = 0;
+    LinkToType linkToType = LinkToType::WholeObject;
     CPropertyText printIf;
     QCString printIfNonEmpty;
     QCString printIfEmpty;

@@ -14,8 +14,6 @@ using Bits = CKeywordTable<unsigned>;
 enum BorderSide { AllSides = 4, NoSides = 5 };
 enum SpecialText { NoSpecialText = 0, DateTimeText = 1, SchoolNameText = 2 };
 enum Answer { No = 0, Yes = 1, Both = 2, Neither = 3 };
-// An output option with this bit clears its other bits.
-constexpr unsigned ClearsOption = 0x80000000;
 
 const Numbers& Properties();
 const Bits& AlignFlags();
@@ -32,7 +30,7 @@ const Numbers& LinkToTypes();
 const Bits& Statistics();
 // Values of QPageSize::PageSizeId.
 const Numbers& PaperSizes();
-const Numbers& Phases();
+const Bits& Phases();
 const Numbers& TextFormats();
 const CKeywordTable<bool>& Booleans();
 const Numbers& FractionFormats();

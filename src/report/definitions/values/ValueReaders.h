@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/strings/QCString.h"
+#include "report/definitions/values/CKeywordTable.h"
 
 #include <QStringList>
 
@@ -8,7 +9,9 @@
 #include <optional>
 
 class QRect;
+enum class FractionMode;
 struct CDefinitionSource;
+template<class T> class CPrintValueSpec;
 
 // Readers of the plain values of properties and catalogue keys. Each takes a position in a
 // terminated text and returns the one behind what it read, so that they can be chained. None
@@ -18,6 +21,14 @@ struct CDefinitionSource;
 const ZnChar* ReadDefinitionWord(const ZnChar* text, QString& word);
 QString FirstWord(const QString& text);
 QStringList SplitWords(const QString& text);
+
+// A word of the table.
+template<class Value, class Target> const ZnChar* ParseKeyword(const ZnChar* text, const CKeywordTable<Value>& table, Target& target)
+{
+    QString word;
+    const ZnChar* end = ReadDefinitionWord(text, word);
+    return table.Read(word, target) ? end : text;
+}
 
 // True, Yes, False, No, or a number; any other word is consumed and false.
 const ZnChar* ParseBoolean(const ZnChar* text, bool& value);
@@ -38,12 +49,12 @@ ZnChar ParseFirstChar(const ZnChar* text);
 bool ParseArrayIndex(const ZnChar* text, QString& name);
 
 const ZnChar* ParseCharset(const ZnChar* text, quint8& charSet);
-const ZnChar* ParsePhase(const ZnChar* text, int& phase);
+const ZnChar* ParsePhase(const ZnChar* text, unsigned& phase);
 const ZnChar* ParseMailProgram(const ZnChar* text, int& program);
 // The whole text is a pattern's name, else its number.
 int ParseCurrencyOrder(const ZnChar* text);
 // A format's name, and "Simplify" or not.
-const ZnChar* ParseFractionFormat(const ZnChar* text, int& format, bool& simplify);
+const ZnChar* ParseFractionFormat(const ZnChar* text, FractionMode& format, bool& simplify);
 
 // Lists of words. Options change the flags that are there; unknown words are passed over.
 const ZnChar* ParseOptions(const ZnChar* text, unsigned& options);
@@ -52,6 +63,9 @@ unsigned ParseAlignFlags(const QString& text);
 // Up to the first unknown word.
 unsigned ParseStatistic(const QString& text);
 
+// A text that is one number becomes the constant, any other the expression. Both read it all.
+const ZnChar* ParseDoubleOrExpression(const ZnChar* text, CPrintValueSpec<double>& value, const CDefinitionSource& source);
+const ZnChar* ParseInt64OrExpression(const ZnChar* text, CPrintValueSpec<std::int64_t>& value, const CDefinitionSource& source);
 // A whole number, or an expression in parentheses that is evaluated at once.
 const ZnChar* ReadIntOrExpression(const ZnChar* text, int& value, const CDefinitionSource& source);
 // Left, top, and the exclusive right and bottom edges.
