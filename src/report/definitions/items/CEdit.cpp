@@ -8,12 +8,6 @@
 #include "report/objects/collections/CPrintCollection.h"
 #include "report/output/text/CPrintTextObject.h"
 
-namespace {
-
-constexpr int UsersLanguage = 0x400;
-
-} // namespace
-
 CPrintDocumentFile::CEdit::CEdit(int type)
     : CCollection(type)
 {
@@ -54,7 +48,7 @@ void CPrintDocumentFile::CEdit::SetFormula(const QCString& value)
     m_wantsSchoolName = special == Keywords::SchoolNameText;
     hasFormula = true;
     if (special == Keywords::DateTimeText)
-        formula = COleDateTime::GetCurrentTime().FormatForLanguage(0, UsersLanguage);
+        formula = COleDateTime::Now().FormatLocale(0, CLanguageLocale());
     else
         formula = m_wantsSchoolName ? QCString() : DecodeCEscapes(value.GetWideBuffer());
 }

@@ -71,6 +71,8 @@ public:
     void ReportErrorText(const QString& message, int line = CurrentLine);
     // An error of no line.
     void ReportFileError(const QString& message);
+    // Each error is told once, and only so many in all; from here on they are told anew.
+    void ForgetErrors();
     // Takes the errors in place of the dialog.
     void SetErrorHandler(CDefinitionErrorHandler handler) { m_errorHandler = std::move(handler); }
     // HTML, into the dialog, which stays open when the reader ends.

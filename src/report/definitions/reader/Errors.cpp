@@ -88,6 +88,12 @@ void CPrintReadDef::ReportFileError(const QString& message)
     Deliver({-1, {}, {}, message});
 }
 
+void CPrintReadDef::ForgetErrors()
+{
+    const QMutexLocker lock(&m_errorMutex);
+    m_reportedErrors.clear();
+}
+
 // A line of a procedure, or of a repeated object, would tell the same again and again.
 bool CPrintReadDef::IsNewError(int line, const QString& message)
 {

@@ -1,0 +1,164 @@
+#include "report/definitions/document/CStatementParser.h"
+
+#include "base/core/CException.h"
+#include "report/definitions/items/CCollection.h"
+#include "report/definitions/values/ValueReaders.h"
+#include "report/objects/base/PrintFlags.h"
+
+#include <QCoreApplication>
+#include <QScopedValueRollback>
+
+namespace {
+
+// Layout walks the tree by recursion, and an item takes some kilobytes.
+constexpr int MaxDepth = 64;
+constexpr std::size_t MaxItems = 20'000;
+// Of one object, which looks them up one by one.
+constexpr std::size_t MaxVariables = 2'000;
+
+bool IsAssignmentOperator(const QString& token)
+{
+    static const QStringList operators{"=", "+=", "-=", "*=", "/=", "&=", "|="};
+    return operators.contains(token);
+}
+
+QString TooLarge()
+{
+    return QCoreApplication::translate("CPrintDocumentFile", "De definitie bevat te veel objecten of variabelen, of is te diep genest.");
+}
+
+} // namespace
+
+QCString CPrintDocumentFile::CStatementParser::NextToken()
+{
+    QCString token;
+    return m_reader.ReadToken(token, true) ? token : QCString();
+}
+
+void CPrintDocumentFile::CStatementParser::AbortLoad(const QString& message)
+{
+    m_reader.ReportErrorText(message);
+    throw new ZentaException::CUserException;
+}
+
+bool CPrintDocumentFile::CStatementParser::ParseTopLevel()
+{
+    std::size_t globals = 0;
+    for (QCString token = NextToken(); !token.isEmpty() && token != u"[" && token != u"}"; token = NextToken()) {
+        if (token == u"{" && !ParseObject(nullptr))
+            return false;
+        if (std::optional<CVariable> variable = token == u"Global" ? ParseDeclaration(token) : std::nullopt) {
+            if (++globals > MaxVariables)
+                AbortLoad(TooLarge());
+            variable->index.clear();
+            if (m_document.m_root)
+                m_document.CompileVariable(*variable, *m_document.FindVariableContext(token));
+        }
+    }
+    return true;
+}
+
+bool CPrintDocumentFile::CStatementParser::ParseObject(CItemBase* parent)
+{
+    const QScopedValueRollback<int> depth(m_depth, m_depth + 1);
+    if (m_depth > MaxDepth || m_document.m_items.size() == MaxItems)
+        AbortLoad(TooLarge());
+    CItemBase& item = AddItem(NextToken(), parent);
+    const bool isComplete = ParseObjectBody(item);
+    item.OnRead(m_document);
+    return isComplete;
+}
+
+CPrintDocumentFile::CItemBase& CPrintDocumentFile::CStatementParser::AddItem(const QCString& kind, CItemBase* parent)
+{
+    const std::optional<CItemFactory> factory = m_document.m_objectKinds.Find(kind);
+    if (!factory)
+        AbortLoad({});
+    CItemBase& item = *m_document.m_items.emplace_back((*factory)());
+    item.kindWord = kind;
+    item.parent = parent;
+    item.line = m_reader.GetCurrentLine();
+    if (item.typeCode == CItemBase::FontType)
+        ++m_document.m_fontCount;
+
+    // What stands inside a kind without children follows it.
+    while (parent && !parent->AsCollection())
+        parent = parent->parent;
+    (parent ? parent->AsCollection()->children : m_document.m_topItems).push_back(&item);
+    return item;
+}
+
+bool CPrintDocumentFile::CStatementParser::ParseObjectBody(CItemBase& item)
+{
+    for (QCString token = NextToken(); !token.isEmpty() && token != u"}"; token = NextToken()) {
+        if (token == u"Set" || token == u"Global") {
+            if (const std::optional<CVariable> variable = ParseDeclaration(token == u"Global" ? token : QCString()))
+                item.variables.push_back(*variable);
+            if (item.variables.size() > MaxVariables)
+                AbortLoad(TooLarge());
+        } else if (token == u"{" ? !ParseObject(&item) : !ParseProperty(item, token)) {
+            return false;
+        }
+    }
+    return true;
+}
+
+bool CPrintDocumentFile::CStatementParser::ParseProperty(CItemBase& item, const QCString& name)
+{
+    const int nameLine = m_reader.GetCurrentLine();
+    const QCString assignment = NextToken();
+    if (name == u"[" && assignment.startsWith(QLatin1String("Document"), Qt::CaseInsensitive)) {
+        m_reader.ReportErrorText(
+            QCoreApplication::translate("CPrintDocumentFile", "Een haakje is niet gesloten. Controleer het afdruk definitie document."));
+        return false;
+    }
+    if (!IsAssignmentOperator(assignment)) {
+        m_reader.ReportErrorText(QCoreApplication::translate("CPrintDocumentFile", "toekenningsoperator verwacht."),
+            nameLine == m_reader.GetCurrentLine() ? CPrintReadDef::CurrentLine : nameLine);
+        return false;
+    }
+
+    const std::optional<int> id = m_document.m_properties.Find(name);
+    if (!id)
+        m_reader.ReportError();
+    if (QCString value; m_reader.GetRestOfLine(value) && id)
+        item.SetProperty(*id, value, m_document);
+    return true;
+}
+
+// <Phase> Context.Name[1][2] += value
+std::optional<CPrintDocumentFile::CVariable> CPrintDocumentFile::CStatementParser::ParseDeclaration(const QCString& context)
+{
+    CVariable variable;
+    variable.context = context;
+    variable.phase = PrintPhase::Formatting;
+    variable.name = NextToken();
+    if (variable.name == u"<") {
+        ParsePhase(NextToken().GetWideBuffer(), variable.phase);
+        if (NextToken() != u">")
+            return std::nullopt;
+        variable.name = NextToken();
+    }
+
+    QCString token = NextToken();
+    if (token == u".") {
+        variable.context = std::exchange(variable.name, NextToken());
+        token = NextToken();
+    } else if (const int dot = variable.name.indexOf('.'); dot > 0 && !variable.name.contains('(')) {
+        // A dot ends no token. "Object(Name).x" needs no help: it is an expression.
+        variable.context = variable.name.left(dot);
+        variable.name.remove(0, dot + 1);
+    }
+
+    for (; token == u"["; token = NextToken()) {
+        for (; !token.isEmpty() && token != u"]"; token = NextToken())
+            variable.index += token;
+        variable.index += token;
+    }
+
+    variable.assignment = token;
+    if (!IsAssignmentOperator(token) || !m_reader.GetRestOfLine(variable.value))
+        return std::nullopt;
+    variable.line = m_reader.GetCurrentLine();
+    return variable;
+}
