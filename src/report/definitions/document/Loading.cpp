@@ -46,9 +46,9 @@ void CPrintDocumentFile::Load(CPrintObjects& root, CPrintDocDefinition& entry, i
     AttachObjects(context, m_topItems);
     ResolveReferences();
 
-    root.SetCopies(static_cast<std::uint16_t>(entry.copies));
+    root.SetCopies(entry.copies);
     root.SetPrinterNames(entry.printers);
-    root.SetPrinterCount(static_cast<std::uint16_t>(entry.printerCount));
+    root.SetJobCount(entry.printerCount);
 }
 
 void CPrintDocumentFile::ForgetDefinition()

@@ -38,7 +38,7 @@ void CPrintDocumentFile::CPageSetup::ConfigureObject(CPrintObject& object, CPrin
     setup.SetOrientation(orientation == Portrait ? ::CPageSetup::Orientation::Portrait : ::CPageSetup::Orientation::Landscape);
     setup.SetPaperSize(paperSize);
     setup.SetPdfResolution(pdfResolution);
-    if (!printer.isEmpty())
+    if (!printer.isEmpty() && !document.GetRoot()->GetPrinterNames().contains(printer))
         document.GetRoot()->SetPrinterNames({printer});
     CItem::ConfigureObject(object, document);
 }

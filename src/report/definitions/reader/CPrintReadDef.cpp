@@ -189,7 +189,8 @@ bool CPrintReadDef::ReadActiveLine(bool substitute)
     while (FetchLine() && Spend(GetFetchedLine().size() + LineCost)) {
         if (substitute && !Spend(m_defines.Substitute(GetFetchedLine(), m_allowance)))
             return false;
-        const QString line = GetFetchedLine().mid(SkipDefinitionSpaces(GetFetchedLine(), 0));
+        const QString& fetched = GetFetchedLine();
+        const QString line = fetched.mid(SkipDefinitionSpaces(fetched, 0));
         if (line.startsWith('#'))
             RunDirective(line);
         else if (GetIncludeDepth() > 0 && line.startsWith(QLatin1String("[Document"), Qt::CaseInsensitive))
@@ -249,7 +250,7 @@ bool CPrintReadDef::ReadToken(QCString& token, bool substitute, bool* marked)
             continue;
         }
 
-        const QStringView rest = QStringView(GetCurrentText()).mid(m_cursor);
+        const QStringView rest = GetCurrentText().midRef(m_cursor);
         if (IsWhiteSpace(rest[0].unicode())) {
             ++m_cursor;
             isComplete = !token.isEmpty();
@@ -290,7 +291,7 @@ bool CPrintReadDef::IsLineExhausted() const
 {
     if (m_cursor == NoCursor)
         return true;
-    const QStringView text(GetCurrentText());
+    const QStringView text = GetCurrentText().midRef(0);
     int position = SkipDefinitionSpaces(text, m_cursor);
     while (text.mid(position).startsWith(Marker))
         position = SkipDefinitionSpaces(text, position + Marker.size());

@@ -87,7 +87,7 @@ void CPrintReadDef::Include(const QString& name)
     if (!Spend(static_cast<qint64>(m_definitions.size())))
         return;
     const auto entry = std::find_if(m_definitions.begin(), m_definitions.end(), [&](const CPrintDocDefinitionPtr& each) {
-        return QStringView(each->title).trimmed().compare(name, Qt::CaseInsensitive) == 0;
+        return each->title.midRef(0).trimmed().compare(name, Qt::CaseInsensitive) == 0;
     });
     if (entry == m_definitions.end())
         return;
