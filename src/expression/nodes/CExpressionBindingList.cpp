@@ -1,21 +1,28 @@
 #include "expression/nodes/CExpressionBindingList.h"
 
-#include <algorithm>
-
 void CExpressionBindingList::Append(CExpressionHolder variable, CReferencePtr<CExpressionBasic> copy)
 {
-    m_bindings.push_back({std::move(variable), std::move(copy)});
+    const CExpression* key = variable.get();
+    m_bindings.insert({key, {std::move(variable), std::move(copy)}});
 }
 
 CExpressionBasic* CExpressionBindingList::Find(const CExpression* variable) const
 {
-    const auto found = std::find_if(m_bindings.begin(), m_bindings.end(),
-        [variable](const Binding& binding) { return binding.variable.get() == variable; });
-    return found == m_bindings.end() ? nullptr : found->copy.get();
+    const auto found = m_bindings.find(variable);
+    return found == m_bindings.end() ? nullptr : found->second.copy.get();
 }
 
 void CExpressionBindingList::RefreshAll() const
 {
-    for (const Binding& binding : m_bindings)
+    for (const auto& [key, binding] : m_bindings)
         binding.variable->AssignFrom(*binding.copy, AssignmentCode::Set);
+
+    CExpressionBindingList items;
+    for (const CExpressionHolder& map : m_maps)
+        map->Visit(items);
+    CExpressionBasic nothing;
+    for (const auto& [key, item] : items.m_bindings) {
+        if (!Find(key))
+            item.variable->AssignFrom(nothing, AssignmentCode::Set);
+    }
 }

@@ -2,6 +2,7 @@
 
 #include "expression/nodes/CExpressionBasic.h"
 
+#include <unordered_map>
 #include <vector>
 
 // The values that variables had before a trial evaluation: CExpression::Visit fills the
@@ -12,6 +13,8 @@ public:
     void Append(CExpressionHolder variable, CReferencePtr<CExpressionBasic> copy);
     // What is noted of a variable, null when nothing is.
     CExpressionBasic* Find(const CExpression* variable) const;
+    // Items that the map gets later lose their values when the others are put back.
+    void AppendMap(CExpressionHolder map) { m_maps.push_back(std::move(map)); }
     void RefreshAll() const;
 
 private:
@@ -21,5 +24,6 @@ private:
         CReferencePtr<CExpressionBasic> copy;
     };
 
-    std::vector<Binding> m_bindings;
+    std::unordered_map<const CExpression*, Binding> m_bindings;
+    std::vector<CExpressionHolder> m_maps;
 };

@@ -5,6 +5,7 @@
 #include <QRect>
 #include <QTextCharFormat>
 
+#include <algorithm>
 #include <limits>
 #include <vector>
 
@@ -106,6 +107,9 @@ public:
 
     void AddFragment(CPrintTextFragment fragment) { m_fragments.push_back(std::move(fragment)); }
     bool HasFragments() const { return !m_fragments.empty(); }
+    // For a layout that goes back.
+    int GetFragmentCount() const { return static_cast<int>(m_fragments.size()); }
+    void TruncateFragments(int count) { m_fragments.resize(std::min(count, GetFragmentCount())); }
     // Both leave the scope empty. Inserting is for the GUI thread.
     void InsertFragments(QTextCursor& cursor);
     void ClearFragments() { m_fragments.clear(); }

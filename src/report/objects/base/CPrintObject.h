@@ -234,7 +234,8 @@ public:
     // Tells the ancestor, which may be null, that the dependent has to follow the source.
     static void AddRelatedObjects(CPrintObject* ancestor, CPrintObject& dependent, CPrintObject& source);
     // A collection owns the relation. From then on the object knows its page items.
-    void RegisterRelation(const CPrintRelatedObject& relation);
+    void RegisterRelation(const CPrintRelatedObject&) { m_hasRelations = true; }
+    bool HasRelations() const { return m_hasRelations; }
     // The root holds a relation by which the object depends on another.
     bool IsRootRelationTrue();
     // For the page, when it links and unlinks an item.
@@ -249,6 +250,7 @@ public:
     // CExpressionArrayCopy to which the caller adds the indices.
     CExpressionHolder FindVariable(const QString& name, bool asArray);
     CExpressionMap* FindArrayVariable(const QString& name);
+    // Of the object and all below it.
     void TakeVariableSnapshot(CPrintVariableSnapshot& snapshot, bool withAncestors) const;
 
     // Bits of PrintPhase.
@@ -286,12 +288,18 @@ protected:
     void PaintFrame(CPrintAttributes& attributes, CPrintOutput& output, const CPrintPageItem* item);
     // Adds an item that isn't painted, to tell that the object goes on on the next page.
     void AddForcedItem(CPrintFormatRequest& request);
-    // Notes that the page isn't blank any more, for those who want a break before them.
-    void MarkPageHasContent();
+    // Holds the place of an object that isn't printed, in case a relation decides otherwise.
+    void AddHiddenItem(CPrintFormatRequest& request);
+    // Whether condition, source and lists let the object print on the request's page.
+    bool ShouldPrint(CPrintFormatRequest& request, const CPrintObjectState& state);
+    bool DependsOnOthers() const { return m_conditionSource || HasConditionLists(); }
+    // Something new lies on the page, so that the next one would have more room.
+    void MarkPageHasContent(bool hasContent = true);
     bool PageHasContent();
 
 private:
     friend class CPrintCollection;
+    friend class CPrintAttempt;
 
     using CPrintObjectsBase = std::vector<CPrintObject*>;
     struct PhaseExpression
@@ -303,12 +311,17 @@ private:
     void LayoutStep(CPrintFormatRequest& request, CPrintObjectState& state);
     void RecheckFormatted(CPrintFormatRequest& request, CPrintObjectState& state);
     bool FitsInArea(const QRect& rect, const CPrintOutput& output) const;
-    bool GetPageItemDecision(const CPrintOutput& output);
+    void MoveToNextPage(CPrintFormatRequest& request, CPrintObjectState& state);
+    // It is printed on page after page.
+    bool Repeats() const { return HasExtent(PrintExtent::RepeatIfAny) || m_conditionSource; }
 
     CPrintObject* SetListEntry(CPrintObjectsBase& list, int index, CPrintObject* object);
     // On trial when there is a request.
     bool AnyListedNonEmpty(const CPrintObjectsBase& list, CPrintFormatRequest* request);
+    bool ListsAllow(CPrintFormatRequest* request);
+    bool SourceAllows(CPrintOutput& output, CPrintFormatRequest* request);
     bool DecidePrintable(CPrintOutput& output, CPrintFormatRequest* request);
+    void SaveVariablesBelow(CPrintVariableSnapshot& snapshot) const;
     CPrintObjectVariable* FindDeclaredVariable(const QString& name);
 
     CPrintObject* m_parent;

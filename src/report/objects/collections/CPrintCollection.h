@@ -93,14 +93,14 @@ public:
     // The state's rectangle inside the inner margin.
     QRect GetContentRect(const CPrintOutput& output);
     void ApplyInnerMargins(QRect& area, const CPrintOutput& output) const;
-    // Gives the state its rectangle, from the free area before the children and after them.
-    // textFlow: they wrote running text. Null without a state.
+    // Gives the state its rectangle, which holds the inner margin: from the free area before that
+    // was applied and after the children. textFlow: they wrote running text. Null without a state.
     CPrintObjectState* PlaceCollection(const CPrintOutput& output, const QRect& entryArea, QRect remainingArea, bool textFlow);
 
     // --- Running text: the own, or with UseParentCursor that of the nearest parent without
 
-    // Before the children, when the state has its rectangle.
-    void StartTextFlow(const CPrintOutput& output);
+    // Before the children.
+    void StartTextFlow(const CPrintOutput&) { m_textSize = {0, 0}; }
     // After them: lays out what the scope gathered, on the GUI thread, and notes where it ends.
     void CalculateCursorPos(const CPrintOutput& output, CPrintFormatScope& scope);
     // Made on first use; null when no parent keeps one.
@@ -115,8 +115,6 @@ protected:
     // Called when GetAggregateFlags finds them out of date; an override changes the words afterwards.
     virtual void RecomputeAggregateFlags();
     unsigned& AggregateWord(AggregateOf whom) { return m_aggregateFlags[static_cast<int>(whom)]; }
-    // Takes the end of the running text back to its start.
-    void ResetTextEnd();
 
 private:
     class TextFlow;
@@ -135,7 +133,6 @@ private:
     CPrintRelatedList m_relations;
 
     std::unique_ptr<TextFlow> m_textFlow;
-    QPoint m_textStart;
-    QPoint m_textEnd;
-    int m_textHeight = 0;
+    // Of the running text as it was laid out last.
+    QSize m_textSize{0, 0};
 };

@@ -33,4 +33,5 @@ public:
 
 private:
     CPrintPageBreakState* GetBreakState();
+    bool ContinueAfterBreak(CPrintPageBreakState& state);
 };

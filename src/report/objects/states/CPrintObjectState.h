@@ -119,7 +119,7 @@ public:
     // Keeps store and page.
     void ResetForPage() override;
     void SaveTo(const CPrintBackupStateID& id) override;
-    virtual void SetUnformatted() { status = PrintStatus::Unformatted; }
+    virtual void SetUnformatted();
     virtual bool IsValid() const { return true; }
 
     // What ResetForPage does in this class, and no pass.
@@ -148,4 +148,8 @@ public:
     int pass = 0;
     // In an item block with columns.
     int column = -1;
+    // Whether the object is printed on one page, as it turned out once the others were there.
+    // Going back keeps it: it is what the next attempt has learnt.
+    int verdictPage = -1;
+    bool verdict = false;
 };

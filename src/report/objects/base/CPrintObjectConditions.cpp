@@ -1,0 +1,239 @@
+// Whether an object is printed: its condition, and the objects that it depends on.
+
+#include "report/objects/base/CPrintFormatRequest.h"
+#include "report/objects/base/CPrintObject.h"
+#include "report/objects/base/CPrintOutput.h"
+#include "report/objects/states/CPrintAttempt.h"
+#include "report/objects/states/CPrintBaseParam.h"
+#include "report/output/run/CPrintObjects.h"
+
+#include <QScopedValueRollback>
+
+#include <algorithm>
+#include <optional>
+#include <utility>
+
+namespace {
+
+// Brings every repeat around an object back to the repetition that it was at.
+class CPositionScope
+{
+public:
+    CPositionScope(CPrintObject& object, const CPrintFormatRequest& request)
+    {
+        for (CPrintObject* around = &object; around; around = around->GetParent()) {
+            if (around->IsObjectType(PrintObjectType::Repeat))
+                m_positions.push_back({around, {around->GetStateStore(), request.context, false, request.IsFirstPass()}});
+        }
+    }
+    ~CPositionScope()
+    {
+        for (auto entry = m_positions.rbegin(); entry != m_positions.rend(); ++entry) {
+            if (entry->first->GetStateStore() != entry->second.store)
+                entry->first->UpdatePosition(entry->second);
+        }
+    }
+    Q_DISABLE_COPY(CPositionScope)
+
+private:
+    // The innermost first.
+    std::vector<std::pair<CPrintObject*, CPrintPositionRecord>> m_positions;
+};
+
+} // namespace
+
+ConditionResult CPrintObject::EvaluateCondition()
+{
+    if (!m_condition)
+        return ConditionResult::Holds;
+
+    // A repetition that has no page yet would begin on this one.
+    std::optional<QScopedValueRollback<int>> firstPage;
+    const CPrintObjectState* state = GetState();
+    if (state && state->store && state->store->firstPage == -1 && GetPrintObjects())
+        firstPage.emplace(state->store->firstPage, static_cast<int>(GetPrintObjects()->GetCurrentPageNumber()));
+
+    CExpressionScratchValue value;
+    const bool hasValue = m_condition->EvaluateInto(value);
+    if (value.GetType() != ExpressionType::Bool)
+        return value.GetType() == ExpressionType::None ? ConditionResult::Fails : ConditionResult::NotBoolean;
+    return hasValue && value.As<int>() ? ConditionResult::Holds : ConditionResult::Fails;
+}
+
+CPrintObject* CPrintObject::SetConditionSource(CPrintObject* source)
+{
+    for (const CPrintObject* link = source; link; link = link->m_conditionSource) {
+        if (link == this)
+            return m_conditionSource;
+    }
+    if (source)
+        AddRelatedObjects(FindCommonAncestor(source), *this, *source);
+    return std::exchange(m_conditionSource, source);
+}
+
+CPrintObject* CPrintObject::SetPrintIfEmptyEntry(int index, CPrintObject* object)
+{
+    return SetListEntry(m_printIfEmpty, index, object);
+}
+
+CPrintObject* CPrintObject::SetPrintIfNonEmptyEntry(int index, CPrintObject* object)
+{
+    return SetListEntry(m_printIfNonEmpty, index, object);
+}
+
+CPrintObject* CPrintObject::SetListEntry(CPrintObjectsBase& list, int index, CPrintObject* object)
+{
+    if (index >= static_cast<int>(list.size()))
+        list.resize(index + 1);
+    if (object)
+        AddRelatedObjects(FindCommonAncestor(object), *this, *object);
+    return std::exchange(list[index], object);
+}
+
+void CPrintObject::AddRelatedObjects(CPrintObject* ancestor, CPrintObject& dependent, CPrintObject& source)
+{
+    if (CPrintCollection* collection = ancestor ? ancestor->GetCollection() : nullptr)
+        dependent.RegisterRelation(collection->AddRelation(std::make_unique<CPrintRelatedObjects>(dependent, source)));
+}
+
+bool CPrintObject::IsRootRelationTrue()
+{
+    return GetPrintObjects() && GetPrintObjects()->IsRelationSource(this);
+}
+
+void CPrintObject::AddPageItemRef(CPrintPageItem* item)
+{
+    if (item && m_hasRelations)
+        m_pageItems.push_back(item);
+}
+
+void CPrintObject::RemovePageItemRef(CPrintPageItem* item)
+{
+    const auto last = std::find(m_pageItems.rbegin(), m_pageItems.rend(), item);
+    if (last != m_pageItems.rend())
+        m_pageItems.erase(std::prev(last.base()));
+}
+
+bool CPrintObject::IsConditionMet(CPrintOutput& output)
+{
+    if (m_isAskingOthers)
+        return true;
+    const QScopedValueRollback<bool> asking(m_isAskingOthers, true);
+    if (m_conditionSource)
+        return HasAlign(PrintAlign::FollowsFinish) || m_conditionSource->IsConditionMet(output);
+    const auto isMet = [&](CPrintObject* listed) { return !listed || listed->IsConditionMet(output); };
+    if (!m_printIfNonEmpty.empty() && std::all_of(m_printIfNonEmpty.begin(), m_printIfNonEmpty.end(), isMet))
+        return true;
+    const CPrintObjectState* state = GetState();
+    return !state || state->status == PrintStatus::Skipped;
+}
+
+bool CPrintObject::IsEmptyAfterTrial(const CPrintObject& asker, CPrintFormatRequest& request)
+{
+    const CPrintObjectState* state = GetState();
+    if (!state || m_parent != asker.m_parent || m_isAskingOthers)
+        return IsEmpty();
+    const bool isThisPass = state->pass == 0 || state->pass == (request.IsFirstPass() ? 1 : 2);
+    if (state->store == GetStateStore() && state->page == request.context->pageNumber && isThisPass)
+        return IsEmpty();
+
+    const CPrintAreaScope area(*request.context);
+    CPrintAttempt trial(*this, request);
+    trial.SaveStates();
+    request.SetFlag(CPrintFormatRequest::LayoutOnly);
+    Format(request);
+    const bool isEmpty = IsEmpty();
+    trial.TakeBack();
+    return isEmpty;
+}
+
+bool CPrintObject::AnyListedNonEmpty(const CPrintObjectsBase& list, CPrintFormatRequest* request)
+{
+    return std::any_of(list.begin(), list.end(), [&](CPrintObject* listed) {
+        return listed && !(request ? listed->IsEmptyAfterTrial(*this, *request) : listed->IsEmpty());
+    });
+}
+
+bool CPrintObject::ListsAllow(CPrintFormatRequest* request)
+{
+    // No trial within a trial: their number would grow with the power of the depth.
+    if (request && request->HasFlag(CPrintFormatRequest::LayoutOnly))
+        request = nullptr;
+    const QScopedValueRollback<bool> asking(m_isAskingOthers, true);
+    return (m_printIfNonEmpty.empty() || AnyListedNonEmpty(m_printIfNonEmpty, request)) && !AnyListedNonEmpty(m_printIfEmpty, request);
+}
+
+bool CPrintObject::SourceAllows(CPrintOutput& output, CPrintFormatRequest* request)
+{
+    if (!m_conditionSource || output.HasFlag(CPrintOutput::FormattingUpToPage) || m_isAskingOthers)
+        return true;
+    const QScopedValueRollback<bool> asking(m_isAskingOthers, true);
+    if (!m_conditionSource->DecidePrintable(output, request))
+        return false;
+    if (HasAlign(PrintAlign::FollowsFinish))
+        return m_conditionSource->IsFinished(output);
+    return !HasAlign(PrintAlign::FollowsCompletion) || m_conditionSource->IsFormatComplete(output, false);
+}
+
+bool CPrintObject::DecidePrintable(CPrintOutput& output, CPrintFormatRequest* request)
+{
+    const CPrintObjectState* state = GetState();
+    if (!state)
+        return false;
+    if (m_conditionSource && !output.HasFlag(CPrintOutput::FormattingUpToPage))
+        return SourceAllows(output, request);
+    return state->IsPlaced() && ListsAllow(request);
+}
+
+bool CPrintObject::IsPrintable(CPrintOutput& output)
+{
+    return DecidePrintable(output, nullptr);
+}
+
+bool CPrintObject::IsPrintableFor(CPrintFormatRequest& request)
+{
+    return DecidePrintable(*request.context, &request);
+}
+
+bool CPrintObject::ShouldPrint(CPrintFormatRequest& request, const CPrintObjectState& state)
+{
+    if (state.verdictPage != -1 && state.verdictPage == request.context->pageNumber)
+        return state.verdict;
+    // A source that is around the object is being laid out; it has no status to go by yet.
+    const bool isInsideSource = m_conditionSource && FindCommonAncestor(m_conditionSource) == m_conditionSource;
+    return ConditionHolds() && (isInsideSource || SourceAllows(*request.context, &request)) && ListsAllow(&request);
+}
+
+bool CPrintObject::UpdateConditionState(CPrintFormatRequest& request, CPrintPageItem& item)
+{
+    if (item.HasFlag(CPrintPageItem::Forced) || (!m_condition && !DependsOnOthers()))
+        return true;
+    const CPositionScope position(*this, request);
+    if (item.GetStateStore() != GetStateStore())
+        UpdatePosition({item.GetStateStore(), request.context, true, request.IsFirstPass()});
+    CPrintObjectState* state = GetState();
+    if (!state)
+        return true;
+
+    // A verdict stands: the page was laid out by it.
+    const bool prints = ShouldPrint(request, *state);
+    if (prints == item.IsPrintable())
+        return true;
+    item.SetPrintable(prints);
+    state->verdictPage = request.context->pageNumber;
+    state->verdict = prints;
+    if (prints != state->IsPlaced())
+        state->status = prints ? PrintStatus::Formatted : PrintStatus::Hidden;
+    return !HasExtent(PrintExtent::AnyEdge | PrintExtent::UpdateCursor) && !IsCollection();
+}
+
+bool CPrintObject::UpdatePageItemConditions(CPrintFormatRequest& request)
+{
+    // A copy: trials add items and take them away.
+    std::vector<CPrintPageItem*> items;
+    std::copy_if(m_pageItems.begin(), m_pageItems.end(), std::back_inserter(items), [&](const CPrintPageItem* item) { return item->GetPage() == request.page; });
+    bool allStay = true;
+    for (CPrintPageItem* item : items)
+        allStay &= UpdateConditionState(request, *item);
+    return allStay;
+}

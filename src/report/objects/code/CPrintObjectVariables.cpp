@@ -1,0 +1,63 @@
+#include "report/objects/code/CPrintObjectVariables.h"
+
+#include "expression/nodes/CExpressionMap.h"
+
+#include <algorithm>
+
+CPrintObjectVariable::CPrintObjectVariable(QCString name)
+    : m_name(std::move(name))
+{
+}
+
+CPrintObjectVariable::CPrintObjectVariable(CPrintObjectVariable&& other) noexcept = default;
+CPrintObjectVariable::~CPrintObjectVariable() = default;
+
+CExpressionBasic* CPrintObjectVariable::GetScalar(bool create)
+{
+    if (!m_scalar && create)
+        ResetValue(false);
+    return m_scalar.get();
+}
+
+CExpressionMap* CPrintObjectVariable::GetArray(bool create)
+{
+    if (!m_array && create)
+        ResetValue(true);
+    return m_array.get();
+}
+
+void CPrintObjectVariable::ResetValue(bool asArray)
+{
+    if (asArray)
+        m_array = new CExpressionMap;
+    else
+        m_scalar = new CExpressionBasic;
+}
+
+void CPrintObjectVariable::SaveInto(CPrintVariableSnapshot& snapshot) const
+{
+    if (m_scalar)
+        m_scalar->Visit(snapshot);
+    if (m_array) {
+        m_array->Visit(snapshot);
+        snapshot.AppendMap(m_array);
+    }
+}
+
+void CPrintObjectVariables::Add(const QCString& name)
+{
+    if (!Find(name))
+        m_variables.emplace_back(name);
+}
+
+CPrintObjectVariable* CPrintObjectVariables::Find(const QString& name)
+{
+    const auto found = std::find_if(m_variables.begin(), m_variables.end(), [&](const auto& variable) { return variable.GetName() == name; });
+    return found == m_variables.end() ? nullptr : &*found;
+}
+
+void CPrintObjectVariables::SaveInto(CPrintVariableSnapshot& snapshot) const
+{
+    for (const CPrintObjectVariable& variable : m_variables)
+        variable.SaveInto(snapshot);
+}

@@ -1,0 +1,295 @@
+#include "report/objects/collections/CPrintItemBlockLayout.h"
+
+#include "report/objects/attributes/CPrintAttributes.h"
+#include "report/objects/base/PrintGeometry.h"
+#include "report/objects/collections/CPrintItemBlock.h"
+#include "report/objects/states/CPrintAttempt.h"
+#include "report/output/pages/CPrintLayoutArea.h"
+
+#include <QScopedValueRollback>
+
+#include <algorithm>
+
+namespace {
+
+// Each is at least a pixel wide.
+int CountColumns(int wanted, int width, int gap)
+{
+    return std::clamp(wanted, 1, std::max(1, (width + gap) / (gap + 1)));
+}
+
+} // namespace
+
+CPrintItemBlockColumns::CPrintItemBlockColumns(CPrintOutput& output, int count, int width, int gap)
+    : m_output(output)
+    , m_pageArea(output.GetFreeRect())
+    , m_count(CountColumns(count, width, gap))
+    , m_gap(gap)
+    , m_columnWidth((width - (m_count - 1) * gap) / m_count)
+    , m_lowestTop(m_pageArea.top())
+{
+    if (m_count > 1)
+        Enter(0);
+}
+
+CPrintItemBlockColumns::~CPrintItemBlockColumns()
+{
+    if (m_count > 1)
+        m_output.columnIndex = 0;
+}
+
+void CPrintItemBlockColumns::Enter(int column)
+{
+    m_output.columnIndex = column;
+    m_output.area->freeRect = {m_pageArea.left() + column * (m_columnWidth + m_gap), m_pageArea.top(), m_columnWidth, m_pageArea.height()};
+    m_output.area->stopFlags = 0;
+}
+
+bool CPrintItemBlockColumns::MoveToNext()
+{
+    if (m_count == 1 || m_output.columnIndex + 1 >= m_count)
+        return false;
+    m_lowestTop = std::max(m_lowestTop, m_output.GetFreeRect().top());
+    Enter(m_output.columnIndex + 1);
+    return true;
+}
+
+QRect CPrintItemBlockColumns::GetRemainingArea() const
+{
+    if (m_count == 1)
+        return m_output.GetFreeRect();
+    return RectFromEdges(m_pageArea.left(), std::max(m_lowestTop, m_output.GetFreeRect().top()), RightEdge(m_pageArea), BottomEdge(m_pageArea));
+}
+
+CPrintItemBlockLayout::CPrintItemBlockLayout(CPrintItemBlock& block, CPrintFormatRequest& request, CPrintObjectState& state)
+    : m_block(block), m_request(request), m_output(*request.context), m_state(state), m_area(m_output)
+{
+    const QMargins margins = block.GetDeviceMargins(m_output);
+    if (!block.HasAlign(PrintAlign::FromFarEdge))
+        m_shift = {margins.left(), margins.top()};
+}
+
+bool CPrintItemBlockLayout::Run()
+{
+    if (m_output.IsMeasuring())
+        return Measure();
+    m_state.flags = 0;
+    if (!IsDue())
+        return false;
+
+    CPrintFormatScope scope(m_request, m_block.HasExtent(PrintExtent::UseParentCursor));
+    CPrintAttempt attempt(m_block, m_request);
+    // On a page without content it has all the room that it will ever get.
+    const bool staysTogether = !m_block.HasExtent(PrintExtent::AllowVerticalBreak) && attempt.PageHadContent()
+        && m_state.status == PrintStatus::Unformatted && !m_request.IsFirstPass();
+    const bool mayRetry = m_block.HasRelayoutRelation() && !m_request.IsFirstPass();
+    if (staysTogether || mayRetry)
+        attempt.SaveStates();
+
+    Outcome outcome = FormatChildren();
+    if (mayRetry) {
+        m_block.CheckRelations(m_request);
+        if (m_request.HasFlag(CPrintFormatRequest::RunAgain)) {
+            attempt.TakeBack();
+            outcome = FormatChildren();
+        }
+    }
+
+    const bool isPrinted = IsPrinted(outcome);
+    if (isPrinted)
+        Place(outcome, scope);
+    const bool overruns = outcome.overruns || (isPrinted && BottomEdge(m_state.rect) > m_area.GetFreeRect().height());
+    const bool isCut = (outcome.stopFlags || overruns) && !AreChildrenComplete();
+
+    if ((staysTogether && (isCut || overruns)) || (isCut && !outcome.tookRoom && !isPrinted)) {
+        attempt.TakeBack();
+        m_block.ReleaseTextDocument();
+        if (m_state.status != PrintStatus::Formatted || staysTogether)
+            m_state.status = PrintStatus::Unformatted;
+        m_state.rect = {};
+        m_state.flags = PrintStateFlag::BreakRequested | PrintStateFlag::MovedToNextPage;
+        m_request.SetFlag(CPrintFormatRequest::NewPage, false);
+        return false;
+    }
+    if (!isPrinted) {
+        if (Flows())
+            attempt.RemoveFromPage();
+        else if (m_background)
+            m_request.page->RemoveItem(m_background);
+        m_request.lastItem = nullptr;
+        m_state.rect = {};
+        if (!m_request.IsFirstPass())
+            m_state.status = PrintStatus::Skipped;
+        return false;
+    }
+
+    const bool isNew = m_state.firstPage == -1;
+    if (isNew)
+        m_state.firstPage = m_state.page;
+    m_state.flags = outcome.stopFlags;
+    if (m_state.GetPagesUsed(m_state.page) == m_block.GetMaxPages()) {
+        m_state.status = PrintStatus::PageLimitReached;
+        m_state.flags &= PrintStateFlag::BreakRequested;
+    }
+    AddClosingItem();
+    const bool tookOwnRoom = isNew && m_block.HasExtent(PrintExtent::AnyEdge) && !m_block.HasExtent(PrintExtent::RepeatIfAny) && !m_state.rect.isNull();
+    if (tookOwnRoom)
+        m_block.MarkPageHasContent();
+    return outcome.tookRoom || tookOwnRoom;
+}
+
+// No page is filled: every child has its turn.
+bool CPrintItemBlockLayout::Measure()
+{
+    if (!m_block.ConditionHolds()) {
+        m_state.status = PrintStatus::Finished;
+        return false;
+    }
+    m_state.status = PrintStatus::Formatted;
+    bool anyFormatted = false;
+    for (const auto& child : m_block.GetChildren())
+        anyFormatted |= child->Format(m_request);
+    m_block.ExecutePhaseExpressions(PrintPhase::Formatting);
+    return anyFormatted;
+}
+
+// Whether the children get a turn on this page; the status tells why not.
+bool CPrintItemBlockLayout::IsDue()
+{
+    {
+        const QScopedValueRollback<PrintStatus> placing(m_state.status, PrintStatus::Formatted);
+        m_state.rect = {};
+        if (!m_block.CPrintObject::PlaceOnPage(m_output))
+            return false;
+        if (m_block.HasAlign(PrintAlign::CanGrowHeight))
+            SetBottomEdge(m_state.rect, m_area.GetFreeRect().height());
+    }
+
+    const bool wasLeftOut = m_state.status == PrintStatus::Finished || m_state.status == PrintStatus::Hidden;
+    const bool hadItsChance = m_state.status == PrintStatus::Finished && !m_block.HasExtent(PrintExtent::RepeatIfAny) && m_state.verdictPage != m_state.page;
+    if (hadItsChance || !m_block.ShouldPrint(m_request, m_state)) {
+        if (m_request.IsFirstPass())
+            return false;
+        m_state.status = m_block.DependsOnOthers() ? PrintStatus::Hidden : PrintStatus::Finished;
+        m_block.AddHiddenItem(m_request);
+        return false;
+    }
+    if (wasLeftOut)
+        m_state.status = PrintStatus::Unformatted;
+
+    const unsigned pagesBefore = std::max(0, m_state.GetPagesUsed(m_state.page) - 1);
+    if (!m_request.IsFirstPass() && (pagesBefore >= static_cast<unsigned>(m_block.GetMaxPages()) || m_state.status == PrintStatus::PageLimitReached)) {
+        m_state.status = PrintStatus::Skipped;
+        return false;
+    }
+    return true;
+}
+
+bool CPrintItemBlockLayout::HasFrame() const
+{
+    return m_block.GetAttributes().IsBrushSet() || m_block.GetAttributes().HasBorder();
+}
+
+// A block that has a place in the flow of the report takes its fixed parts along when it ends.
+// Of one that only groups them, they stay on every page.
+bool CPrintItemBlockLayout::Flows() const
+{
+    const auto flows = [](const auto& child) { return child->HasExtent(PrintExtent::AnyEdge) && !child->HasExtent(PrintExtent::RepeatIfAny); };
+    return m_block.TakesRoom() || std::any_of(m_block.GetChildren().begin(), m_block.GetChildren().end(), flows);
+}
+
+bool CPrintItemBlockLayout::AreChildrenComplete() const
+{
+    const auto isComplete = [this](const auto& child) { return child->IsFormatComplete(m_output, true); };
+    return std::all_of(m_block.GetChildren().begin(), m_block.GetChildren().end(), isComplete);
+}
+
+CPrintItemBlockLayout::Outcome CPrintItemBlockLayout::FormatChildren()
+{
+    m_area.Restore();
+    m_block.StartTextFlow(m_output);
+    if (m_output.HasFlag(CPrintOutput::FormattingPages) && !m_block.IsNonPrinting())
+        m_block.ExecutePhaseExpressions(PrintPhase::BeforeFormatting);
+    m_background = HasFrame() ? m_block.AddToPage(m_request) : nullptr;
+
+    QRect& free = m_output.area->freeRect;
+    free.adjust(m_shift.x(), m_shift.y(), 0, 0);
+    m_block.ApplyInnerMargins(free, m_output);
+    const int definedWidth = m_block.GetContentRect(m_output).width();
+    const int gap = std::max(0, m_block.GetColumnGap().ToDevice(&m_output, MeasureUnit::Pixels, Qt::Horizontal));
+    CPrintItemBlockColumns columns(m_output, m_block.GetColumnCount(), definedWidth > 0 ? definedWidth : free.width(), gap);
+
+    Outcome outcome;
+    for (const auto& child : m_block.GetChildren())
+        FormatChild(*child, columns, outcome);
+    if (m_output.IsAreaFull() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp))
+        outcome.stopFlags |= PrintStateFlag::BreakRequested;
+    outcome.remainingArea = columns.GetRemainingArea();
+    return outcome;
+}
+
+void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColumns& columns, Outcome& outcome)
+{
+    CPrintObjectState* state = child.GetState();
+    if (!state)
+        return;
+    for (bool again = true; again;) {
+        const bool wasFull = m_output.IsAreaFull();
+        const bool tookRoom = child.Format(m_request);
+        if (state->IsPlaced()) {
+            outcome.tookRoom |= tookRoom;
+            outcome.anyPlaced |= !child.IsNonPrinting();
+            outcome.wroteText |= child.HasExtent(PrintExtent::AnyCursor);
+            outcome.overruns |= child.TakesRoom() && !child.HasExtent(PrintExtent::AnyCursor) && BottomEdge(state->rect) > m_output.GetFreeRect().height();
+            if (state->column == -1)
+                state->column = m_output.columnIndex;
+        }
+        child.AdvanceArea(m_output);
+
+        const bool isFull = m_output.IsAreaFull() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp);
+        if (isFull && !wasFull && columns.MoveToNext()) {
+            m_request.SetFlag(CPrintFormatRequest::AreaUsedUp, false);
+            again = !child.IsFormatComplete(m_output, true);
+            continue;
+        }
+        if (isFull)
+            m_output.area->stopFlags |= CPrintLayoutArea::BreakRequested;
+        if (!state->IsDone())
+            outcome.stopFlags |= state->flags;
+        again = false;
+    }
+}
+
+// Something new, or the first time, or again and again, nothing but parts that take no room.
+bool CPrintItemBlockLayout::IsPrinted(const Outcome& outcome) const
+{
+    if (outcome.tookRoom)
+        return true;
+    if (m_request.IsFirstPass())
+        return outcome.anyPlaced && m_state.IsPlaced();
+    const bool isItsTurn = m_state.status == PrintStatus::Unformatted || (m_state.status == PrintStatus::Formatted && m_block.HasExtent(PrintExtent::RepeatIfAny));
+    return outcome.anyPlaced && isItsTurn && !(outcome.stopFlags && !AreChildrenComplete());
+}
+
+void CPrintItemBlockLayout::Place(const Outcome& outcome, CPrintFormatScope& scope)
+{
+    m_state.status = PrintStatus::Formatted;
+    if (outcome.wroteText)
+        m_block.CalculateCursorPos(m_output, scope);
+    m_area.Restore();
+    m_block.PlaceCollection(m_output, m_area.GetFreeRect(), outcome.remainingArea.adjusted(-m_shift.x(), -m_shift.y(), 0, 0), outcome.wroteText);
+
+    // A frame without a width of its own goes around all that the children had.
+    if (m_background && m_state.rect.width() == 0 && !m_block.HasExtent(PrintExtent::Horizontal))
+        SetRightEdge(m_state.rect, m_area.GetFreeRect().width());
+}
+
+void CPrintItemBlockLayout::AddClosingItem()
+{
+    CPrintPageItem* closing = m_block.AddToPage(m_request);
+    if (closing && m_background) {
+        m_background->GetRenderData()->Init(m_block, m_request);
+        closing->SetFlag(CPrintPageItem::Closing);
+    }
+    m_block.ExecutePhaseExpressions(PrintPhase::Formatting);
+}

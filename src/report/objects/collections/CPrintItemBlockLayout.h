@@ -1,0 +1,79 @@
+#pragma once
+
+#include "report/objects/base/CPrintFormatRequest.h"
+#include "report/objects/base/CPrintOutput.h"
+
+class CPrintItemBlock;
+class CPrintObject;
+class CPrintObjectState;
+
+// The columns of an item block on one page. They move the output's free area and column index.
+class CPrintItemBlockColumns
+{
+public:
+    // They share the width, from the left edge of the free area.
+    CPrintItemBlockColumns(CPrintOutput& output, int count, int width, int gap);
+    ~CPrintItemBlockColumns();
+    Q_DISABLE_COPY(CPrintItemBlockColumns)
+
+    // False in the last one.
+    bool MoveToNext();
+    // What is left below the longest column.
+    QRect GetRemainingArea() const;
+
+private:
+    void Enter(int column);
+
+    CPrintOutput& m_output;
+    const QRect m_pageArea;
+    const int m_count;
+    const int m_gap;
+    const int m_columnWidth;
+    int m_lowestTop;
+};
+
+// One call of an item block's Format.
+class CPrintItemBlockLayout
+{
+public:
+    CPrintItemBlockLayout(CPrintItemBlock& block, CPrintFormatRequest& request, CPrintObjectState& state);
+
+    // Answers as Format.
+    bool Run();
+
+private:
+    // What the children did on this page.
+    struct Outcome
+    {
+        bool tookRoom = false;
+        bool anyPlaced = false;
+        bool wroteText = false;
+        // One reaches below the page.
+        bool overruns = false;
+        // Of PrintStateFlag: why the page ends here.
+        unsigned stopFlags = 0;
+        QRect remainingArea;
+    };
+
+    bool Measure();
+    bool IsDue();
+    bool HasFrame() const;
+    bool Flows() const;
+    bool AreChildrenComplete() const;
+
+    Outcome FormatChildren();
+    void FormatChild(CPrintObject& child, CPrintItemBlockColumns& columns, Outcome& outcome);
+    bool IsPrinted(const Outcome& outcome) const;
+    void Place(const Outcome& outcome, CPrintFormatScope& scope);
+    void AddClosingItem();
+
+    CPrintItemBlock& m_block;
+    CPrintFormatRequest& m_request;
+    CPrintOutput& m_output;
+    CPrintObjectState& m_state;
+    // The block leaves the free area as it found it; its parent moves on.
+    const CPrintAreaScope m_area;
+    // By which its margins move the block and its children.
+    QPoint m_shift;
+    CPrintPageItem* m_background = nullptr;
+};
