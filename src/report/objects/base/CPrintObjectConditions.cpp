@@ -51,7 +51,7 @@ ConditionResult CPrintObject::EvaluateCondition()
     std::optional<QScopedValueRollback<int>> firstPage;
     const CPrintObjectState* state = GetState();
     if (state && state->store && state->store->firstPage == -1 && GetPrintObjects())
-        firstPage.emplace(state->store->firstPage, static_cast<int>(GetPrintObjects()->GetCurrentPageNumber()));
+        firstPage.emplace(state->store->firstPage, GetPrintObjects()->GetCurrentPageNumber());
 
     CExpressionScratchValue value;
     const bool hasValue = m_condition->EvaluateInto(value);

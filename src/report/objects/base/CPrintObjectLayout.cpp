@@ -311,11 +311,11 @@ bool CPrintObject::IsFinished(CPrintOutput& output)
 void CPrintObject::MarkPageHasContent(bool hasContent)
 {
     if (CPrintObjects* root = GetPrintObjects())
-        root->SetPageHasContent(hasContent);
+        root->SetPageContent(hasContent);
 }
 
 bool CPrintObject::PageHasContent()
 {
     const CPrintObjects* root = GetPrintObjects();
-    return root && root->GetPageHasContent();
+    return root && root->HasPageContent();
 }

@@ -47,6 +47,9 @@ public:
     void PreparePage(CPrintOutput& output, const CPrintPageItem& item) override;
 
 private:
+    // When it fails the painter stays inactive, which the page loop reports.
+    bool StartDocument(CPrintOutput& output, const QString& name);
+
     Orientation m_orientation = Orientation::NotGiven;
     int m_paperSize = NoPaperSize;
     int m_pdfResolution = DefaultPdfResolution;
