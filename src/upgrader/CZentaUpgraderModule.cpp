@@ -97,7 +97,7 @@ int CZentaUpgraderModule::Main(const QStringList& arguments) const
 
 bool CZentaUpgraderModule::Register() const
 {
-    return MakeDropFolder() && WriteUnit() && SetServiceAccess() && ReloadUnits();
+    return MakeDropFolder() && WriteUnit() && GrantServiceStartStop() && ReloadUnits();
 }
 
 bool CZentaUpgraderModule::MakeDropFolder() const
@@ -115,7 +115,7 @@ bool CZentaUpgraderModule::WriteUnit() const
     return Write(places.units + "/ZentaUpgrader.service", QString::fromLatin1(Unit).arg(program).toUtf8());
 }
 
-bool CZentaUpgraderModule::SetServiceAccess() const
+bool CZentaUpgraderModule::GrantServiceStartStop() const
 {
     return Write(places.rules + "/50-ZentaUpgrader.rules", AccessRule);
 }

@@ -19,7 +19,7 @@ private:
     bool Register() const;
     bool MakeDropFolder() const;
     bool WriteUnit() const;
-    bool SetServiceAccess() const;
+    bool GrantServiceStartStop() const;
 
     UpgraderPlaces places;
 };

@@ -124,7 +124,7 @@ void CAbsentRegistrationModel::Reload()
         // One query for the lesson, in place of one for each student.
         CreateAbsentRegistrationBackend()->LoadList(*this, *m_course, m_start, m_end);
         QList<CAbsentRegistration*> stored = std::exchange(m_registrations, {});
-        AddStudents(FindStudents(), stored);
+        MergeStudents(FindStudents(), stored);
         for (CAbsentRegistration* unlisted : qAsConst(stored))
             DeleteQObject(unlisted);
     }
@@ -173,7 +173,7 @@ void CAbsentRegistrationModel::FilterStudents(QList<CStudent*>& students) const
         students.erase(std::remove_if(students.begin(), students.end(), isGone), students.end());
 }
 
-void CAbsentRegistrationModel::AddStudents(const QList<CStudent*>& students, QList<CAbsentRegistration*>& stored)
+void CAbsentRegistrationModel::MergeStudents(const QList<CStudent*>& students, QList<CAbsentRegistration*>& stored)
 {
     QSet<int> added;
     for (CStudent* student : students) {

@@ -53,7 +53,7 @@ private:
     // Drops who isn't in the course any more, where classes have their own lists.
     void FilterStudents(QList<CStudent*>& students) const;
     // A registration for each student: the stored one, taken out of that list, or a new one.
-    void AddStudents(const QList<CStudent*>& students, QList<CAbsentRegistration*>& stored);
+    void MergeStudents(const QList<CStudent*>& students, QList<CAbsentRegistration*>& stored);
     std::unique_ptr<CAbsentRegistration> MakeRegistration(CStudent* student) const;
     void SetSubmitted();
 

@@ -62,7 +62,7 @@ CInfo* CInfos::Merge(CInfo* held, std::unique_ptr<CInfo> fresh)
         return held;
     held->RawRow().courseHour = fresh->GetRow().courseHour;
     held->CopyFrom(fresh.get());
-    PlaceAnew(held);
+    ReKey(held);
     return held;
 }
 
@@ -80,7 +80,7 @@ void CInfos::TakeOut(Entries::iterator entry)
     m_entries.erase(entry);
 }
 
-void CInfos::PlaceAnew(CInfo* info)
+void CInfos::ReKey(CInfo* info)
 {
     const Entries::iterator entry = m_places.value(info);
     const CInfoOrder order = CInfoOrder::Of(*info);
@@ -96,7 +96,7 @@ void CInfos::StartChanged(CInfo* info, const QDateTime&)
     if (!m_places.contains(info))
         return;
     UpdateSeveralDays(info);
-    PlaceAnew(info);
+    ReKey(info);
 }
 
 void CInfos::UpdateSeveralDays(CInfo* info)

@@ -87,7 +87,7 @@ private:
     // Takes the entry away, not the info.
     void TakeOut(Entries::iterator entry);
     // After a change of what the order depends on; tells when the info moved.
-    void PlaceAnew(CInfo* info);
+    void ReKey(CInfo* info);
     void UpdateSeveralDays(CInfo* info);
     CInfo* Merge(CInfo* held, std::unique_ptr<CInfo> fresh);
 
