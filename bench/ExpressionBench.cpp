@@ -10,7 +10,7 @@
 
 namespace {
 
-std::size_t allocations = 0;
+thread_local std::size_t allocations = 0;
 
 constexpr int rowCount = 1000000;
 constexpr const char* names[] = {"Jan", "Zo", "Marie-Claire van den Berg", ""};
@@ -82,7 +82,7 @@ BENCHMARK(EvaluateSqlite)->Unit(benchmark::kMillisecond);
 
 } // namespace
 
-// Counts what the whole program takes from the heap.
+// Counts what each thread takes from the heap.
 extern "C" void* __libc_malloc(std::size_t size);
 extern "C" void* malloc(std::size_t size)
 {
