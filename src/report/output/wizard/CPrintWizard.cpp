@@ -86,7 +86,7 @@ CPrintDocDefinition* CPrintWizard::GetSelectedDefinition() const
 int CPrintWizard::Execute()
 {
     const LogSectionGuard section(GetLog(), "Start");
-    GetLog().AddValue("Time", COleDateTime(QDateTime::currentDateTime()).FormatLocale(0, COleDateTime::UserLcid));
+    GetLog().AddValue("Time", COleDateTime::Now().FormatLocale(0, COleDateTime::UserLcid));
     if (ChooseWithoutAsking())
         return Finished;
 
