@@ -1,0 +1,360 @@
+#include "base/core/CException.h"
+#include "report/output/OutputSupport.h"
+#include "report/output/preview/CPrintPreviewDialog.h"
+#include "report/output/preview/CPrintPreviewWidget.h"
+#include "report/output/preview/PreviewControls.h"
+#include "report/output/run/CPrintObjects.h"
+#include "report/output/run/PdfFileName.h"
+#include "report/output/run/RunOnGuiThread.h"
+#include "report/support/TestReport.h"
+#include "support/TestMain.h"
+
+#include <QAction>
+#include <QFileDialog>
+#include <QtTest>
+
+namespace {
+
+QString Edit(const QString& text, const QString& more = {})
+{
+    return QStringLiteral("{ Edit\nFormula=%1\nRect=0 0 Size 1000 100\nExtent=ExtentTop AllowVerticalBreakBefore\n%2\n}\n").arg(text, more);
+}
+
+QString Setup(const QString& orientation, const QString& more = {})
+{
+    return QStringLiteral("{ PageSetup\nOrientation=%1\nMargin=200 300 200 300\n%2\n}\n").arg(orientation, more);
+}
+
+// "p1" on the first, and so on.
+QString Pages(int count)
+{
+    QString text = Setup("Portrait");
+    for (int page = 1; page <= count; ++page)
+        text += Edit(QStringLiteral("p%1").arg(page), "Align=PageBreakBefore");
+    return text;
+}
+
+// "595 842" for an upright A4.
+QStringList PdfPages(const QString& path)
+{
+    QFile file(path);
+    const QString content = file.open(QIODevice::ReadOnly) ? QString::fromLatin1(file.readAll().replace('\0', ' ')) : QString();
+    QStringList sizes;
+    for (auto boxes = QRegularExpression(R"(/MediaBox \[0 0 (\d+)\S* (\d+))").globalMatch(content); boxes.hasNext();)
+        sizes += boxes.next().capturedTexts().mid(1).join(' ');
+    return sizes;
+}
+
+CReferencePtr<Listener> ListenTo(TestReport& report)
+{
+    const CReferencePtr<Listener> listener(new Listener);
+    report.GetListeners().Add(listener);
+    return listener;
+}
+
+void ExportFromPreview(CPrintPreviewDialog& dialog, const QString& path)
+{
+    const InDialog<QFileDialog> user([&](QFileDialog& files) {
+        files.findChild<QLineEdit*>("fileNameEdit")->setText(path);
+        static_cast<QDialog&>(files).accept();
+    });
+    dialog.findChild<QAction*>("print")->trigger();
+}
+
+// Throws on the formatter's thread.
+class FailingObject : public CPrintObject
+{
+public:
+    FailingObject(CPrintObject* parent, std::function<void()> fail) : CPrintObject(parent), m_fail(std::move(fail)) {}
+
+    bool Format(CPrintFormatRequest&) override
+    {
+        m_fail();
+        return false;
+    }
+
+private:
+    const std::function<void()> m_fail;
+};
+
+} // namespace
+
+class PrintRunTest : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void fillsPagesInsideTheMargins()
+    {
+        QString text = Setup("Landscape");
+        for (int line = 1; line <= 20; ++line)
+            text += Edit(QString::number(line));
+        TestReport report(text);
+        const auto listener = ListenTo(report);
+        QVERIFY2(report.Render(), qPrintable(report.Messages().join('\n')));
+
+        QCOMPARE(report.PageCount(), 2);
+        QCOMPARE(report.Page(1).Paper().toSize(), QSize(297, 210));
+        const int onFirst = report.Page(1).Texts().size();
+        // 150 mm are free, but for the rounding to pixels.
+        QVERIFY(onFirst == 14 || onFirst == 15);
+        QCOMPARE(report.Page(2).Texts().size(), 20 - onFirst);
+        QCOMPARE(report.Page(2).Find(QString::number(onFirst + 1)).rect.topLeft().toPoint(), QPoint(20, 30));
+        QCOMPARE(listener->Heard(), (QStringList{"catalogue", "document 4", "document 1", "page 1", "page 2", "done", "done"}));
+
+        const QList<QStringList> pages = report.PageTexts();
+        QVERIFY(report.Render());
+        QCOMPARE(report.PageTexts(), pages);
+    }
+
+    void writesASheetForEveryPage_data()
+    {
+        QTest::addColumn<QString>("text");
+        QTest::addColumn<QStringList>("sheets");
+        const QString next = Edit("b", "Align=PageBreakBefore");
+        QTest::newRow("no page set-up") << Edit("a") + next << QStringList{"595 842", "595 842"};
+        QTest::newRow("paper") << Setup("Landscape", "Papersize=A3") + Edit("a") << QStringList{"1191 842"};
+        QTest::newRow("turned on the way") << Setup("Portrait") + Edit("a", "Align=PageBreakAfter") + Setup("Landscape") + Edit("b")
+                                           << QStringList{"595 842", "842 595"};
+        QTest::newRow("senseless resolution") << Setup("Portrait", "PdfResolution=0") + Edit("a") << QStringList{"595 842"};
+        QTest::newRow("nothing") << "" << QStringList{"595 842"};
+    }
+    void writesASheetForEveryPage()
+    {
+        QFETCH(QString, text);
+        TestReport report(text);
+        QVERIFY2(report.WritePdf(report.PathOf("out.pdf")), qPrintable(report.Messages().join('\n')));
+        QTEST(PdfPages(report.PathOf("out.pdf")), "sheets");
+        QVERIFY(!report.GetRoot());
+    }
+
+    void everyPageKnowsTheNumberOfPages()
+    {
+        const QString footer = "{ Edit\nFormula=%1 of %2\nRect=0 2000 Size 1000 100\nExtent=NoExtentTop RepeatVertical\n"
+                               "{ EditField\nExpression=Page.Number\n}\n{ EditField\nExpression=Page.Count\n}\n}\n";
+        TestReport report(Setup("Portrait") + footer + Edit("a", "Align=PageBreakAfter") + Edit("b"));
+        QVERIFY2(report.Render(), qPrintable(report.Messages().join('\n')));
+        QCOMPARE(report.PageTexts(), (QList<QStringList>{{"1 of 2", "a"}, {"2 of 2", "b"}}));
+    }
+
+    void aLayoutThatNeverEndsIsAnError()
+    {
+        TestReport report(Setup("Portrait") + Edit("tall", "Rect=0 0 Size 1000 9000"));
+        QVERIFY(!report.Render());
+        QCOMPARE(report.ErrorLines(), QList{6});
+        QVERIFY(report.PageCount() < 5);
+    }
+
+    void aFileThatCantBeWrittenIsReported_data()
+    {
+        QTest::addColumn<QString>("path");
+        QTest::newRow("no such folder") << "/nowhere/out.pdf";
+        QTest::newRow("disk full") << "/dev/full";
+    }
+    void aFileThatCantBeWrittenIsReported()
+    {
+        QFETCH(QString, path);
+        TestReport report(Pages(2));
+        QVERIFY(!report.WritePdf(path));
+        QCOMPARE(report.Messages().size(), 1);
+        QVERIFY(report.Messages().first().contains(path));
+    }
+
+    void proposesTheFolderOfTheLastFile()
+    {
+        QString folder;
+        {
+            TestReport report(Pages(1));
+            QVERIFY(report.WritePdf(report.PathOf("out.pdf")));
+            QCOMPARE(ProposePdfFileName(" ../4/5"), report.PathOf("..-4-5.pdf"));
+            folder = QFileInfo(report.PathOf("x")).path();
+        }
+        QVERIFY(!ProposePdfFileName("Week").startsWith(folder));
+    }
+
+    void printsTheChosenRangeForEveryJob()
+    {
+        TestReport report(Pages(3));
+        report.catalogueKeys = QStringList{"PrinterCount=5"};
+        const auto listener = ListenTo(report);
+        int job = 0;
+        report.inPrintDialog = [&](QPrinter& printer) {
+            printer.setOutputFileName(report.PathOf(QStringLiteral("%1.pdf").arg(++job)));
+            printer.setFromTo(job, job == 1 ? 1 : 10);
+            printer.setPrintRange(QPrinter::PageRange);
+            return job < 4;
+        };
+        report.Print();
+        QCOMPARE(report.Messages(), QStringList());
+        QCOMPARE(job, 4);
+        QList<int> counts;
+        for (int file = 1; file <= 4; ++file)
+            counts += PdfPages(report.PathOf(QStringLiteral("%1.pdf").arg(file))).size();
+        QCOMPARE(counts, (QList{1, 2, 1, 0}));
+        // Only as far as needed, and not again once all pages are there.
+        QCOMPARE(listener->Heard().filter("page"), (QStringList{"page 1", "page 1", "page 2", "page 3"}));
+    }
+
+    void theNextPrinterGetsTheUsersSettings()
+    {
+        TestReport report(Setup("Landscape") + Edit("a"));
+        report.inPrintDialog = [&](QPrinter& printer) {
+            printer.setOutputFileName(report.PathOf("out.pdf"));
+            printer.setColorMode(QPrinter::GrayScale);
+            printer.setPageOrientation(QPageLayout::Portrait);
+            printer.setCopyCount(3);
+            return true;
+        };
+        report.Print();
+        QVariantList seen;
+        report.inPrintDialog = [&](QPrinter& printer) {
+            seen = {printer.colorMode(), printer.pageLayout().orientation(), printer.copyCount(), printer.docName()};
+            return false;
+        };
+        report.Print();
+        QCOMPARE(seen, (QVariantList{QPrinter::GrayScale, QPageLayout::Landscape, 1, "Test"}));
+    }
+
+    void aNamedPrinterThatIsntThereIsReported()
+    {
+        TestReport report(Pages(1));
+        report.catalogueKeys = QStringList{"Printer=No such one", "Printer=Nor this"};
+        report.Print();
+        QCOMPARE(report.ErrorLines(), (QList{-1, -1}));
+    }
+
+    void nothingIsLoadedWithoutAChoice()
+    {
+        TestReport cancelled(Pages(1));
+        cancelled.showsWizard = true;
+        const InDialog<QDialog> user([](QDialog&) {});
+        QVERIFY(!cancelled.Preview());
+        QVERIFY(user.WasShown() && !cancelled.GetRoot());
+
+        TestReport refused(Pages(1));
+        ListenTo(refused)->accepts = false;
+        QVERIFY(!refused.Load() && !refused.GetRoot());
+    }
+
+    void aCancelEndsTheRunAndSparesAnUntouchedFile()
+    {
+        for (const int cancelledPage : {1, 3}) {
+            TestReport report(Pages(5));
+            const auto listener = ListenTo(report);
+            listener->beforePage = [&](int page) { listener->cancels = page == cancelledPage; };
+            report.WritePdf(report.PathOf("out.pdf"));
+            QCOMPARE(listener->Heard().filter("page").size(), cancelledPage);
+            QCOMPARE(listener->Heard().last(), "done");
+            QCOMPARE(QFile::exists(report.PathOf("out.pdf")), cancelledPage > 1);
+            QCOMPARE(PdfPages(report.PathOf("out.pdf")).size(), cancelledPage - 1);
+        }
+    }
+
+    void aFailureWhileFormattingEndsTheRun()
+    {
+        const std::pair<std::function<void()>, int> cases[] = {
+            {[] { throw new ZentaException::CUserException; }, 0},
+            {[] { throw new ZentaException::CMemoryException; }, 1},
+            {[] { throw std::bad_alloc(); }, 1},
+        };
+        for (const auto& [fail, messages] : cases) {
+            TestReport report(Pages(3));
+            QVERIFY(report.Load());
+            report.GetRoot()->InsertChild(1, std::make_unique<FailingObject>(report.GetRoot(), fail));
+            QVERIFY(!report.Render());
+            QCOMPARE(report.Messages().size(), messages);
+            QCOMPARE(report.Page(1).Texts(), QStringList());
+        }
+    }
+
+    void progressNeverGoesBack()
+    {
+        CPrintObjects root;
+        const CReferencePtr<Listener> listener(new Listener);
+        root.GetListeners().Add(listener);
+        root.ReportProgress(PrintEventKind::Initializing, 9, 10, &root, {});
+        for (const int index : {5, 4, 6})
+            root.ReportProgress(PrintEventKind::Formatting, index, 10, &root, {});
+        QCOMPARE(listener->Heard(), (QStringList{"item 9", "item 5", "item 5", "item 6"}));
+    }
+
+    void thePreviewTellsAboutItsItemsAndExports()
+    {
+        TestReport report(Pages(3));
+        report.SetOptions(CQPrintView::PageTooltips);
+        QVERIFY(report.Preview());
+        const QPointer<CPrintPreviewDialog> dialog = report.GetPreviewDialog();
+        QCOMPARE(dialog->windowTitle(), "Print Preview: Test");
+        auto* widget = dialog->findChild<CPrintPreviewWidget*>();
+        QCOMPARE(widget->GetPageCount(), 3);
+        Q_EMIT widget->mouseMovedOnPage(1, {30.0 / 210, 35.0 / 297}, {});
+        Q_EMIT widget->mouseMovedOnPage(1, {0.9, 0.9}, {});
+        QCOMPARE(dialog->findChild<CToolInfo*>()->GetText(), "12: Edit");
+
+        ExportFromPreview(*dialog, report.PathOf("out"));
+        QCOMPARE(PdfPages(report.PathOf("out.pdf")).size(), 3);
+        QTRY_VERIFY(!dialog);
+        QVERIFY(!report.GetRoot());
+    }
+
+    void closingThePreviewEndsWhatItPrints()
+    {
+        TestReport report(Pages(5));
+        const auto listener = ListenTo(report);
+        // Leaves the last pages to be laid out while printing.
+        listener->beforePage = [&](int page) { listener->cancels = page == 3; };
+        QVERIFY(report.Preview());
+        const QPointer<CPrintPreviewDialog> dialog = report.GetPreviewDialog();
+        listener->cancels = false;
+        listener->beforePage = [&](int page) {
+            if (page == 2)
+                RunOnGuiThread([&] { dialog->close(); });
+            // Time for a deletion that comes too early.
+            QThread::msleep(20);
+        };
+        ExportFromPreview(*dialog, report.PathOf("out.pdf"));
+        QCOMPARE(PdfPages(report.PathOf("out.pdf")).size(), 1);
+        QTRY_VERIFY(!dialog);
+        QVERIFY(!report.GetRoot());
+    }
+
+    void noCommandGetsIntoARunningOne()
+    {
+        TestReport other(Pages(1));
+        QVERIFY(other.Preview());
+        TestReport report(Pages(2));
+        QList<bool> gotIn;
+        ListenTo(report)->beforePage = [&](int) {
+            RunOnGuiThread([&] {
+                report.PrintToPdf();
+                gotIn += {report.Preview(), other.Preview(), other.GetPreviewDialog()->isEnabled()};
+            });
+        };
+        QVERIFY(report.WritePdf(report.PathOf("out.pdf")));
+        QCOMPARE(gotIn, (QList{false, false, false, false, false, false}));
+        QCOMPARE(PdfPages(report.PathOf("out.pdf")).size(), 2);
+        QVERIFY(other.GetPreviewDialog()->isEnabled());
+    }
+
+    void quittingEndsTheRunAndThePreview()
+    {
+        TestReport report(Pages(5));
+        const auto listener = ListenTo(report);
+        bool wasServed = false;
+        listener->beforePage = [&](int page) {
+            if (page != 2)
+                return;
+            RunOnGuiThread(QCoreApplication::quit);
+            QThread::msleep(20);
+            RunOnGuiThread([&] { wasServed = true; });
+        };
+        QTimer::singleShot(0, &report, &CQPrintView::Preview);
+        QCoreApplication::exec();
+        QVERIFY(wasServed);
+        QCOMPARE(listener->Heard().filter("page").size(), 2);
+        QVERIFY(!report.GetPreviewDialog() && !report.GetRoot());
+    }
+};
+
+ZN_TEST(PrintRunTest)
+#include "PrintRunTest.moc"
