@@ -1,0 +1,134 @@
+#include "report/output/text/TextFields.h"
+
+#include "report/output/run/RunOnGuiThread.h"
+#include "widgets/dialogs/CDialogString.h"
+
+#include <QCoreApplication>
+#include <QScopeGuard>
+
+namespace {
+
+QCString EvaluateAsText(CExpression& expression)
+{
+    QCString text;
+    expression.EvaluateAs(&text);
+    return text;
+}
+
+} // namespace
+
+QCString CPrintTextFieldPtr::FormatText(const ZnChar* formatOverride, ExpressionType& type)
+{
+    type = GetType();
+    return GetFormat() ? FormatValue(m_variable, formatOverride, type) : QCString();
+}
+
+CPrintTextFieldExpression::CPrintTextFieldExpression(CExpressionHolder source, ExpressionType type, unsigned statistic)
+    : CPrintTextField(type, statistic), m_source(std::move(source))
+{
+}
+
+QCString CPrintTextFieldExpression::FormatText(const ZnChar* formatOverride, ExpressionType& type)
+{
+    if (!GetFormat())
+        return EvaluateAsText(*m_source);
+    type = GetType();
+    const CExpressionScratchValue scratch(type);
+    const CTypedValuePtr value = scratch.GetTypedPtr();
+    if (!m_source->EvaluateAs(value) || m_source->IsSuppressedValue(value))
+        return {};
+    return FormatValue(value, formatOverride, type);
+}
+
+CPrintTextFieldHolder CPrintTextFieldExpression::Clone() const
+{
+    auto copy = std::make_unique<CPrintTextFieldExpression>(m_source, GetType(), GetStatistic());
+    if (GetFormat())
+        copy->SetFormat(GetFormat()->Clone(copy.get()));
+    return copy;
+}
+
+void CPrintTextFieldExpressionPtr::UpdateTypedField()
+{
+    const ExpressionType type = GetType();
+    if (type == ExpressionType::None || !m_creator || (m_typed && m_typed->GetType() == type))
+        return;
+    m_typed = m_creator->Create(type);
+    if (m_typed && GetObject())
+        m_typed->Attach(*GetObject());
+}
+
+QCString CPrintTextFieldExpressionPtr::FormatText(const ZnChar* formatOverride, ExpressionType& type)
+{
+    UpdateTypedField();
+    if (m_typed)
+        return m_typed->FormatText(formatOverride, type);
+    type = ExpressionType::String;
+    return EvaluateAsText(*m_source);
+}
+
+CPrintTextFieldHolder CPrintTextFieldExpressionPtr::Clone() const
+{
+    auto copy = std::make_unique<CPrintTextFieldExpressionPtr>(m_source);
+    copy->m_creator = m_creator;
+    return copy;
+}
+
+QCString CPrintJoinField::FormatText(const ZnChar* formatOverride, ExpressionType& type)
+{
+    if (!GetFormat())
+        return m_joined.FormatText(formatOverride, type);
+    std::unique_ptr<CPrintFormat> setAside = m_joined.SetFormat(SetFormat(nullptr));
+    const auto giveBack = qScopeGuard([&] { SetFormat(m_joined.SetFormat(std::move(setAside))); });
+    return m_joined.FormatText(formatOverride, type);
+}
+
+CPrintTextFieldAsk::CPrintTextFieldAsk(QCString prompt, QCString answer)
+    : CPrintTextField(ExpressionType::String), m_prompt(std::move(prompt)), m_answer(std::move(answer))
+{
+}
+
+void CPrintTextFieldAsk::Ask(bool force)
+{
+    if (m_isAnswered && !force)
+        return;
+    RunOnGuiThread([this] {
+        const QString buttons = QCoreApplication::translate("CPrintTextFieldAsk", "OK\tCancel");
+        CDialogString dialog(nullptr);
+        dialog.caption = m_prompt;
+        dialog.value = m_answer;
+        dialog.okText = buttons.section('\t', 0, 0);
+        dialog.cancelText = buttons.section('\t', 1, 1);
+        dialog.SetupDialog();
+        if (dialog.DoModal() != QDialog::Accepted)
+            return;
+        m_answer = dialog.value;
+        m_isAnswered = true;
+    });
+}
+
+bool CPrintTextFieldAsk::GetValue(const CTypedValuePtr& target)
+{
+    Ask(false);
+    return target.SetFromString(m_answer);
+}
+
+QCString CPrintTextFieldAsk::FormatText(const ZnChar*, ExpressionType& type)
+{
+    Ask(false);
+    type = ExpressionType::String;
+    return m_answer;
+}
+
+CPrintTextFieldHolder CPrintTextFieldAsk::Clone() const
+{
+    auto copy = std::make_unique<CPrintTextFieldAsk>(m_prompt, m_answer);
+    copy->m_isAnswered = m_isAnswered;
+    return copy;
+}
+
+QCString CPrintTextFieldDummy::FormatText(const ZnChar*, ExpressionType& type)
+{
+    type = ExpressionType::String;
+    return {};
+}
