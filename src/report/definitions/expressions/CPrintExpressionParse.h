@@ -78,9 +78,15 @@ private:
 
     CExpressionHolder ParsePrintFunction(const ZnChar** position, CPrintObject* owner);
     CExpressionHolder ParseObjectVariable(const ZnChar** position, CPrintObject* owner);
-    CExpressionHolder ParseImportField(const ZnChar** position);
+    // The document's own names, and the fields of its plug-ins with their [key].
+    CExpressionHolder ParseDocumentName(const ZnChar** position);
+    // Behind "Object(Name)."; the object is null when it isn't defined yet.
+    CExpressionHolder ParseNameInObject(const ZnChar** at, CPrintObject* object);
     // A single name or literal, read as a part of another name.
     CExpressionHolder ParseTerm(const ZnChar** position, const CExpressionParseEnvironment* environment);
+
+    // The result will be thrown away: nothing is linked or related, and names may be unknown.
+    bool IsOnlyChecking() const;
 
     CDefinitionSource* m_context = nullptr;
     int m_termDepth = 0;

@@ -69,7 +69,6 @@ private:
     QString m_path;
     QCString m_parameter;
     std::optional<bool> m_loadResult;
-    // Released from the last to the first, before the library is unloaded.
     std::unique_ptr<QLibrary> m_library;
     std::map<unsigned, CPrintImportTable> m_tables;
     std::vector<CImportedPtr<CImportedField>> m_fields;

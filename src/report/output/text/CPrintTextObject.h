@@ -7,6 +7,7 @@
 #include "report/output/text/CTextSplit.h"
 
 class CTextLayout;
+class QTextCharFormat;
 
 // The numbers are those of the definition language.
 enum class PrintTextSource : int { Text = 0, Html = 1 };
@@ -29,6 +30,8 @@ class CPrintRenderDataText : public CPrintRenderDataObject
 public:
     QCString text;
     CFontElementPtr fontElement;
+    // The object printed the rest of its text on other pages.
+    bool isPart = false;
 };
 
 // Prints a template whose placeholders are filled by its fields, which it owns:
@@ -37,6 +40,9 @@ public:
 //   %1%               ends the placeholder, for a '<' or a placeholder right behind it
 //   %%                a per cent sign
 // A value is never read for placeholders. Without fields the template is printed as it stands.
+//
+// With AllowSplitCell a text that doesn't fit goes on on the next page. One that grows with
+// its text and has no such leave moves there first, and is split when that didn't help.
 class CPrintTextObject : public CPrintObject
 {
 public:
@@ -98,8 +104,8 @@ public:
     // In pixels; below 0 it counts digits.
     int GetOffsetInDevice(const CPrintContext& context) const;
 
-    // Builds the texts of the pages that were laid out anew, now that more is known.
-    void RefreshPageTexts(CPrintFormatRequest& request);
+    // Builds the text of an item anew, now that more is known. The object is at its repetition.
+    void RefreshPageText(CPrintPageItem& item);
 
     // --- As a print object
 
@@ -122,13 +128,21 @@ public:
 
 private:
     CPrintTextObjectState* GetTextState() { return static_cast<CPrintTextObjectState*>(GetState()); }
-    bool HasRest();
-    // Measuring, splitting and painting all go through this.
+    bool IsHtml() const { return m_textSource == PrintTextSource::Html; }
+
+    // Measuring, splitting and painting all go through these.
     std::unique_ptr<CTextLayout> LayOut(const QString& text, const CFontElement& element, const CPrintOutput& output, int width) const;
-    void FitHeight(CPrintOutput& output, CPrintObjectState& state);
-    bool FitText(CPrintFormatRequest& request, const QString& text);
-    void AppendRun(CPrintFormatRequest& request);
-    void PaintText(CPrintOutput& output, const QString& text, const CFontElement& element, QRect rect);
+    static QFont GetFontOf(const CFontElement& element, const CPrintOutput& output);
+    int GetNumberIndent(const QString& text, const QFontMetrics& metrics, const CPrintOutput& output) const;
+    int GetBaseLineShift(const CTextLayout& layout, const CPrintOutput& output) const;
+
+    bool HasRest();
+    void FitHeight(CPrintOutput& output, CPrintTextObjectState& state);
+    bool FitText(CPrintFormatRequest& request, CPrintTextObjectState& state, const QString& text);
+    QTextCharFormat MakeRunFormat();
+
+    void PaintText(CPrintOutput& output, const QString& text, const CFontElement& element, const QRect& rect) const;
+    DrawTextFlags GetDrawTextFlags() const;
 
     QCString m_template;
     QCString m_builtText;
@@ -145,4 +159,6 @@ private:
     CDimensionalValue m_baseLine;
     CUnitValue m_numberAlign;
     ZnChar m_alignChar = 0;
+    // While it is laid out: it didn't fit on the page before either.
+    bool m_wasMoved = false;
 };

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "report/definitions/expressions/CPrintExpressionLink.h"
+#include "report/objects/collections/CPrintRelatedObject.h"
+
+class CPrintPageItem;
+
+// What an expression makes its object depend on. The root owns these relations.
+
+// It reads a member of another object.
+class CPrintRelationObjects : public CPrintRelatedObject
+{
+public:
+    CPrintRelationObjects(int mode, CPrintObject& owner, CReferencePtr<CPrintExpressionLinkBase> link)
+        : CPrintRelatedObject(mode), m_owner(owner), m_link(std::move(link))
+    {
+    }
+
+    // Relates the two in their nearest common ancestor; false while the link is open.
+    bool ResolveAfterLoad() override;
+    bool Involves(const CPrintObject* object) const override { return object == &m_owner; }
+    Kind GetKind() const override { return Kind::ObjectLink; }
+    bool Equals(const CPrintRelatedObject& other) const override;
+
+private:
+    CPrintObject& m_owner;
+    CReferencePtr<CPrintExpressionLinkBase> m_link;
+};
+
+// It reads Page.Count: no page is ready before the last is laid out, and then the object's
+// items are brought up to date.
+class CPrintRelationNumberOfPages : public CPrintRelatedObject
+{
+public:
+    CPrintRelationNumberOfPages(int mode, CPrintObject& owner) : CPrintRelatedObject(mode), m_owner(owner) {}
+
+    void UpdateRequest(CPrintFormatRequest& request) override;
+    bool IsReady(CPrintFormatRequest& request, CPrintCollection& collection) override;
+    Kind GetKind() const override { return Kind::NumberOfPages; }
+    bool Equals(const CPrintRelatedObject& other) const override;
+
+private:
+    void UpdateItem(CPrintFormatRequest& request, CPrintPageItem& item) const;
+
+    CPrintObject& m_owner;
+};

@@ -1,0 +1,255 @@
+// How a text object takes its place on the pages.
+
+#include "report/output/text/CPrintTextObject.h"
+
+#include "paint/styles/CFontElementPool.h"
+#include "report/objects/attributes/CPrintAttributes.h"
+#include "report/objects/base/CPrintFormatRequest.h"
+#include "report/objects/base/CPrintOutput.h"
+#include "report/objects/base/PrintGeometry.h"
+#include "report/output/pages/CPrintPageItem.h"
+#include "report/output/text/CPlainTextLayout.h"
+#include "report/output/text/CRichTextLayout.h"
+
+namespace {
+
+// In pixels: the width in which a piece of running text is measured.
+constexpr int RunWidth = 1600;
+
+QTextOption MakeTextOption(const CPrintObject& object)
+{
+    QTextOption option;
+    if (object.HasAlign(PrintAlign::Justified))
+        option.setAlignment(Qt::AlignJustify);
+    else if (object.HasAlign(PrintAlign::CenterOfRect))
+        option.setAlignment(Qt::AlignHCenter);
+    else
+        option.setAlignment(Qt::AlignAbsolute | (object.HasAlign(PrintAlign::RightOfRect) ? Qt::AlignRight : Qt::AlignLeft));
+    option.setTextDirection(object.HasAlign(PrintAlign::RTLReading) ? Qt::RightToLeft : Qt::LeftToRight);
+    return option;
+}
+
+QTextCharFormat::UnderlineStyle ToUnderlineStyle(unsigned penWord)
+{
+    switch (penWord & PenWord::StyleMask) {
+    case Qt::DashLine: return QTextCharFormat::DashUnderline;
+    case Qt::DotLine: return QTextCharFormat::DotLine;
+    case Qt::DashDotLine: return QTextCharFormat::DashDotLine;
+    case Qt::DashDotDotLine: return QTextCharFormat::DashDotDotLine;
+    case Qt::CustomDashLine: return QTextCharFormat::SpellCheckUnderline;
+    case PenWord::Alternate: return QTextCharFormat::WaveUnderline;
+    default: return QTextCharFormat::SingleUnderline;
+    }
+}
+
+void SetHeight(QRect& rect, int height, bool keepsBottom)
+{
+    if (keepsBottom)
+        rect.setTop(BottomEdge(rect) - height);
+    else
+        rect.setHeight(height);
+}
+
+} // namespace
+
+void CPrintTextObjectState::CopyFrom(const CPrintObjectBaseState& other)
+{
+    CPrintObjectState::CopyFrom(other);
+    split = static_cast<const CPrintTextObjectState&>(other).split;
+}
+
+void CPrintTextObjectState::Reset()
+{
+    CPrintObjectState::Reset();
+    split = {};
+}
+
+void CPrintTextObjectState::ResetForPage()
+{
+    CPrintObjectState::ResetForPage();
+    split = {};
+}
+
+QFont CPrintTextObject::GetFontOf(const CFontElement& element, const CPrintOutput& output)
+{
+    const CFontPtr font = (element.GetLogFont() ? element : *GetDefaultFontElement()).GetFont(CMetricsContext(&output));
+    return font ? QFont(*font) : QFont();
+}
+
+std::unique_ptr<CTextLayout> CPrintTextObject::LayOut(const QString& text, const CFontElement& element, const CPrintOutput& output, int width) const
+{
+    CTextStyle style;
+    style.device = output.GetDevice();
+    style.font = GetFontOf(element, output);
+    style.color = QColor::fromRgba(element.GetTextColor());
+    style.width = width;
+    style.option = MakeTextOption(*this);
+    // A word that is too long is cut only where its end can be seen on a further line.
+    const bool hasMoreLines = IsHtml() || HasAlign(PrintAlign::CanGrowHeight | PrintAlign::Justified) || HasExtent(PrintExtent::AllowSplitCell);
+    style.option.setWrapMode(HasAlign(PrintAlign::NoWordBreak) || width <= 0 ? QTextOption::ManualWrap
+            : hasMoreLines                                                   ? QTextOption::WrapAtWordBoundaryOrAnywhere
+                                                                             : QTextOption::WordWrap);
+    if (IsHtml())
+        return std::make_unique<CRichTextLayout>(text, style);
+    if (m_numberAlign.value != 0)
+        style.indent = GetNumberIndent(text, QFontMetrics(style.font, style.device), output);
+    return std::make_unique<CPlainTextLayout>(text, style);
+}
+
+int CPrintTextObject::GetNumberIndent(const QString& text, const QFontMetrics& metrics, const CPrintOutput& output) const
+{
+    const int offset = GetOffsetInDevice(output);
+    const int place = offset < 0 ? -offset * metrics.horizontalAdvance('0') : offset;
+    return qMax(place - metrics.horizontalAdvance(text.left(text.indexOf(QChar(m_alignChar)))), 0);
+}
+
+int CPrintTextObject::GetBaseLineShift(const CTextLayout& layout, const CPrintOutput& output) const
+{
+    return m_baseLine.IsGiven() ? m_baseLine.ToDevice(&output, MeasureUnit::Pixels, Qt::Vertical) - layout.GetFirstBaseLine() : 0;
+}
+
+bool CPrintTextObject::HasRest()
+{
+    const CPrintTextObjectState* const state = GetTextState();
+    return state && state->status == PrintStatus::Formatted && state->split.HasRest();
+}
+
+bool CPrintTextObject::PrepareLayout(CPrintFormatRequest& request)
+{
+    CPrintTextObjectState* const state = GetTextState();
+    if (!state || request.IsFirstPass() || request.context->IsMeasuring())
+        return CPrintObject::PrepareLayout(request);
+
+    const bool continues = HasRest() && !request.HasFlag(CPrintFormatRequest::Restart);
+    const QString rest = std::exchange(state->split, {}).rest;
+    if (!continues) {
+        m_wasMoved = state->flags & PrintStateFlag::MovedToNextPage;
+        return CPrintObject::PrepareLayout(request);
+    }
+
+    state->Prepare(GetStateStore(), request);
+    state->flags &= ~PrintStateFlag::All;
+    if (CPrintObject::PlaceOnPage(*request.context) && FitText(request, *state, rest))
+        return true;
+    state->split = {CTextSplit::Status::NothingFits, {}, rest, 0};
+    state->rect = {};
+    state->flags |= PrintStateFlag::BreakRequested;
+    return false;
+}
+
+bool CPrintTextObject::PlaceOnPage(CPrintOutput& output)
+{
+    CPrintTextObjectState* const state = GetTextState();
+    if (!state)
+        return false;
+    // A part has the rectangle that it was cut for.
+    if (state->split.status != CTextSplit::Status::NotSplit)
+        return state->split.HasFirstPart();
+    const bool isRun = HasExtent(PrintExtent::UpdateCursor);
+    if (isRun)
+        state->rect = {QPoint(), LayOut(BuildText(), *GetFontElement(), output, RunWidth)->GetSize().grownBy(GetInnerRect(output))};
+    if (!CPrintObject::PlaceOnPage(output))
+        return false;
+    if (!isRun && (IsHtml() || HasAlign(PrintAlign::CanGrowHeight | PrintAlign::CanShrink)))
+        FitHeight(output, *state);
+    return true;
+}
+
+void CPrintTextObject::FitHeight(CPrintOutput& output, CPrintTextObjectState& state)
+{
+    const QMargins insets = GetInnerRect(output);
+    const auto layout = LayOut(BuildText(), *GetFontElement(), output, state.rect.marginsRemoved(insets).width());
+    const int height = insets.top() + GetBaseLineShift(*layout, output) + layout->GetSize().height() + insets.bottom();
+    if (IsHtml())
+        SetHeight(state.rect, height, HasAlign(PrintAlign::BottomOfPage | PrintAlign::BottomOfParent));
+    else if (HasAlign(height > state.rect.height() ? PrintAlign::CanGrowHeight : PrintAlign::CanShrink))
+        SetHeight(state.rect, height, HasExtent(PrintExtent::ExtentBottom));
+}
+
+bool CPrintTextObject::FindText(CPrintFormatRequest& request)
+{
+    const bool grows = IsHtml() || HasAlign(PrintAlign::CanGrowHeight);
+    const bool maySplit = HasExtent(PrintExtent::AllowSplitCell) || (m_wasMoved && grows);
+    CPrintTextObjectState* const state = GetTextState();
+    if (!maySplit || HasExtent(PrintExtent::UpdateCursor) || !state)
+        return false;
+    // Only a text that grows was built when it was placed.
+    const QCString text = grows ? GetBuiltText() : BuildText();
+    return !text.isEmpty() && FitText(request, *state, text);
+}
+
+bool CPrintTextObject::FitText(CPrintFormatRequest& request, CPrintTextObjectState& state, const QString& text)
+{
+    const CPrintOutput& output = *request.context;
+    QRect rect = state.rect;
+    rect.setTop(qMax(rect.top(), 0));
+    int room = output.GetFreeRect().height() - rect.top();
+    if (!IsHtml() && !HasAlign(PrintAlign::CanGrowHeight))
+        room = qMin(room, rect.height());
+
+    const QMargins insets = GetInnerRect(output);
+    const auto layout = LayOut(text, *GetFontElement(), output, rect.marginsRemoved(insets).width());
+    const int around = insets.top() + GetBaseLineShift(*layout, output) + insets.bottom();
+    CTextSplit split = layout->SplitAt(room - around);
+    if (!split.HasFirstPart())
+        return false;
+
+    rect.setHeight(split.height + around);
+    request.rect = state.rect = rect;
+    // What follows waits for the end of the text.
+    if (split.HasRest() || HasAlign(PrintAlign::PageBreakAfter))
+        state.flags |= PrintStateFlag::BreakRequested;
+    state.split = std::move(split);
+    MarkPageHasContent();
+    return true;
+}
+
+bool CPrintTextObject::IsFormatComplete(CPrintOutput& output, bool doneAnswer)
+{
+    return (GetConditionSource() || !HasRest()) && CPrintObject::IsFormatComplete(output, doneAnswer);
+}
+
+CPrintPageItem* CPrintTextObject::AddToPage(CPrintFormatRequest& request)
+{
+    if (!HasExtent(PrintExtent::UpdateCursor))
+        return CPrintObject::AddToPage(request);
+    if (request.scope && ConditionHolds())
+        request.scope->AddFragment({BuildText(), MakeRunFormat()});
+    return nullptr;
+}
+
+QTextCharFormat CPrintTextObject::MakeRunFormat()
+{
+    const CFontElement& element = *GetFontElement();
+    const CFrameElement& frame = GetAttributes().GetFrame(CDefinitionSource(GetDocumentContext(), this, GetLineNumber()));
+    QTextCharFormat format;
+    if (const CFontPtr font = element.GetFont(CMetricsContext()))
+        format.setFont(*font);
+    if (const CBrushElement* const fill = frame.GetBrush())
+        format.setBackground(fill->MakeQBrush());
+    if (const CFrameLine& line = frame.lines[CFrameElement::Bottom]) {
+        format.setUnderlineStyle(ToUnderlineStyle(line.style));
+        format.setUnderlineColor(QColor(line.brush.color));
+    }
+    // Black too: a run without a colour would take that of the desktop's theme.
+    format.setForeground(QColor::fromRgba(element.GetTextColor()));
+    return format;
+}
+
+std::unique_ptr<CPrintRenderData> CPrintTextObject::CreateRenderData(CPrintFormatRequest& request)
+{
+    auto data = std::make_unique<CPrintRenderDataText>();
+    data->Init(*this, request);
+    data->fontElement = GetFontElement();
+    const CPrintTextObjectState* const state = GetTextState();
+    data->isPart = state && state->split.status != CTextSplit::Status::NotSplit;
+    data->text = data->isPart ? QCString(state->split.firstPart) : BuildText();
+    return data;
+}
+
+void CPrintTextObject::RefreshPageText(CPrintPageItem& item)
+{
+    auto* const data = dynamic_cast<CPrintRenderDataText*>(item.GetRenderData());
+    if (data && !data->isPart)
+        data->text = BuildText();
+}
