@@ -163,7 +163,7 @@ CExpressionHolder CPrintExpressionParse::ParseDocument(const ZnChar** at, CPrint
     // Any word serves as the dot, here and behind Collection.
     if (ReadWord(at).isEmpty())
         return new CPrintObjectsParser;
-    return TakeWord(at, u"Date") ? new CRootValue<ExpressionType::Date>(GetRootObject(), &CPrintObjects::GetCreationTime) : nullptr;
+    return TakeWord(at, u"Date") ? new CRootValue<ExpressionType::Date>(GetRootObject(), &CPrintObjects::GetCreated) : nullptr;
 }
 
 CExpressionHolder CPrintExpressionParse::ParseCollection(const ZnChar** at, CPrintObject*)

@@ -7,8 +7,6 @@
 #include "report/output/run/CPrintObjects.h"
 #include "report/output/text/CPrintTextObject.h"
 
-#include <QScopedValueRollback>
-
 bool CPrintRelationObjects::ResolveAfterLoad()
 {
     CPrintObject* const linked = m_link->GetObject();
@@ -25,12 +23,15 @@ bool CPrintRelationObjects::Equals(const CPrintRelatedObject& other) const
 
 void CPrintRelationNumberOfPages::UpdateRequest(CPrintFormatRequest& request)
 {
-    if (m_owner.GetPrintObjects()->GetPageCount() < 0)
+    CPrintObjects& root = *m_owner.GetPrintObjects();
+    if (root.GetPageCount() == CPrintObjects::UnknownPageCount)
         return;
+    const int currentPage = root.GetCurrentPageNumber();
     const CPrintStateScope position(m_owner);
     for (CPrintPageItem* const item : m_owner.GetPageItems())
         UpdateItem(request, *item);
     position.Notify();
+    root.SetCurrentPageNumber(currentPage);
 }
 
 void CPrintRelationNumberOfPages::UpdateItem(CPrintFormatRequest& request, CPrintPageItem& item) const
@@ -39,7 +40,7 @@ void CPrintRelationNumberOfPages::UpdateItem(CPrintFormatRequest& request, CPrin
     // The pages of grid cells have no numbers.
     const CPrintObjectState* const state = m_owner.GetState();
     const int page = item.GetPage()->GetNumber() < 0 && state ? state->page : item.GetPage()->GetNumber();
-    const QScopedValueRollback onItsPage(request.context->pageNumber, page);
+    m_owner.GetPrintObjects()->SetCurrentPageNumber(page);
     if (GetMode() == ConditionMode)
         item.SetPrintable(m_owner.ConditionHolds());
     else if (auto* const text = dynamic_cast<CPrintTextObject*>(&m_owner))

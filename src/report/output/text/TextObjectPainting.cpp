@@ -22,7 +22,7 @@ void CPrintTextObject::Paint(CPrintOutput& output, const CPrintPageItem* item)
     const QCString text = data ? data->text : BuildText();
     if (output.IsMeasuring()) {
         if (output.outputFile)
-            output.outputFile->WriteString(text);
+            output.outputFile->WriteEncodedLine(text);
         return;
     }
     QRect rect = GetPrintRect(output, data);
