@@ -1,10 +1,9 @@
-#include "support/TestMain.h"
-
 #include "expression/nodes/CExpressionBasic.h"
 #include "report/output/formats/CPrintFormatGeneric.h"
 #include "report/output/text/CPrintTextObject.h"
 #include "report/output/text/TextFields.h"
 #include "report/output/text/TextTemplate.h"
+#include "support/TestMain.h"
 #include "widgets/dialogs/CDialogString.h"
 
 #include <QApplication>

@@ -1,12 +1,9 @@
-#include "support/TestMain.h"
-
 #include "report/output/text/CPlainTextLayout.h"
 #include "report/output/text/CRichTextLayout.h"
+#include "support/TestMain.h"
 
 #include <QPainter>
-#include <QRegularExpression>
 #include <QTest>
-#include <QTextDocument>
 
 namespace {
 
@@ -26,23 +23,14 @@ QString Repeated(const QString& pattern, int count)
     return text;
 }
 
-QStringList WordsIn(const QString& text)
+qint64 CountInk(const QImage& image, int fromY, int toY)
 {
-    QStringList words;
-    for (auto matches = QRegularExpression("w\\d+x").globalMatch(text); matches.hasNext();)
-        words += matches.next().captured();
-    return words;
-}
-
-int GetLowestInk(const QImage& image)
-{
-    for (int y = image.height() - 1; y >= 0; --y) {
-        for (int x = 0; x < image.width(); ++x) {
-            if (image.pixel(x, y) != qRgb(255, 255, 255))
-                return y;
-        }
+    qint64 ink = 0;
+    for (int y = fromY; y < toY; ++y) {
+        for (int x = 0; x < image.width(); ++x)
+            ink += 255 - qGray(image.pixel(x, y));
     }
-    return -1;
+    return ink;
 }
 
 } // namespace
@@ -51,18 +39,33 @@ class TextLayoutTest : public QObject
 {
     Q_OBJECT
 
-    std::unique_ptr<CTextLayout> LayOut(const QString& text, bool isHtml)
+    CTextStyle MakeStyle()
     {
         CTextStyle style;
         style.device = &m_paper;
         style.font.setPointSize(10);
         style.width = m_paper.width();
-        if (isHtml)
-            return std::make_unique<CRichTextLayout>(text, style);
-        return std::make_unique<CPlainTextLayout>(text, style);
+        return style;
     }
 
-    QImage m_paper{500, 600, QImage::Format_RGB32};
+    std::unique_ptr<CTextLayout> LayOut(const QString& text, bool isHtml)
+    {
+        if (isHtml)
+            return std::make_unique<CRichTextLayout>(text, MakeStyle());
+        return std::make_unique<CPlainTextLayout>(text, MakeStyle());
+    }
+
+    // Of the band; nothing may lie below it.
+    qint64 DrawAndCountInk(const CTextLayout& layout, const CTextBand& band)
+    {
+        m_paper.fill(Qt::white);
+        QPainter painter(&m_paper);
+        layout.Draw(painter, {}, band);
+        painter.end();
+        return CountInk(m_paper, band.height, m_paper.height()) == 0 ? CountInk(m_paper, 0, band.height) : -1;
+    }
+
+    QImage m_paper{500, 2500, QImage::Format_RGB32};
 
 private Q_SLOTS:
     void initTestCase()
@@ -72,7 +75,7 @@ private Q_SLOTS:
         m_paper.setDotsPerMeterY(7874);
     }
 
-    void partsHoldEveryWordOnceAndEndWhereTheyWereMeasured_data()
+    void bandsShowEveryLineOnceAndEndWhereTheyWereMeasured_data()
     {
         QTest::addColumn<QString>("text");
         QTest::addColumn<bool>("isHtml");
@@ -80,40 +83,41 @@ private Q_SLOTS:
         QTest::newRow("lines") << Repeated("%1\r\n\r\n", 8) << false;
         QTest::newRow("paragraphs") << Repeated("<p>a <b>%1</b></p>", 8) << true;
         QTest::newRow("breaks") << Repeated("%1<br>", 8) << true;
-        QTest::newRow("list") << "<h2>T</h2><ul>" + Repeated("<li>%1</li>", 8) + "</ul>" << true;
-        QTest::newRow("table") << "<p>T</p><table border=1>" + Repeated("<tr><td>n</td><td>%1</td></tr>", 8) + "</table><p>w999x</p>" << true;
-        QTest::newRow("table first") << "<table border=1>" + Repeated("<tr><td>%1</td></tr>", 8) + "</table>" << true;
+        QTest::newRow("list") << "<h2>T</h2><ol>" + Repeated("<li>%1</li>", 8) + "</ol>" << true;
+        QTest::newRow("table") << "<p>T</p><table>" + Repeated("<tr><td>n</td><td>%1</td></tr>", 8) + "</table><p>w999x</p>" << true;
+        QTest::newRow("one tall cell") << "<table><tr><td>" + Words(0, 200) + "</td></tr></table>" << true;
     }
-    void partsHoldEveryWordOnceAndEndWhereTheyWereMeasured()
+    void bandsShowEveryLineOnceAndEndWhereTheyWereMeasured()
     {
         QFETCH(QString, text);
         QFETCH(bool, isHtml);
         constexpr int room = 330;
-        QStringList words;
-        int parts = 0;
-        for (QString rest = text; !rest.isEmpty(); ++parts) {
-            const CTextSplit split = LayOut(rest, isHtml)->SplitAt(room);
-            QVERIFY(split.HasFirstPart() && split.height <= room && parts < 20);
-            m_paper.fill(Qt::white);
-            QPainter painter(&m_paper);
-            LayOut(split.firstPart, isHtml)->Draw(painter, {});
-            painter.end();
-            QVERIFY2(GetLowestInk(m_paper) < split.height && GetLowestInk(m_paper) > split.height - 80,
-                qPrintable(QString("%1 of %2").arg(GetLowestInk(m_paper)).arg(split.height)));
-            words += WordsIn(split.firstPart);
-            rest = split.rest;
+        const auto layout = LayOut(text, isHtml);
+        qint64 ink = 0;
+        int bands = 0;
+        for (std::optional<int> top = 0; top; ++bands) {
+            const std::optional<CTextBand> band = layout->SplitAt(*top, room);
+            QVERIFY(band && band->height <= room && bands < 20);
+            ink += DrawAndCountInk(*layout, *band);
+            top = band->restTop;
         }
-        QVERIFY(parts > 2);
-        QCOMPARE(words, WordsIn(text));
+        QVERIFY(bands > 2);
+        QCOMPARE(ink, DrawAndCountInk(*layout, layout->GetWhole()));
     }
 
     void lessThanALineHoldsNothing()
     {
-        for (const bool isHtml : {false, true}) {
-            const CTextSplit split = LayOut("one", isHtml)->SplitAt(5);
-            QCOMPARE(split.status, CTextSplit::Status::NothingFits);
-            QCOMPARE(split.rest, "one");
-        }
+        QVERIFY(!LayOut("one", false)->SplitAt(0, 5));
+        QVERIFY(!LayOut("one", true)->SplitAt(0, 5));
+    }
+
+    void plainTextIsCutBetweenLines()
+    {
+        const int twoLines = LayOut("a\nb", false)->GetSize().height();
+        const CPlainTextLayout::Parts parts = CPlainTextLayout("a\r\nb\nc", MakeStyle()).CutAt(twoLines);
+        QCOMPARE(parts.firstPart, "a\nb");
+        QCOMPARE(parts.rest, "c");
+        QCOMPARE(CPlainTextLayout("a\nb\n\n\n", MakeStyle()).CutAt(twoLines).rest, "");
     }
 
     // Grids measure their cells in that way.
@@ -123,12 +127,6 @@ private Q_SLOTS:
         font.setPointSize(10);
         const QString text = Words(0, 30) + "\n\nend";
         QCOMPARE(LayOut(text, false)->GetSize().height(), QFontMetrics(font, &m_paper).boundingRect(m_paper.rect(), Qt::TextWordWrap, text).height());
-    }
-
-    void aNumberedListCountsOn()
-    {
-        const CTextSplit split = LayOut("<ol>" + Repeated("<li>%1</li>", 4) + "</ol>", true)->SplitAt(330);
-        QCOMPARE(split.status, CTextSplit::Status::Split);
     }
 
     void htmlReadsNoDevice()

@@ -1,5 +1,7 @@
 #include "report/output/text/CPlainTextLayout.h"
 
+#include "base/text/WhiteSpace.h"
+
 #include <QFontMetricsF>
 #include <QPainter>
 #include <QtMath>
@@ -16,11 +18,6 @@ QString ToLayoutText(QString text)
             character = ' ';
     }
     return text;
-}
-
-QString FromLayoutText(QString text)
-{
-    return text.replace(QChar::LineSeparator, '\n');
 }
 
 } // namespace
@@ -40,38 +37,48 @@ CPlainTextLayout::CPlainTextLayout(const QString& text, const CTextStyle& style)
         m_size.setWidth(qMax(m_size.width(), style.indent + qCeil(line.naturalTextWidth())));
     }
     m_layout.endLayout();
-    m_size.setHeight(GetLineBottom(m_layout.lineCount() - 1));
+    m_size.setHeight(GetLine(m_layout.lineCount() - 1).bottom);
 }
 
-int CPlainTextLayout::GetLineBottom(int number) const
+CTextLayout::Line CPlainTextLayout::GetLine(int number) const
 {
     const QTextLine line = m_layout.lineAt(number);
-    return qCeil(line.y() + line.ascent() + line.descent());
+    return {qRound(line.y()), qCeil(line.y() + line.ascent() + line.descent())};
 }
 
-void CPlainTextLayout::Draw(QPainter& painter, const QPoint& topLeft) const
+std::vector<CTextLayout::Line> CPlainTextLayout::GetLines() const
+{
+    // Empty lines at the end are not worth a page.
+    QString text = m_layout.text();
+    const int end = TrimRightSpaces(text).size();
+    std::vector<Line> lines;
+    for (int number = 0; number < m_layout.lineCount() && m_layout.lineAt(number).textStart() < end; ++number)
+        lines.push_back(GetLine(number));
+    return lines;
+}
+
+void CPlainTextLayout::Draw(QPainter& painter, const QPoint& topLeft, const CTextBand& band) const
 {
     painter.setPen(m_color);
-    m_layout.draw(&painter, topLeft);
+    for (int number = 0; number < m_layout.lineCount(); ++number) {
+        const int top = GetLine(number).top;
+        if (top >= band.top && top < band.restTop.value_or(band.top + band.height))
+            m_layout.lineAt(number).draw(&painter, topLeft - QPoint(0, band.top));
+    }
 }
 
-CTextSplit CPlainTextLayout::SplitAt(int height) const
+CPlainTextLayout::Parts CPlainTextLayout::CutAt(int height) const
 {
-    const QString text = FromLayoutText(m_layout.text());
-    int lines = 0;
-    while (lines < m_layout.lineCount() && GetLineBottom(lines) <= height)
-        ++lines;
-    if (lines == 0)
-        return {CTextSplit::Status::NothingFits, {}, text, 0};
-
-    const int cut = lines < m_layout.lineCount() ? m_layout.lineAt(lines).textStart() : text.size();
-    QString first = text.left(cut);
-    const QString rest = text.mid(cut);
+    const QString text = m_layout.text().replace(QChar::LineSeparator, '\n');
+    const std::optional<CTextBand> band = SplitAt(0, height);
+    if (!band)
+        return {false, {}, text};
+    if (!band->restTop)
+        return {true, text, {}};
+    int number = 0;
+    while (GetLine(number).top < *band->restTop)
+        ++number;
+    const int cut = m_layout.lineAt(number).textStart();
     // The end of the last line would begin another.
-    if (lines < m_layout.lineCount() && first.endsWith('\n'))
-        first.chop(1);
-    // Empty lines are not worth a page.
-    if (rest.trimmed().isEmpty())
-        return {CTextSplit::Status::AllFits, first, {}, GetLineBottom(lines - 1)};
-    return {CTextSplit::Status::Split, first, rest, GetLineBottom(lines - 1)};
+    return {true, text.left(text.at(cut - 1) == '\n' ? cut - 1 : cut), text.mid(cut)};
 }

@@ -13,11 +13,21 @@ public:
 
     QSize GetSize() const override { return m_size; }
     int GetFirstBaseLine() const override { return qRound(m_layout.lineAt(0).ascent()); }
-    void Draw(QPainter& painter, const QPoint& topLeft) const override;
-    CTextSplit SplitAt(int height) const override;
+    void Draw(QPainter& painter, const QPoint& topLeft, const CTextBand& band) const override;
+
+    // For who paints the parts as texts of their own: the lines that end within the height,
+    // and the others. The first part is empty and the rest is all when not a line fits.
+    struct Parts
+    {
+        bool hasFirstPart = false;
+        QString firstPart;
+        QString rest;
+    };
+    Parts CutAt(int height) const;
 
 private:
-    int GetLineBottom(int line) const;
+    std::vector<Line> GetLines() const override;
+    Line GetLine(int number) const;
 
     QTextLayout m_layout;
     QColor m_color;

@@ -21,7 +21,9 @@ public:
     void Reset() override;
     void ResetForPage() override;
 
-    CTextSplit split;
+    bool HasRest() const { return split && split->HasRest(); }
+
+    std::optional<CTextSplit> split;
 };
 
 // A text as it was when its page was laid out.
@@ -30,8 +32,8 @@ class CPrintRenderDataText : public CPrintRenderDataObject
 public:
     QCString text;
     CFontElementPtr fontElement;
-    // The object printed the rest of its text on other pages.
-    bool isPart = false;
+    // For a text that goes over pages.
+    std::optional<CTextSplit> split;
 };
 
 // Prints a template whose placeholders are filled by its fields, which it owns:
@@ -138,10 +140,11 @@ private:
 
     bool HasRest();
     void FitHeight(CPrintOutput& output, CPrintTextObjectState& state);
-    bool FitText(CPrintFormatRequest& request, CPrintTextObjectState& state, const QString& text);
+    bool FitText(CPrintFormatRequest& request, CPrintTextObjectState& state, CTextSplit split, int top);
     QTextCharFormat MakeRunFormat();
 
     void PaintText(CPrintOutput& output, const QString& text, const CFontElement& element, const QRect& rect) const;
+    void PaintBand(CPrintOutput& output, const CTextSplit& split, const CFontElement& element, const QRect& rect) const;
     DrawTextFlags GetDrawTextFlags() const;
 
     QCString m_template;

@@ -4,7 +4,10 @@
 
 #include <QColor>
 #include <QFont>
+#include <QSize>
 #include <QTextOption>
+
+#include <vector>
 
 class QPaintDevice;
 class QPainter;
@@ -34,7 +37,19 @@ public:
     virtual QSize GetSize() const = 0;
     // From the top of the text.
     virtual int GetFirstBaseLine() const = 0;
-    virtual void Draw(QPainter& painter, const QPoint& topLeft) const = 0;
-    // Behind the last line that ends within the height.
-    virtual CTextSplit SplitAt(int height) const = 0;
+    // The lines from top on that end within the height; nothing when the first doesn't.
+    std::optional<CTextBand> SplitAt(int top, int height) const;
+    CTextBand GetWhole() const { return {0, GetSize().height(), std::nullopt}; }
+    // The band's top comes to lie at the point. Leaves the painter's state changed.
+    virtual void Draw(QPainter& painter, const QPoint& topLeft, const CTextBand& band) const = 0;
+
+protected:
+    struct Line
+    {
+        int top;
+        int bottom;
+    };
+
+    // In any order; in a table they lie side by side.
+    virtual std::vector<Line> GetLines() const = 0;
 };

@@ -1,20 +1,26 @@
 #pragma once
 
-#include <QSize>
 #include <QString>
 
-// A text cut between two lines, for two pages. Both parts are plain text or HTML, as the
-// whole was.
+#include <optional>
+
+// A band of whole lines of a laid-out text, in pixels from its top.
+struct CTextBand
+{
+    int top = 0;
+    int height = 0;
+    // Where the next band begins; nothing behind the last.
+    std::optional<int> restTop;
+};
+
+// A text that goes over pages. Every page lays out all of it in the same width and shows one
+// band, so that lists count on and tables keep their columns.
 struct CTextSplit
 {
-    enum class Status { NotSplit, Split, AllFits, NothingFits };
+    bool HasRest() const { return band.restTop.has_value(); }
 
-    bool HasFirstPart() const { return status == Status::Split || status == Status::AllFits; }
-    bool HasRest() const { return !rest.isEmpty(); }
-
-    Status status = Status::NotSplit;
-    QString firstPart;
-    QString rest;
-    // Of the first part, in pixels.
-    int height = 0;
+    QString text;
+    int width = 0;
+    // Without a height on a page where not a line fits.
+    CTextBand band;
 };

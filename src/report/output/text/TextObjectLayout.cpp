@@ -61,13 +61,13 @@ void CPrintTextObjectState::CopyFrom(const CPrintObjectBaseState& other)
 void CPrintTextObjectState::Reset()
 {
     CPrintObjectState::Reset();
-    split = {};
+    split.reset();
 }
 
 void CPrintTextObjectState::ResetForPage()
 {
     CPrintObjectState::ResetForPage();
-    split = {};
+    split.reset();
 }
 
 QFont CPrintTextObject::GetFontOf(const CFontElement& element, const CPrintOutput& output)
@@ -111,7 +111,7 @@ int CPrintTextObject::GetBaseLineShift(const CTextLayout& layout, const CPrintOu
 bool CPrintTextObject::HasRest()
 {
     const CPrintTextObjectState* const state = GetTextState();
-    return state && state->status == PrintStatus::Formatted && state->split.HasRest();
+    return state && state->status == PrintStatus::Formatted && state->HasRest();
 }
 
 bool CPrintTextObject::PrepareLayout(CPrintFormatRequest& request)
@@ -121,17 +121,17 @@ bool CPrintTextObject::PrepareLayout(CPrintFormatRequest& request)
         return CPrintObject::PrepareLayout(request);
 
     const bool continues = HasRest() && !request.HasFlag(CPrintFormatRequest::Restart);
-    const QString rest = std::exchange(state->split, {}).rest;
     if (!continues) {
+        state->split.reset();
         m_wasMoved = state->flags & PrintStateFlag::MovedToNextPage;
         return CPrintObject::PrepareLayout(request);
     }
 
     state->Prepare(GetStateStore(), request);
     state->flags &= ~PrintStateFlag::All;
-    if (CPrintObject::PlaceOnPage(*request.context) && FitText(request, *state, rest))
+    if (CPrintObject::PlaceOnPage(*request.context) && FitText(request, *state, *state->split, *state->split->band.restTop))
         return true;
-    state->split = {CTextSplit::Status::NothingFits, {}, rest, 0};
+    state->split->band.height = 0;
     state->rect = {};
     state->flags |= PrintStateFlag::BreakRequested;
     return false;
@@ -143,8 +143,8 @@ bool CPrintTextObject::PlaceOnPage(CPrintOutput& output)
     if (!state)
         return false;
     // A part has the rectangle that it was cut for.
-    if (state->split.status != CTextSplit::Status::NotSplit)
-        return state->split.HasFirstPart();
+    if (state->split)
+        return state->split->band.height > 0;
     const bool isRun = HasExtent(PrintExtent::UpdateCursor);
     if (isRun)
         state->rect = {QPoint(), LayOut(BuildText(), *GetFontElement(), output, RunWidth)->GetSize().grownBy(GetInnerRect(output))};
@@ -175,10 +175,11 @@ bool CPrintTextObject::FindText(CPrintFormatRequest& request)
         return false;
     // Only a text that grows was built when it was placed.
     const QCString text = grows ? GetBuiltText() : BuildText();
-    return !text.isEmpty() && FitText(request, *state, text);
+    const int width = state->rect.marginsRemoved(GetInnerRect(*request.context)).width();
+    return !text.isEmpty() && FitText(request, *state, {text, width, {}}, 0);
 }
 
-bool CPrintTextObject::FitText(CPrintFormatRequest& request, CPrintTextObjectState& state, const QString& text)
+bool CPrintTextObject::FitText(CPrintFormatRequest& request, CPrintTextObjectState& state, CTextSplit split, int top)
 {
     const CPrintOutput& output = *request.context;
     QRect rect = state.rect;
@@ -188,13 +189,14 @@ bool CPrintTextObject::FitText(CPrintFormatRequest& request, CPrintTextObjectSta
         room = qMin(room, rect.height());
 
     const QMargins insets = GetInnerRect(output);
-    const auto layout = LayOut(text, *GetFontElement(), output, rect.marginsRemoved(insets).width());
+    const auto layout = LayOut(split.text, *GetFontElement(), output, split.width);
     const int around = insets.top() + GetBaseLineShift(*layout, output) + insets.bottom();
-    CTextSplit split = layout->SplitAt(room - around);
-    if (!split.HasFirstPart())
+    const std::optional<CTextBand> band = layout->SplitAt(top, room - around);
+    if (!band || band->height <= 0)
         return false;
 
-    rect.setHeight(split.height + around);
+    split.band = *band;
+    rect.setHeight(band->height + around);
     request.rect = state.rect = rect;
     // What follows waits for the end of the text.
     if (split.HasRest() || HasAlign(PrintAlign::PageBreakAfter))
@@ -242,14 +244,15 @@ std::unique_ptr<CPrintRenderData> CPrintTextObject::CreateRenderData(CPrintForma
     data->Init(*this, request);
     data->fontElement = GetFontElement();
     const CPrintTextObjectState* const state = GetTextState();
-    data->isPart = state && state->split.status != CTextSplit::Status::NotSplit;
-    data->text = data->isPart ? QCString(state->split.firstPart) : BuildText();
+    if (state)
+        data->split = state->split;
+    data->text = data->split ? QCString(data->split->text) : BuildText();
     return data;
 }
 
 void CPrintTextObject::RefreshPageText(CPrintPageItem& item)
 {
     auto* const data = dynamic_cast<CPrintRenderDataText*>(item.GetRenderData());
-    if (data && !data->isPart)
+    if (data && !data->split)
         data->text = BuildText();
 }

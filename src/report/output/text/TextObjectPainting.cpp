@@ -38,7 +38,10 @@ void CPrintTextObject::Paint(CPrintOutput& output, const CPrintPageItem* item)
     if (text.isEmpty() || rect.isEmpty())
         return;
     output.painter->SaveDC();
-    PaintText(output, text, element, rect);
+    if (data && data->split)
+        PaintBand(output, *data->split, element, rect);
+    else
+        PaintText(output, text, element, rect);
     output.painter->RestoreDC();
 }
 
@@ -74,7 +77,13 @@ void CPrintTextObject::PaintText(CPrintOutput& output, const QString& text, cons
                                            : 0;
     if (!IsHtml() && (shift < 0 || shift > spare || size.width() > rect.width()))
         painter.setClipRect(rect, Qt::IntersectClip);
-    layout->Draw(painter, rect.topLeft() + QPoint(0, shift));
+    layout->Draw(painter, rect.topLeft() + QPoint(0, shift), layout->GetWhole());
     if (!IsHtml() && !m_baseLine.IsGiven() && !HasAlign(PrintAlign::Justified))
         DrawCellFormatLine(painter, &element, text, rect, flags);
+}
+
+void CPrintTextObject::PaintBand(CPrintOutput& output, const CTextSplit& split, const CFontElement& element, const QRect& rect) const
+{
+    const auto layout = LayOut(split.text, element, output, split.width);
+    layout->Draw(*output.painter, rect.topLeft() + QPoint(0, GetBaseLineShift(*layout, output)), split.band);
 }
