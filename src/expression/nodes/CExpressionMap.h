@@ -26,6 +26,8 @@ public:
     // Finds it; a missing one is added when create says so.
     CExpression* GetMapItem(const CExpressionBasicOrder& key, bool asMap, bool create);
 
+    const CExpressionArrayItems& GetItems() const { return m_items; }
+
     bool IsMap() const override { return true; }
     void Visit(CExpressionBindingList& list) override;
 

@@ -7,6 +7,7 @@
 
 #include <QSizeF>
 
+class CPrintRepeatSlots;
 class CPrintRepeatState;
 enum class PrintEventKind;
 struct CPrintRepeatBackup;
@@ -131,7 +132,6 @@ protected:
 
 private:
     friend class CPrintRepeatLayout;
-    friend class CPrintRepeatSlots;
 
     // The init loop, and the array indices that came since.
     CPrintRepeatState* GatherRepetitions(CPrintOutput* output);
@@ -141,6 +141,11 @@ private:
     void SaveCurrentRepetition(CPrintRepeatBackup& backup);
     template<class Visit> void ForEachSavedRepetition(const CPrintRepeatBackup& backup, Visit visit);
 
+    bool HasPageRepetitions();
+    // The output has an area.
+    CPrintRepeatSlots MakeSlots(CPrintOutput& output) const;
+    // Moves the free area past the page's repetitions, and answers the extent flags of their children.
+    unsigned AdvancePastPage(CPrintOutput& output, bool placeAgain);
     void MeasureAllRepetitions(CPrintFormatRequest& request);
     void ReportProgress(PrintEventKind kind, int count);
 

@@ -1,0 +1,326 @@
+#include "report/objects/repeat/CPrintRepeatLayout.h"
+
+#include "report/objects/pages/CPageSetup.h"
+#include "report/objects/pages/CPrintPageBreak.h"
+#include "report/objects/repeat/CPrintRepeat.h"
+#include "report/objects/repeat/CPrintRepeatParamEnum.h"
+#include "report/objects/repeat/CPrintRepeatState.h"
+#include "report/objects/states/CPrintAttempt.h"
+#include "report/output/listeners/CPrintNotifier.h"
+#include "report/output/pages/CPrintLayoutArea.h"
+#include "report/output/pages/CPrintPage.h"
+#include "report/output/run/CPrintObjects.h"
+
+#include <algorithm>
+
+namespace {
+
+float GetZoom(int content, int room) { return content > 0 && room > 0 ? static_cast<float>(room + content) / static_cast<float>(content) : 1; }
+
+} // namespace
+
+CPrintRepeatLayout::CPrintRepeatLayout(CPrintRepeat& repeat, CPrintRepeatState& state, CPrintFormatRequest& request)
+    : m_repeat(repeat), m_state(state), m_request(request), m_output(*request.context), m_area(*m_output.area), m_entry(m_output),
+      m_textScope(request, repeat.HasExtent(PrintExtent::UseParentCursor)), m_isFirstPass(request.IsFirstPass()),
+      m_fitsToPage(repeat.HasAlign(PrintAlign::CanFitToPage) && !m_isFirstPass)
+{
+}
+
+bool CPrintRepeatLayout::Run()
+{
+    if (!IsDue())
+        return false;
+    Begin();
+    CPrintRepeatSlots slotsOfPage = m_repeat.MakeSlots(m_output);
+    const bool isInterrupted = LayOutRepetitions(slotsOfPage);
+    slotsOfPage.End();
+    if (!m_hasPlaced) {
+        LeaveBlank(isInterrupted);
+        return false;
+    }
+    m_repeat.CheckRelations(m_request);
+    m_repeat.UpdatePosition({nullptr, &m_output, false, m_isFirstPass});
+    if (m_fitsToPage)
+        FitToPage();
+    Finish(isInterrupted);
+    return true;
+}
+
+bool CPrintRepeatLayout::IsDue()
+{
+    const bool hadOverflow = std::exchange(m_state.flags, 0) & PrintStateFlag::Overflow;
+    if (m_state.IsDone())
+        return false;
+    // Only a table that was too wide goes on in a first pass.
+    if (m_isFirstPass)
+        return hadOverflow && m_state.HasPageRepetitions() && !IsPageOver();
+    // An array may still be filled by what comes before the repeat on a later page.
+    const bool staysEmpty = m_state.GetCount() == 0 && m_repeat.m_arrayName.isEmpty();
+    if (IsPageOver() && !staysEmpty)
+        return false;
+    if (staysEmpty || m_state.status == PrintStatus::PageLimitReached || m_repeat.m_pageLimit == 0 || !IsWanted()) {
+        m_state.status = PrintStatus::Skipped;
+        m_state.rect = {};
+        return false;
+    }
+    CPrintObject* const source = m_repeat.GetConditionSource();
+    const CPrintObjectState* const sourceState = source ? source->GetState() : nullptr;
+    const bool sourceWaits = sourceState && sourceState->status == PrintStatus::Unformatted;
+    if (sourceWaits && m_repeat.HasAlign(PrintAlign::PageBreakBefore) && m_state.status == PrintStatus::Unformatted) {
+        m_state.status = PrintStatus::WaitsForNewPage;
+        return false;
+    }
+    return true;
+}
+
+// What it says of other objects counts when the repeat begins; a source only has a say in the break.
+bool CPrintRepeatLayout::IsWanted() const
+{
+    const bool begins = m_state.status == PrintStatus::Unformatted && !m_repeat.GetConditionSource();
+    return begins ? m_repeat.ShouldPrint(m_request, m_state) : m_repeat.ConditionHolds();
+}
+
+void CPrintRepeatLayout::Begin()
+{
+    if (!m_isFirstPass && m_output.columnIndex == 0) {
+        m_state.firstRepetition = CPrintRepeatState::NoRepetition;
+        if (m_fitsToPage)
+            m_output.horizontalZoom = m_output.verticalZoom = 1;
+    }
+    // Children that lie at the parent's edges, and running text, need a rectangle now.
+    const PrintStatus status = std::exchange(m_state.status, PrintStatus::Formatted);
+    m_repeat.PlaceOnPage(m_output);
+    m_state.status = status;
+
+    m_repeat.ApplyInnerMargins(m_area.freeRect, m_output);
+    m_repeat.StartTextFlow(m_output);
+    if (m_output.HasFlag(CPrintOutput::FormattingPages) && !m_repeat.IsNonPrinting())
+        m_repeat.ExecutePhaseExpressions(PrintPhase::BeforeFormatting);
+}
+
+bool CPrintRepeatLayout::LayOutRepetitions(CPrintRepeatSlots& slotsOfPage)
+{
+    m_reached = m_isFirstPass ? m_state.lastRepetition : m_state.resumeRepetition;
+    CPrintRepeatParamEnumSet walk(m_repeat, &m_output, m_isFirstPass);
+    walk.SkipTo(m_reached);
+    while (CPrintBaseParam* store = walk.Next()) {
+        m_reached = store->index;
+        if (!m_isFirstPass)
+            m_repeat.ReportProgress(PrintEventKind::Formatting, m_state.GetCount());
+        if (m_repeat.IsNonPrinting())
+            m_repeat.ExecutePhaseExpressions(PrintPhase::BeforeFormatting);
+
+        const Outcome outcome = LayOutRepetition(*store);
+        m_stateFlags |= outcome.stateFlags;
+        m_hasBreak |= outcome.hasBreak;
+        const bool hasMore = m_reached + 1 < m_state.GetCount();
+        if (outcome.stateFlags || outcome.hasWaiting || outcome.hasBreak || IsPageOver() || (m_isFirstPass && hasMore))
+            return true;
+        if (hasMore && IsKept(outcome)) {
+            slotsOfPage.Next();
+            if (IsPageOver()) {
+                m_hasBreak = true;
+                return true;
+            }
+        }
+    }
+    return false;
+}
+
+CPrintRepeatLayout::Outcome CPrintRepeatLayout::LayOutRepetition(CPrintBaseParam& store)
+{
+    CPrintAttempt attempt(m_repeat, m_request);
+    attempt.SaveStates();
+    const int firstPage = store.firstPage;
+    const QRect freeRect = m_area.freeRect;
+    const auto restoreArea = [&] {
+        m_area.freeRect = freeRect;
+        m_area.stopFlags = 0;
+    };
+
+    Outcome outcome = FormatChildren(store);
+    if (IsKept(outcome) && m_repeat.HasRelayoutRelation() && !m_isFirstPass) {
+        m_repeat.CheckRelations(m_request);
+        m_repeat.UpdatePosition({&store, &m_output, true, false});
+        if (m_request.HasFlag(CPrintFormatRequest::RunAgain)) {
+            attempt.TakeBack();
+            restoreArea();
+            outcome = FormatChildren(store);
+        }
+    }
+    if (IsKept(outcome)) {
+        Record(store, outcome);
+        return outcome;
+    }
+    // What did fit has to come again on the next page, along with what didn't.
+    if (outcome.hasWaiting)
+        attempt.TakeBack();
+    else
+        attempt.RemoveFromPage();
+    store.firstPage = firstPage;
+    if (!outcome.hasBreak)
+        restoreArea();
+    return outcome;
+}
+
+CPrintRepeatLayout::Outcome CPrintRepeatLayout::FormatChildren(CPrintBaseParam& store)
+{
+    if (store.firstPage == -1)
+        store.firstPage = m_output.pageNumber;
+    Outcome outcome;
+    std::vector<CPrintObject*> pending;
+    int position = 0;
+    for (const auto& child : m_repeat.GetChildren()) {
+        m_repeat.SetChildCursor(++position);
+        CPrintObjects* const root = m_repeat.GetPrintObjects();
+        if (child->GetObjectType() == PrintObjectType::PageSetup && root && !m_area.IsFull())
+            root->SetPageSetup(static_cast<CPageSetup*>(child.get()));
+        CPrintObjectState* const state = child->GetState();
+        if (!state || LiesInEarlierColumn(*child, *state))
+            continue;
+        FormatChild(*child, *state, outcome);
+        if (state->status == PrintStatus::Conditional && !child->HasExtent(PrintExtent::AnyEdge))
+            pending.push_back(child.get());
+    }
+    // Lines and captions go with what they accompany.
+    for (CPrintObject* child : pending) {
+        if (!IsKept(outcome))
+            child->GetState()->status = PrintStatus::Skipped;
+        else if (child->ConditionHolds())
+            child->GetState()->status = PrintStatus::Formatted;
+    }
+    return outcome;
+}
+
+void CPrintRepeatLayout::FormatChild(CPrintObject& child, CPrintObjectState& state, Outcome& outcome)
+{
+    const bool wasPlaced = state.IsPlaced();
+    bool isFormatted = child.Format(m_request);
+
+    if (state.status == PrintStatus::WaitsForNewPage && !m_isFirstPass) {
+        // The first thing that the repeat prints stays with what stands above it.
+        isFormatted = !m_hasPlaced && !outcome.isFormatted && !child.IsCollection();
+        if (isFormatted)
+            PlaceDespiteBreak(child, state);
+        else
+            outcome.hasWaiting = true;
+    }
+    if (child.GetObjectType() == PrintObjectType::PageBreak) {
+        // On the page after it a break is no content of its repetition any more.
+        isFormatted = false;
+        outcome.hasBreak |= static_cast<CPrintPageBreak&>(child).IsBreaking();
+    } else if (state.flags & PrintStateFlag::MovedToNextPage) {
+        outcome.hasWaiting = true;
+    } else if (state.flags & PrintStateFlag::BreakRequested) {
+        outcome.hasBreak |= !child.IsCollection() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp);
+    }
+    outcome.isFormatted |= isFormatted;
+    outcome.hasRunningText |= isFormatted && child.HasExtent(PrintExtent::UpdateCursor);
+    outcome.isShown |= !wasPlaced && state.IsPlaced() && !child.HasExtent(PrintExtent::RepeatIfAny) && child.GetObjectType() != PrintObjectType::PageBreak;
+    outcome.stateFlags |= state.flags;
+    if (m_fitsToPage && child.IsPrintable(m_output))
+        outcome.contentSize += child.GetContentSize(m_output);
+
+    child.AdvanceArea(m_output);
+    if (state.IsPlaced() && state.column == -1)
+        state.column = m_output.columnIndex;
+}
+
+bool CPrintRepeatLayout::LiesInEarlierColumn(CPrintObject& child, const CPrintObjectState& state) const
+{
+    return state.column != -1 && state.column < m_output.columnIndex && (!child.IsCollection() || child.IsFormatComplete(m_output, true));
+}
+
+void CPrintRepeatLayout::PlaceDespiteBreak(CPrintObject& child, CPrintObjectState& state)
+{
+    state.status = PrintStatus::Formatted;
+    if (m_request.HasFlag(CPrintFormatRequest::LayoutOnly))
+        return;
+    child.AddToPage(m_request);
+    child.ExecutePhaseExpressions(PrintPhase::Formatting);
+}
+
+// Without something that takes room a repetition would lie over the next one, unless it has a page
+// to itself or was defined that way.
+bool CPrintRepeatLayout::IsKept(const Outcome& outcome) const
+{
+    if (outcome.isFormatted)
+        return true;
+    if (!outcome.isShown || outcome.hasWaiting || m_repeat.IsNonPrinting())
+        return false;
+    const auto& children = m_repeat.GetChildren();
+    return outcome.hasBreak || std::none_of(children.begin(), children.end(), [](const auto& child) { return child->HasExtent(PrintExtent::AnyEdge); });
+}
+
+void CPrintRepeatLayout::Record(CPrintBaseParam& store, const Outcome& outcome)
+{
+    if (!std::exchange(m_hasPlaced, true))
+        NameDocument();
+    m_hasRunningText |= outcome.hasRunningText;
+    m_contentSize += outcome.contentSize;
+    if (!m_state.HasPageRepetitions())
+        m_state.firstRepetition = store.index;
+    m_state.lastRepetition = store.index;
+    store.lastPage = std::max(store.lastPage, m_output.pageNumber);
+}
+
+void CPrintRepeatLayout::NameDocument()
+{
+    CPrintPageItem* const setup = m_request.page ? m_request.page->GetPageSetupItem() : nullptr;
+    auto* const data = setup ? dynamic_cast<CPrintPageSetupRenderData*>(setup->GetRenderData()) : nullptr;
+    if (data && !m_request.HasFlag(CPrintFormatRequest::LayoutOnly) && m_repeat.IsRepeatMember(m_output))
+        data->documentName = m_repeat.GetOutputParams().EvaluateFilename();
+}
+
+void CPrintRepeatLayout::FitToPage()
+{
+    m_output.horizontalZoom = GetZoom(m_contentSize.width(), m_area.freeRect.width());
+    m_output.verticalZoom = GetZoom(m_contentSize.height(), m_area.freeRect.height());
+    if (m_output.horizontalZoom == 1 && m_output.verticalZoom == 1)
+        return;
+    m_entry.Restore();
+    m_repeat.ApplyInnerMargins(m_area.freeRect, m_output);
+    m_repeat.ContinueFormat(m_output);
+}
+
+void CPrintRepeatLayout::Finish(bool isInterrupted)
+{
+    if (m_state.firstPage == -1)
+        m_state.firstPage = m_output.pageNumber;
+    m_state.resumeRepetition = m_state.firstRepetition;
+    m_state.flags = m_stateFlags | (isInterrupted ? PrintStateFlag::BreakRequested : 0u);
+    if (static_cast<unsigned>(m_state.GetPagesUsed(m_output.pageNumber)) >= m_repeat.m_pageLimit)
+        m_state.status = PrintStatus::PageLimitReached;
+    else
+        m_state.status = m_reached + 1 < m_state.GetCount() ? PrintStatus::Formatted : PrintStatus::AllLaidOut;
+    if (m_hasBreak)
+        m_request.SetFlag(CPrintFormatRequest::AreaUsedUp);
+    if (m_repeat.HasExtent(PrintExtent::UseParentCursor))
+        return;
+
+    const QRect remaining = m_area.freeRect;
+    m_entry.Restore();
+    if (m_hasRunningText)
+        m_repeat.CalculateCursorPos(m_output, m_textScope);
+    m_repeat.PlaceCollection(m_output, m_entry.GetFreeRect(), remaining, m_hasRunningText);
+    if (!m_request.HasFlag(CPrintFormatRequest::LayoutOnly))
+        m_repeat.AddToPage(m_request);
+}
+
+void CPrintRepeatLayout::LeaveBlank(bool isInterrupted)
+{
+    if (m_isFirstPass)
+        return;
+    m_state.rect = {};
+    if (isInterrupted) {
+        m_state.flags = m_stateFlags | PrintStateFlag::BreakRequested;
+        if (m_hasBreak)
+            m_request.SetFlag(CPrintFormatRequest::AreaUsedUp);
+        if (!m_state.HasPageRepetitions())
+            m_state.resumeRepetition = m_reached;
+    } else if (!m_state.HasPageRepetitions()) {
+        m_state.status = PrintStatus::Skipped;
+    }
+}
+
+bool CPrintRepeatLayout::IsPageOver() const { return m_area.IsFull() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp); }
