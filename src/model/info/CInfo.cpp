@@ -176,9 +176,11 @@ bool CInfo::mayLinkStudent()
     return mayHaveStudents && m_owner.login.IsTeacher() && m_owner.IsShowOwn() && IsEditable();
 }
 
-bool CInfo::HasError()
+bool CInfo::HasError() { return HasErrorIn(*CZadeveData::GetCurrent()->GetInfos()); }
+
+bool CInfo::HasErrorIn(CInfos& agenda)
 {
-    if (CZadeveData::GetCurrent()->GetInfos()->HasCoveringActivity(this))
+    if (agenda.HasCoveringActivity(this))
         return true;
     if (GetRow().courseHour.IsNone())
         return false;

@@ -11,6 +11,7 @@ class CCourseColor;
 class CCoursesForUser;
 class CHour;
 class CInfoColor;
+class CInfos;
 class CShowedUser;
 
 // For whom an info was made or read. A copy, because screens can hold the info a moment
@@ -77,8 +78,9 @@ public:
     bool IsReadEditable() const { return m_owner.IsShowOwn(); }
     bool ShouldShowTargets() const { return m_owner.user.IsCourse() || m_owner.user == GetRow().creator; }
     Q_INVOKABLE bool mayLinkStudent();
-    // The lesson doesn't take place.
+    // The lesson doesn't take place: in the agenda that is shown, or in the one given.
     bool HasError();
+    bool HasErrorIn(CInfos& agenda);
 
     // Whether this activity takes the place of a lesson, or of the lesson of an info.
     bool CoversHour(CHour* hour);

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "model/people/CUserNoQObject.h"
+
+#include <QDate>
+#include <QObject>
+
+// What the agenda's reports need of the program; tests use a fake. It outlives every
+// print command. GUI thread.
+class CAgendaReportHost : public QObject
+{
+    Q_OBJECT
+public:
+    // Where catalogues lie: the folder that all users of the school share, and the user's.
+    virtual QString GetCommonDataPath() const = 0;
+    virtual QString GetUserDataPath() const = 0;
+    // The day that the screen shows.
+    virtual QDate GetCurrentDate() = 0;
+    // Whether the school lets whoever is signed in look at the agendas of other students.
+    virtual bool MaySeeStudentZadeve() const = 0;
+
+    // Brings the local store up to date for the user, from that day on, behind a working
+    // message that stays. Events go on meanwhile. False when something couldn't be fetched.
+    virtual bool SynchronizeTables(const Zadeve::CUserNoQObject& user, const QDate& from) = 0;
+    // Tells that what is printed may be incomplete.
+    virtual void ReportDownloadFailed() = 0;
+
+    // With a button that cancels.
+    virtual void ShowWorkingMessage(const QString& text) = 0;
+    virtual void CloseWorkingMessage() = 0;
+
+Q_SIGNALS:
+    void WorkingMessageCancelRequested();
+};

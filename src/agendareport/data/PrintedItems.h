@@ -1,0 +1,128 @@
+#pragma once
+
+#include "base/core/CExpressionTypedRoot.h"
+#include "base/strings/QCString.h"
+#include "base/time/COleDateTime.h"
+#include "model/people/CUserNoQObject.h"
+
+#include <deque>
+#include <vector>
+
+// The agenda's objects as a report reads them: copies that never change, so that pages are
+// laid out beside the screen and outlive whatever happens to the store. They belong to the
+// print document and point to nothing outside it. A pointer is null where there is no such
+// object.
+namespace Zadeve {
+
+// The kinds of objects, by the numbers under which print objects are asked for them.
+enum class ItemTp {
+    Unknown,
+    Student,
+    Teacher,
+    Day,
+    Hour,
+    CourseHour,
+    Course,
+    Info,
+    InfoCategory,
+    Subject,
+    Class
+};
+
+template<ItemTp kind> struct CPrintedItem : CExpressionTypedRoot
+{
+    static constexpr ItemTp Kind = kind;
+};
+
+struct CPrintedClass : CPrintedItem<ItemTp::Class>
+{
+    QCString abbreviation;
+};
+
+struct CPrintedSubject : CPrintedItem<ItemTp::Subject>
+{
+    QCString name;
+};
+
+struct CPrintedInfoCategory : CPrintedItem<ItemTp::InfoCategory>
+{
+    QCString name;
+    bool inSurvey = false;
+    bool isPrivate = false;
+    bool isActivity = false;
+};
+
+struct CPrintedStudent : CPrintedItem<ItemTp::Student>
+{
+    QString GetFullName() const { return name + ' ' + firstName; }
+
+    CUserNoQObject user;
+    QCString name;
+    QCString firstName;
+    const CPrintedClass* schoolClass = nullptr;
+};
+
+struct CPrintedTeacher : CPrintedItem<ItemTp::Teacher>
+{
+    CUserNoQObject user;
+    QCString name;
+};
+
+struct CPrintedCourse : CPrintedItem<ItemTp::Course>
+{
+    // One course has several objects, one for each period.
+    int id = NoID;
+    const CPrintedTeacher* teacher = nullptr;
+    const CPrintedSubject* subject = nullptr;
+    QCString classNames;
+};
+
+struct CPrintedCourseHour : CPrintedItem<ItemTp::CourseHour>
+{
+    const CPrintedCourse* course = nullptr;
+};
+
+struct CPrintedInfo : CPrintedItem<ItemTp::Info>
+{
+    QCString text;
+    const CPrintedInfoCategory* category = nullptr;
+    COleDateTime start;
+    COleDateTime end;
+    bool hasError = false;
+};
+
+struct CPrintedDay;
+
+struct CPrintedHour : CPrintedItem<ItemTp::Hour>
+{
+    COleDateTime start;
+    COleDateTime end;
+    QCString displayText;
+    QCString roomNames;
+    const CPrintedCourseHour* courseHour = nullptr;
+    const CPrintedCourse* course = nullptr;
+    const CPrintedDay* day = nullptr;
+    bool hasError = false;
+    bool hasInfos = false;
+    std::vector<CPrintedInfo> infos;
+};
+
+struct CPrintedDay : CPrintedItem<ItemTp::Day>
+{
+    COleDateTime date;
+    std::vector<CPrintedHour> hours;
+};
+
+// One user's agenda for the chosen period. The hours point to their days, so it stays
+// where it was made.
+struct CPrintedAgenda
+{
+    CPrintedAgenda() = default;
+    Q_DISABLE_COPY(CPrintedAgenda)
+
+    std::deque<CPrintedDay> days;
+    // Each once, in the order in which they begin to be followed or taught.
+    std::vector<const CPrintedCourse*> courses;
+};
+
+} // namespace Zadeve

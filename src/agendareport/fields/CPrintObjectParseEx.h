@@ -1,0 +1,55 @@
+#pragma once
+
+#include "agendareport/fields/CPrintItemParser.h"
+#include "report/definitions/tables/CPrintExpressionGridParse.h"
+#include "report/objects/base/CPrintParentInfo.h"
+
+namespace Zadeve {
+
+// The object of a kind that a repeat is at, whenever it is evaluated.
+class CPrintExpressionObject : public CExpression
+{
+public:
+    CPrintExpressionObject(const CPrintFoundData& current, const CPrintItemParser& parser);
+
+    bool Evaluate(const CTypedValuePtr& target) override { return m_current && target.SetFromObjectPointer(*m_current.address); }
+    ExpressionType GetResultType() const override { return ExpressionType::Object; }
+    int GetObjectKind() const override { return static_cast<int>(m_kind); }
+    CExpressionTypedRoot* LookupCurrentObject(int kind, int number) override { return LookupCurrentAddress(kind, number) ? *m_current.address : nullptr; }
+    bool LookupCurrentAddress(int kind, int number) override;
+
+private:
+    CPrintFoundData m_current;
+    const ItemTp m_kind;
+};
+
+// Adds the agenda's objects to the expressions of a report: Hour.Course.Teacher.FullName,
+// Parent.Day.Date, Object(Name).Student.Name, [Info.Text], and the fields of an object that a
+// variable holds. Lives for one expression.
+class CPrintObjectParseEx : public CPrintExpressionGridParse
+{
+public:
+    // Both outlive the parser; the registry also what it parses.
+    CPrintObjectParseEx(const CParts& parts, CDefinitionSource& context) : CPrintExpressionGridParse(context), m_parts(parts) {}
+
+protected:
+    CExpressionHolder ParseIdentifier(const ZnChar** position, const CExpressionParseEnvironment* environment) override;
+
+private:
+    // Where the search for a current object begins.
+    struct Start
+    {
+        CPrintObject* object = nullptr;
+        bool isUnknown = false;
+    };
+
+    const CPrintItemParser* FindItemParser(const QString& word) const { return m_parts.Find(FindItemKind(word)); }
+    // Reads the steps before a kind's word, and that word.
+    QCString ReadPath(const ZnChar** at, Start& start) const;
+    CExpressionHolder ParseItem(const ZnChar** at, const CPrintItemParser& parser, CPrintObject* start) const;
+    CExpressionHolder ParseOtherName(const ZnChar** position, const CExpressionParseEnvironment* environment);
+
+    const CParts& m_parts;
+};
+
+} // namespace Zadeve

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "agendareport/repeat/CPrintDataObjectBase.h"
+#include "report/objects/repeat/CPrintRepeat.h"
+
+namespace Zadeve {
+
+// Repeats over the agenda's objects of one kind. One over students or teachers tells the user
+// whom it is printing, and lets him cancel.
+class CPrintRepeatZadeve : public CPrintRepeat
+{
+public:
+    // The document outlives it.
+    CPrintRepeatZadeve(ItemTp kind, CZadevePrintDocument& document, CPrintObject* parent);
+
+    CPrintFoundData FindData(int kind, const CPrintParentInfo& query) override;
+    int GetDataIndex(int) override { return static_cast<int>(m_kind); }
+    bool JoinObject(CPrintObject* target, int) override { return target && m_provider && m_provider->AttachParent(*target); }
+
+protected:
+    void CollectRepetitions(CPrintOutput* output) override;
+    void SetCurrentItem(const CPrintDataParam& item) override;
+
+private:
+    const ItemTp m_kind;
+    // Null for a kind without objects of its own.
+    const std::unique_ptr<CPrintDataObjectBase> m_provider;
+    CExpressionTypedRoot* m_self = this;
+};
+
+} // namespace Zadeve

@@ -1,0 +1,40 @@
+#include "agendareport/run/CPrintViewApp.h"
+
+#include "agendareport/run/CPrintZadeveDoc.h"
+#include "report/output/preview/CPrintPreviewDialog.h"
+#include "report/output/run/CPrintObjects.h"
+#include "report/output/wizard/CPrintWizard.h"
+
+using namespace Zadeve;
+
+void CPrintViewApp::LoadCatalogue(CPrintObjects& root)
+{
+    for (const QString& path : FindCatalogueFiles(m_document->GetHost(), GetCatalogueFileName())) {
+        auto catalogue = std::make_unique<CPrintZadeveDoc>(root, *m_document, path);
+        catalogue->SetObjectManager(&m_manager);
+        catalogue->ReadCatalogue();
+        root.AddCatalogueDocument(std::move(catalogue));
+    }
+}
+
+bool CPrintViewApp::RunPreview()
+{
+    const bool isOpen = Preview();
+    if (isOpen)
+        connect(GetPreviewDialog(), &QObject::destroyed, this, &QObject::deleteLater);
+    else
+        deleteLater();
+    // Making the first pages let events through.
+    if (isOpen && m_document->IsAbandoned())
+        GetPreviewDialog()->close();
+    return isOpen;
+}
+
+void CPrintViewApp::Abandon()
+{
+    m_document->Abandon();
+    if (CPrintPreviewDialog* preview = GetPreviewDialog())
+        preview->close();
+    if (auto* wizard = GetRoot() ? dynamic_cast<CPrintWizard*>(GetRoot()->GetWizard()) : nullptr; wizard && wizard->isVisible())
+        wizard->reject();
+}

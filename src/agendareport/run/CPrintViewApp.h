@@ -1,0 +1,33 @@
+#pragma once
+
+#include "agendareport/data/CZadevePrintDocument.h"
+#include "report/definitions/catalogue/CPrintObjectManager.h"
+#include "report/output/run/CQPrintView.h"
+
+// One print command over the agenda: it lets the user choose a report and people, and prints.
+// GUI thread.
+class CPrintViewApp : public CQPrintView
+{
+    Q_OBJECT
+public:
+    // The host, and the login that the user follows, outlive it.
+    CPrintViewApp(CAgendaReportHost& host, const Zadeve::CShowedUser& user) : m_document(std::make_unique<Zadeve::CZadevePrintDocument>(host, user)) {}
+    ~CPrintViewApp() override { Close(); }
+
+    bool RunPrint() { return Print(); }
+    bool RunPrintToPdf() { return PrintToPdf(); }
+    // For one that was made with new: it deletes itself once its preview is closed, or didn't open.
+    bool RunPreview();
+
+    // Before the store is cleared, also in the middle of the command: it ends as soon as it can,
+    // and its windows close.
+    void Abandon();
+
+protected:
+    void LoadCatalogue(CPrintObjects& root) override;
+    CPrintBaseDocument* GetDocument() const override { return m_document.get(); }
+
+private:
+    const std::unique_ptr<Zadeve::CZadevePrintDocument> m_document;
+    CPrintObjectManager m_manager;
+};
