@@ -66,6 +66,7 @@ void ApplyPrintLook(QWidget& window)
     const QPalette palette = QGuiApplication::palette();
     const QColor surface = palette.base().color();
     const std::pair<const char*, QColor> colors[] = {
+        {"$accent", Mix(palette.highlight().color(), palette.text().color(), 0.2)},
         {"$hover", Mix(surface, palette.highlight().color(), 0.1)},
         {"$selection", Mix(surface, palette.highlight().color(), 0.25)},
         {"$border", Mix(surface, palette.text().color(), 0.17)},

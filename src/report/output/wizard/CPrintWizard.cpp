@@ -11,6 +11,7 @@
 namespace {
 
 constexpr QSize InitialSize(720, 540);
+constexpr QMargins ExtraMargins(10, 10, 10, 6);
 
 } // namespace
 
@@ -22,6 +23,9 @@ CPrintWizardLib::CPrintWizardLib(const QString& title)
     setOption(QWizard::NoBackButtonOnStartPage);
     setWindowFlag(Qt::WindowContextHelpButtonHint, false);
     ApplyPrintLook(*this);
+    // Title, page and buttons lie in one child of the window.
+    if (auto* content = findChild<QWidget*>({}, Qt::FindDirectChildrenOnly))
+        content->setContentsMargins(ExtraMargins);
     resize(InitialSize);
     RestoreDimensions(*this);
 }
