@@ -1,0 +1,163 @@
+// What a CPrintCell shows: filling, measuring and cutting its content.
+
+#include "report/objects/attributes/CPrintAttributes.h"
+#include "report/objects/base/CPrintOutput.h"
+#include "report/objects/tables/CPrintCell.h"
+#include "report/objects/tables/CPrintCellVariant.h"
+#include "report/objects/tables/CellPages.h"
+#include "report/output/pages/CPrintPage.h"
+#include "report/output/text/CPlainTextLayout.h"
+
+#include <QScopeGuard>
+
+namespace {
+
+const CFrameElement& GetFrameOf(CPrintObject& object)
+{
+    return object.GetAttributes().GetFrame(CDefinitionSource(object.GetDocumentContext(), &object, object.GetLineNumber()));
+}
+
+// All that lies between a plain text and the edges of its cell.
+QMargins GetTextMargins(const CPrintCellRequest& request, const CCellValue& value)
+{
+    const QSize& grid = request.textMargins;
+    return value.innerMargins + QMargins(grid.width(), grid.height(), grid.width(), grid.height());
+}
+
+QSize GetTextArea(const CPrintCellRequest& request, const CCellValue& value)
+{
+    return request.room.shrunkBy(GetTextMargins(request, value)).expandedTo({1, 0});
+}
+
+CPrintCellPiece CutPlainText(const CPrintCellRequest& request, const CPrintCellContent& whole, const QString& text)
+{
+    const CMetricsContext metrics = request.MakeMetrics(*whole.value.fontElement);
+    const QSize area = GetTextArea(request, whole.value);
+    CTextStyle style;
+    style.device = metrics.GetMeasuringDevice();
+    style.font = metrics.GetFont();
+    style.option.setWrapMode(QTextOption::WordWrap);
+    style.width = area.width();
+    const CPlainTextLayout::Parts parts = CPlainTextLayout(text, style).CutAt(area.height());
+
+    CPrintCellPiece piece{whole, parts.rest, parts.hasFirstPart, parts.rest.isEmpty()};
+    piece.content.value.AssignText(parts.firstPart);
+    return piece;
+}
+
+bool FormatRichText(CPrintCellVariant& variant, const CPrintCellRequest& request, CPrintCellContent& content)
+{
+    const CDimensionalRect before = variant.GetDefinitionRect();
+    const unsigned alignBefore = variant.GetFlags();
+    const unsigned extentBefore = variant.GetExtentFlags();
+    const auto restore = qScopeGuard([&] {
+        variant.SetDefinitionRect(before);
+        variant.SetFlags(alignBefore);
+        variant.SetExtentFlags(extentBefore);
+    });
+
+    const QSize& margins = request.textMargins;
+    CDimensionalRect area;
+    area.SetFromRectWithUnit({margins.width(), 0, std::max(request.room.width() - 2 * margins.width(), 1), 1}, MeasureUnit::Pixels);
+    variant.SetDefinitionRect(area);
+    // In the cell it is a text like any other that flows from the top and can be cut.
+    variant.SetFlags(alignBefore | PrintAlign::CanGrowHeight | PrintAlign::CanShrink);
+    variant.SetExtentFlags(PrintExtent::ExtentTop | PrintExtent::AllowVerticalBreakBefore | PrintExtent::AllowSplitCell);
+    return FormatCellPage({&variant}, request, content);
+}
+
+} // namespace
+
+CPrintCellContent CPrintCell::FormatCell(const CPrintCellRequest& request)
+{
+    ExecutePhaseExpressions(PrintPhase::BeforeFormatting);
+    CPrintCellContent content;
+    CCellValue& value = content.value;
+    const std::optional<QMargins> margins = ApplyProperties(value, request.output);
+    GatherStatistics(request.output);
+
+    CPrintCellVariant* const variant = content.variant = FindVariant();
+    value.span = GetSpan(variant);
+    if (IsTextCell() ? !variant : !ConditionHolds())
+        return content;
+
+    if (variant && variant->GetTextSource() == PrintTextSource::Text) {
+        value.frame.MergeLines(GetFrameOf(*variant));
+        variant->FormatInCell(value, request.output);
+        value.innerMargins = margins.value_or(value.innerMargins);
+    } else {
+        value.frame.MergeLines(GetFrameOf(*this));
+        FormatObjects(request, content, true);
+        if (content.IsBlank())
+            return content;
+    }
+    ExecutePhaseExpressions(PrintPhase::Formatting);
+    return content;
+}
+
+QSize CPrintCell::MeasureCell(const CPrintCellRequest& request, const CPrintCellContent& content)
+{
+    if (content.page || content.IsBlank())
+        return content.extent;
+    const CCellValue& value = content.value;
+    const QRect area(0, 0, GetTextArea(request, value).width(), CPrintCellRequest::Unbounded);
+    const int flags = DrawTextFlagsToQt(value.textFormat) & ~Qt::AlignVertical_Mask & ~Qt::AlignHorizontal_Mask;
+    const QRect text = request.MakeMetrics(*value.fontElement).MakeFontMetrics().boundingRect(area, flags, value.text);
+    return text.size().grownBy(GetTextMargins(request, value));
+}
+
+CPrintCellPiece CPrintCell::FormatPiece(const CPrintCellRequest& request, const CPrintCellContent& whole, const CPrintCellPiece* before, bool force)
+{
+    if (!whole.page)
+        return CutPlainText(request, whole, before ? before->rest : whole.value.text);
+
+    CPrintCellPiece piece{whole, {}, false, false};
+    // Objects that take no room come back on every piece; only on the first are they new.
+    piece.hasAdvanced = FormatObjects(request, piece.content, !before) || (!before && piece.content.extent.height() > 0);
+    const auto isThrough = [&] { return whole.variant ? IsThrough(*whole.variant, request.output) : IsFormatComplete(request.output, true); };
+    // An object that didn't fit lets itself be cut at the second try.
+    if (force && !piece.hasAdvanced && !isThrough())
+        piece.hasAdvanced = FormatObjects(request, piece.content, false);
+    piece.isLast = isThrough();
+    return piece;
+}
+
+bool CPrintCell::IsAt(const CPrintCellPiece& piece) const
+{
+    return !piece.content.page || piece.content.page == m_lastPage.lock();
+}
+
+std::optional<QMargins> CPrintCell::ApplyProperties(CCellValue& value, const CPrintOutput& output)
+{
+    std::optional<QMargins> margins;
+    for (const auto& property : m_properties) {
+        if (!property->ConditionHolds())
+            continue;
+        if (property->propertyFlags & CPrintCellProperty::SetsMargins)
+            margins = property->GetDeviceMargins(output);
+        if (property->propertyFlags & CPrintCellProperty::SetsLook)
+            value.frame = GetFrameOf(*property);
+    }
+    return margins;
+}
+
+bool CPrintCell::FormatObjects(const CPrintCellRequest& request, CPrintCellContent& content, bool restart)
+{
+    CPrintCellVariant* const variant = content.variant;
+    std::vector<CPrintObject*> objects;
+    for (const auto& child : GetChildren()) {
+        if (variant && child.get() != variant)
+            continue;
+        // One cell fills many positions, each from the start.
+        if (restart)
+            RestartLayout(*child);
+        objects.push_back(child.get());
+    }
+    const bool hasAdvanced = variant ? FormatRichText(*variant, request, content) : FormatCellPage(objects, request, content);
+    m_lastPage = content.page;
+
+    // Objects may reach out of a cell of a fixed height on purpose.
+    const bool cut = variant ? !(variant->textFormat & DrawTextFlag::NoClip) : sizing.variableHeight;
+    content.value.SetCallback([page = content.page, cut](const CCellDrawContext& cell) { return PaintCellContent(cell, *page, cut); });
+    return hasAdvanced;
+}

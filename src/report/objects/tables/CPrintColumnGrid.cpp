@@ -1,0 +1,191 @@
+#include "report/objects/tables/CPrintColumnGrid.h"
+
+#include "report/definitions/document/CPrintDocumentFile.h"
+#include "report/objects/base/CPrintOutput.h"
+#include "report/objects/tables/CColumnGridLayout.h"
+#include "report/objects/tables/CPrintGridObject.h"
+#include "report/objects/tables/CPrintGridState.h"
+#include "report/objects/tables/CPrintRenderDataGrid.h"
+#include "report/objects/tables/CRowSplitter.h"
+#include "report/objects/tables/CellPages.h"
+
+#include <QScopedValueRollback>
+
+namespace {
+
+constexpr QRgb DebugBoxColor = 0xfff0ffff;
+constexpr QRgb DebugTextColor = 0xff6495ed;
+
+int DrawDebugMark(const CCellDrawContext& cell, int line)
+{
+    const QString text = QString::number(line);
+    cell.painter.FillRectColor({cell.rect.topLeft(), cell.painter.GetTextExtent(text)}, DebugBoxColor);
+    const CSelectPenGuard pen(cell.painter, QPen(QColor::fromRgba(DebugTextColor)));
+    cell.painter.TextOut(cell.rect.left(), cell.rect.top(), text);
+    return 1;
+}
+
+// Of every column, whatever its repeats and conditions say.
+unsigned GatherColumnFlags(CPrintCollection& parent, AggregateOf whom)
+{
+    unsigned flags = 0;
+    for (const auto& child : parent.GetChildren()) {
+        if (child->IsObjectType(PrintObjectType::Column))
+            flags |= child->GetAggregateFlags(whom);
+        else if (child->IsObjectType(PrintObjectType::Repeat))
+            flags |= GatherColumnFlags(*child->GetCollection(), whom);
+    }
+    return flags;
+}
+
+} // namespace
+
+int CPrintColumnGrid::GetColumnCount() const
+{
+    return m_current ? m_current->GetColumnCount() : 0;
+}
+
+int CPrintColumnGrid::GetRowCount() const
+{
+    return m_current ? m_current->GetRowCount() : 0;
+}
+
+bool CPrintColumnGrid::GetCellValue(CCellValue& value, int row, int column, CellParts parts)
+{
+    value.Clear(parts);
+    const CPrintGridCell* const entry = m_current ? m_current->Find(row, column) : nullptr;
+    if (!entry || !entry->content)
+        return true;
+    if (!GetPaintedData())
+        value.CopyParts(entry->content->value, parts);
+    else if (GetPaintedValue(value, row, column, parts) && m_showsDebugMarks)
+        value.SetAfterPaintHook([line = entry->cell->GetLineNumber()](const CCellDrawContext& cell) { return DrawDebugMark(cell, line); });
+    return true;
+}
+
+bool CPrintColumnGrid::GetPaintedValue(CCellValue& value, int row, int column, CellParts parts) const
+{
+    const auto& data = static_cast<const CPrintRenderDataColumnGrid&>(*GetPaintedData());
+    const CPrintGridPart& part = data.part;
+    const QPoint place(part.columns.FindIndex(column), part.rows.FindIndex(row));
+    if (place.x() < 0 || place.y() < 0)
+        return false;
+    const CPrintGridLine& columnLine = part.columns.lines[place.x()];
+    const CPrintGridLine& rowLine = part.rows.lines[place.y()];
+    const CPrintCellContent& content = *data.FindContent(rowLine, columnLine);
+    const QPoint span(part.columns.ClampSpan(place.x(), content.value.span.x()), part.rows.ClampSpan(place.y(), content.value.span.y()));
+    // A row or column that a condition has collapsed shows no frames either.
+    if ((rowLine.pixels == 0 && span.y() == 0) || (columnLine.pixels == 0 && span.x() == 0))
+        return false;
+
+    value.CopyParts(content.value, parts);
+    value.span = span;
+    if (rowLine.isCut || columnLine.isCut) {
+        value.textFormat.setFlag(DrawTextFlag::NoClip, false);
+        if (content.page)
+            value.SetCallback([page = content.page](const CCellDrawContext& cell) { return PaintCellContent(cell, *page, true); });
+    }
+    return true;
+}
+
+QSize CPrintColumnGrid::GetContentSize(const CPrintContext*)
+{
+    if (!SelectState() || !m_current || m_current->columns.empty())
+        return {0, 0};
+    const CPrintGridLines& rows = GetOwner()->GetGridState()->part.rows;
+    const int end = std::min(rows.end, m_current->headerRows + m_current->dataRows);
+    int height = 0;
+    for (const CPrintGridLine& row : rows.lines) {
+        const CPrintCell* const cell = m_current->Find(row.index, 0)->cell;
+        if (row.index >= m_current->headerRows && cell && cell->HasAlign(PrintAlign::CanFitToPage) && end - row.index > cell->span.y())
+            height += row.pixels;
+    }
+    return {0, height};
+}
+
+void CPrintColumnGrid::SyncWithState(CPrintGridState& state)
+{
+    m_current = static_cast<CPrintColumnGridState&>(state).definition;
+}
+
+bool CPrintColumnGrid::PrepareLayout(CPrintOutput& output, const QSize& room)
+{
+    if (!CPrintGrid::PrepareLayout(output, room))
+        return false;
+    if (!m_current && output.area && !room.isEmpty())
+        m_current = static_cast<CPrintColumnGridState*>(GetOwner()->GetGridState())->definition = Build(output, room);
+    return m_current != nullptr;
+}
+
+std::shared_ptr<const CPrintGridDefinitionItem> CPrintColumnGrid::Build(CPrintOutput& output, const QSize& room)
+{
+    CPrintGridObject& owner = *GetOwner();
+    auto table = std::make_shared<CPrintGridDefinitionItem>();
+    if (!table->PlaceCells(owner, output, PrintsHeadersAlways())) {
+        if (CPrintDocumentFile* const document = owner.GetDocumentContext())
+            document->ReportError(tr("De tabel heeft meer dan %1 cellen.").arg(CPrintGridDefinitionItem::MaxPositions), owner.GetLineNumber());
+        return table;
+    }
+    const CMetricsContext metrics = MakeMetricsContext(output);
+    const CPrintCellRequest page{output, metrics, GetCellMargins(), room};
+    CColumnGridLayout(owner, *table, page, GetFixedCounts().left).Run(m_columnWise);
+    return table;
+}
+
+bool CPrintColumnGrid::BeginPrinting(CPrintOutput& output)
+{
+    if (!(GetAggregateFlags(AggregateOf::Descendants) & PrintAggregate::BeginPrinting))
+        return true;
+    return WalkColumns(*GetOwner(), output, [&](CPrintColumn& column, const CRepetitionPtr& repetition) {
+        return WalkCells(column, repetition, output, [&](CPrintCell& cell, const CRepetitionPtr&) {
+            cell.BeginPrinting(output);
+            return true;
+        });
+    });
+}
+
+unsigned CPrintColumnGrid::GetAggregateFlags(AggregateOf whom)
+{
+    return GetOwner() && whom != AggregateOf::Self ? GatherColumnFlags(*GetOwner(), whom) : 0;
+}
+
+int CPrintColumnGrid::GetItemPixels(Qt::Orientation direction, int index, const CPrintOutput&) const
+{
+    return (direction == Qt::Horizontal ? m_current->columnWidths : m_current->rowHeights)[index];
+}
+
+bool CPrintColumnGrid::IsRowJoined(int row) const
+{
+    return m_current->joinedRows[row];
+}
+
+CPrintRowPiecePtr CPrintColumnGrid::FitNextRow(int row, const CPrintRowPiece* before, int height, bool force, CPrintOutput& output)
+{
+    const CMetricsContext metrics = MakeMetricsContext(output);
+    const CPrintCellRequest page{output, metrics, GetCellMargins(), {0, std::min(height, CPrintCellRequest::Unbounded)}};
+    return CRowSplitter(*GetOwner(), *m_current, row, page, force).Cut(static_cast<const CColumnGridRowPiece*>(before));
+}
+
+void CPrintColumnGrid::PaintItem(CPrintOutput& output, const CPrintRenderDataGrid& data)
+{
+    const QScopedValueRollback current(m_current, static_cast<const CPrintRenderDataColumnGrid&>(data).definition);
+    m_showsDebugMarks = output.debugMarks;
+    CPrintGrid::PaintItem(output, data);
+}
+
+CGridInterRect CPrintColumnGrid::GetRepeatedCounts() const
+{
+    CGridInterRect counts = GetFixedCounts();
+    if (m_current && IsAutoRepeat()) {
+        counts.top = m_current->headerRows;
+        counts.bottom = m_current->footerRows;
+    }
+    return counts;
+}
+
+std::unique_ptr<CPrintRenderDataGrid> CPrintColumnGrid::CreateEmptyRenderData() const
+{
+    auto data = std::make_unique<CPrintRenderDataColumnGrid>();
+    data->definition = m_current;
+    return data;
+}

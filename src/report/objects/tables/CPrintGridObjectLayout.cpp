@@ -1,0 +1,192 @@
+// How a CPrintGridObject goes from page to page.
+
+#include "report/objects/base/CPrintFormatRequest.h"
+#include "report/objects/base/CPrintOutput.h"
+#include "report/objects/tables/CGridPageCutter.h"
+#include "report/objects/tables/CPrintCellContent.h"
+#include "report/objects/tables/CPrintGrid.h"
+#include "report/objects/tables/CPrintGridObject.h"
+#include "report/objects/tables/CPrintGridState.h"
+
+namespace {
+
+constexpr unsigned MoreToRight = PrintStateFlag::Overflow | PrintStateFlag::OverflowPending;
+constexpr unsigned MoreBelow = PrintStateFlag::BreakRequested | PrintStateFlag::MovedToNextPage;
+
+bool NotOnThisPage(CPrintGridState& state, PrintStatus status)
+{
+    state.status = status;
+    state.rect = {};
+    state.placed = false;
+    return false;
+}
+
+} // namespace
+
+bool CPrintGridObject::Format(CPrintFormatRequest& request)
+{
+    BeginFormat(request);
+    const CPrintGridState* const state = GetGridState();
+    if (!state || state->status <= PrintStatus::WaitsForBreakAfter)
+        ExecutePhaseExpressions(PrintPhase::BeforeFormatting);
+    if (!PrepareLayout(request))
+        return false;
+    ExecutePhaseExpressions(PrintPhase::Formatting);
+    if (!request.HasFlag(CPrintFormatRequest::LayoutOnly))
+        AddToPage(request);
+    return true;
+}
+
+void CPrintGridObject::BeginFormat(CPrintFormatRequest& request)
+{
+    CPrintGridState* const state = GetGridState();
+    if (!state || !(request.mode & CPrintFormatRequest::RestartPass || request.HasFlag(CPrintFormatRequest::Restart)))
+        return;
+    state->status = PrintStatus::Unformatted;
+    state->Rewind();
+}
+
+bool CPrintGridObject::PrepareLayout(CPrintFormatRequest& request)
+{
+    CPrintGridState* const state = GetGridState();
+    if (!state)
+        return false;
+    state->Prepare(GetStateStore(), request);
+    if (request.context->IsMeasuring())
+        return MeasureAll(*request.context, *state);
+    return request.IsFirstPass() ? ContinueToRight(*request.context, *state) : ContinueBelow(request, *state);
+}
+
+bool CPrintGridObject::PlaceOnPage(CPrintOutput& output)
+{
+    CPrintGridState* const state = GetGridState();
+    if (!state || !state->placed)
+        return false;
+    state->rect = QRect({0, 0}, ApplyMinimumSize(state->part.GetSize(), output));
+    PositionInParent(output, *state);
+    return true;
+}
+
+// Nothing is placed, but the cells' expressions run.
+bool CPrintGridObject::MeasureAll(CPrintOutput& output, CPrintGridState& state)
+{
+    if (state.status != PrintStatus::Unformatted || !ConditionHolds())
+        return NotOnThisPage(state, PrintStatus::Skipped);
+    m_formatGrid->PrepareLayout(output, {CPrintCellRequest::Unbounded, CPrintCellRequest::Unbounded});
+    state.status = PrintStatus::Formatted;
+    return true;
+}
+
+bool CPrintGridObject::ContinueToRight(CPrintOutput& output, CPrintGridState& state)
+{
+    if (!state.IsPlaced() || !state.hasMoreColumns || output.IsAreaFull() || !m_formatGrid->SelectState())
+        return NotOnThisPage(state, state.status);
+    state.part.columns = *Cut(Qt::Horizontal, &state.part.columns, output, true);
+    state.placed = true;
+    SetContinuation(state);
+    MarkPageHasContent();
+    return PlaceOnPage(output);
+}
+
+bool CPrintGridObject::ContinueBelow(CPrintFormatRequest& request, CPrintGridState& state)
+{
+    CPrintOutput& output = *request.context;
+    state.flags &= ~unsigned(PrintStateFlag::All);
+    if (state.IsDone())
+        return false;
+    if (!state.part.IsEmpty() && !state.hasMoreRows) {
+        if (!HasExtent(PrintExtent::RepeatIfAny | PrintExtent::RepeatVertical))
+            return NotOnThisPage(state, PrintStatus::Skipped);
+        state.Rewind();
+    }
+
+    const bool hasBegun = !state.part.IsEmpty();
+    if (!hasBegun && !MayBegin(output, state))
+        return false;
+    // Before the cells are filled, whose objects count as content.
+    const bool mustStay = hasBegun || state.hasWaited || !PageHasContent();
+    if (output.IsAreaFull() || GetRoom(output).isEmpty()) {
+        request.SetFlag(CPrintFormatRequest::NewPage, false);
+        state.flags |= MoreBelow;
+        return NotOnThisPage(state, hasBegun ? state.status : PrintStatus::Unformatted);
+    }
+
+    if (!m_formatGrid->PrepareLayout(output, GetRoom(output)))
+        return NotOnThisPage(state, PrintStatus::Skipped);
+    const CGridInterRect data = m_formatGrid->GetDataRange();
+    state.hasNoData = data.left == data.right || data.top == data.bottom;
+    const bool hasCells = m_formatGrid->GetColumnCount() > 0 && m_formatGrid->GetRowCount() > 0;
+    if (!hasCells || (state.hasNoData && !m_formatGrid->PrintsHeadersAlways()))
+        return NotOnThisPage(state, PrintStatus::Skipped);
+
+    if (!hasBegun && !mustStay && HasAlign(PrintAlign::PageBreakBefore)) {
+        state.hasWaited = true;
+        return NotOnThisPage(state, PrintStatus::WaitsForNewPage);
+    }
+    const bool isPlaced = PlaceOnGrid(output, state, mustStay);
+    if (!isPlaced || hasBegun)
+        request.SetFlag(CPrintFormatRequest::NewPage, false);
+    request.rect = state.rect;
+    return isPlaced;
+}
+
+bool CPrintGridObject::MayBegin(CPrintOutput& output, CPrintGridState& state)
+{
+    const CPrintObjectState* const source = GetConditionSource() ? GetConditionSource()->GetState() : nullptr;
+    if (source && source->status == PrintStatus::Skipped)
+        return NotOnThisPage(state, PrintStatus::Unformatted);
+    if (!ConditionHolds())
+        return NotOnThisPage(state, PrintStatus::Skipped);
+    state.status = HasExtent(PrintExtent::RepeatIfAny) ? PrintStatus::Conditional : PrintStatus::Formatted;
+    // What it is linked to may still come.
+    return IsPrintable(output) || NotOnThisPage(state, source ? PrintStatus::Unformatted : PrintStatus::Skipped);
+}
+
+bool CPrintGridObject::PlaceOnGrid(CPrintOutput& output, CPrintGridState& state, bool mustStay)
+{
+    auto columns = Cut(Qt::Horizontal, nullptr, output, mustStay);
+    auto rows = columns ? Cut(Qt::Vertical, state.part.IsEmpty() ? nullptr : &state.part.rows, output, mustStay) : std::nullopt;
+    if (!rows) {
+        state.hasWaited = true;
+        state.flags |= columns ? PrintStateFlag::BreakRequested : PrintStateFlag::Overflow;
+        return NotOnThisPage(state, PrintStatus::Unformatted);
+    }
+    if (state.part.IsEmpty())
+        state.firstPage = output.pageNumber;
+    state.part = {std::move(*columns), std::move(*rows)};
+    state.placed = true;
+    SetContinuation(state);
+    MarkPageHasContent();
+    return PlaceOnPage(output);
+}
+
+std::optional<CPrintGridLines> CPrintGridObject::Cut(Qt::Orientation direction, const CPrintGridLines* before, CPrintOutput& output, bool mustStay)
+{
+    using Overflow = CGridPageCutter::Overflow;
+    const bool isHorizontal = direction == Qt::Horizontal;
+    Overflow overflow = Overflow::Break;
+    if (!HasExtent(isHorizontal ? PrintExtent::AllowHorizontalBreak : PrintExtent::AllowVerticalBreak))
+        overflow = HasExtent(isHorizontal ? PrintExtent::Horizontal : PrintExtent::Vertical) ? Overflow::KeepTogether : Overflow::Ignore;
+    const QSize room = GetRoom(output);
+    return CGridPageCutter(*m_formatGrid, direction, output).Cut(before, isHorizontal ? room.width() : room.height(), overflow, mustStay);
+}
+
+QSize CPrintGridObject::GetRoom(const CPrintOutput& output) const
+{
+    return output.GetFreeRect().size().shrunkBy(GetDeviceMargins(output)).expandedTo({0, 0});
+}
+
+void CPrintGridObject::SetContinuation(CPrintGridState& state) const
+{
+    const CGridInterRect data = m_formatGrid->GetDataRange();
+    state.hasMoreColumns = state.part.columns.end < data.right && !HasExtent(PrintExtent::RepeatHorizontal);
+    state.hasMoreRows = state.part.rows.end < data.bottom || state.part.rows.openPiece;
+    state.flags = (state.hasMoreColumns ? MoreToRight : 0) | (state.hasMoreRows ? MoreBelow : 0);
+    if (state.flags == 0 && HasAlign(PrintAlign::PageBreakAfter))
+        state.flags = PrintStateFlag::BreakRequested;
+}
+
+QSize CPrintGridObject::ApplyMinimumSize(const QSize& size, const CPrintOutput& output) const
+{
+    return size.expandedTo({minWidth.ToDevice(&output, MeasureUnit::Pixels, Qt::Horizontal), minHeight.ToDevice(&output, MeasureUnit::Pixels, Qt::Vertical)});
+}
