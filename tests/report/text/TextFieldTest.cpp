@@ -30,7 +30,7 @@ std::unique_ptr<CPrintFormat> MakeFormat(const char* pattern, ExpressionType typ
 template<class T> void Assign(CExpression& variable, T value)
 {
     const CExpressionHolder source = new CExpressionBasic(value);
-    QVERIFY(variable.AssignFrom(*source, AssignmentCode::Assign));
+    QVERIFY(variable.AssignFrom(*source, AssignmentCode::Set));
 }
 
 class SuppressedValue : public CExpressionBasic
@@ -179,7 +179,7 @@ private Q_SLOTS:
 
         CPrintTextFieldAsk field("Klas?");
         QStringList texts;
-        const std::unique_ptr<QThread> formatter(QThread::create([&] { texts = {TextOf(field), TextOf(field), TextOf(field)}; }));
+        const std::unique_ptr<QThread> formatter(QThread::create([&] { texts = QStringList{TextOf(field), TextOf(field), TextOf(field)}; }));
         formatter->start();
         QTRY_VERIFY(formatter->isFinished());
         QCOMPARE(texts, QStringList({"", "3B", "3B"}));

@@ -1,0 +1,133 @@
+#include "report/support/TestReport.h"
+#include "support/TestMain.h"
+
+#include <QTest>
+
+namespace {
+
+QString Edit(const QString& properties, const QString& rect = "0 0 1000 100")
+{
+    return "{ Edit\n Rect=" + rect + "\n Extent=ExtentTop AllowVerticalBreakBefore\n " + properties + "\n }\n";
+}
+
+QStringList Numbered(int count)
+{
+    QStringList lines;
+    for (int number = 1; number <= count; ++number)
+        lines += QString("line %1").arg(number);
+    return lines;
+}
+
+QStringList AllLines(const TestReport& report)
+{
+    QStringList lines;
+    for (int page = 1; page <= report.PageCount(); ++page)
+        lines += report.Page(page).Lines();
+    return lines;
+}
+
+} // namespace
+
+#define RENDER(report) QVERIFY2((report).Render(), qPrintable((report).Messages().join('\n')))
+// In millimetres.
+#define COMPARE_NEAR(actual, expected) QVERIFY2(qAbs((actual) - (expected)) < 0.5, qPrintable(QString("%1, not %2").arg(actual).arg(expected)))
+
+class TextObjectTest : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void marksArePrintedUnlessHtmlIsAskedFor()
+    {
+        const QString value = "Expression=\"<b>R&D</b> 5%1 &amp;\"";
+        TestReport report(Edit(value) + Edit(value + "\n TextSource=Html") + Edit("Formula=100% & <more>"));
+        RENDER(report);
+        QCOMPARE(report.Page(1).Lines(), QStringList({"<b>R&D</b> 5%1 &amp;", "R&D 5%1 &", "100% & <more>"}));
+        QVERIFY(report.Page(1).Find("R&D").font.bold());
+    }
+
+    void textLiesWhereItsAlignmentSays()
+    {
+        TestReport report(Edit("Formula=left") + Edit("Formula=right\n Align=RightOfRect BottomOfRect\n InnerMargin=0 0 50 10")
+            + Edit("Formula=middle\n Align=CenterOfRect VCenterOfRect") + Edit("Formula=1,5\n NumberAlign=300\n AlignChar=,")
+            + Edit("Formula=1000,5\n NumberAlign=300\n AlignChar=,") + Edit("Formula=<i>rich</i>\n TextSource=Html\n Align=RightOfRect"));
+        RENDER(report);
+        const auto place = [&](const char* text) { return report.Page(1).Find(text).rect.translated(-report.Page(1).Find("left").rect.topLeft()); };
+        COMPARE_NEAR(place("right").right(), 95);
+        COMPARE_NEAR(place("right").bottom(), 19);
+        COMPARE_NEAR(place("middle").center().x(), 50);
+        COMPARE_NEAR(place("middle").center().y(), 25);
+        COMPARE_NEAR(place("1,5").right(), place("1000,5").right());
+        QVERIFY(place("1,5").left() < 30 && place("1,5").right() > 30);
+        COMPARE_NEAR(place("rich").right(), 100);
+    }
+
+    void fontsOfAnySizeShareABaseLine()
+    {
+        TestReport report("{ Font\n Height=240\n FontName=Large\n }\n{ Edit\n Rect=0 0 500 200\n BaseLine=120\n Formula=small\n }\n"
+                          "{ Edit\n Rect=500 0 900 200\n BaseLine=120\n FontName=Large\n Formula=large\n }");
+        RENDER(report);
+        const QRectF small = report.Page(1).Find("small").rect;
+        const QRectF large = report.Page(1).Find("large").rect;
+        QVERIFY(large.height() > 2 * small.height());
+        COMPARE_NEAR(small.top() + 0.81 * small.height(), large.top() + 0.81 * large.height());
+    }
+
+    // The distance of what follows, in lines; 0 for the 10 mm of the rectangle.
+    void growsAndShrinksOnlyWhenAllowed_data()
+    {
+        QTest::addColumn<QString>("properties");
+        QTest::addColumn<int>("lines");
+        QTest::newRow("grows") << "Formula=a\\nb\\nc\\nd\n Align=CanGrow" << 4;
+        QTest::newRow("doesn't shrink") << "Formula=a\n Align=CanGrow" << 0;
+        QTest::newRow("shrinks") << "Formula=a\n Align=CanShrink" << 1;
+        QTest::newRow("doesn't grow") << "Formula=a\\nb\\nc\\nd\n Align=CanShrink" << 0;
+        QTest::newRow("long word") << "Formula=a\\n" + QString(70, 'm') + "\n Align=CanGrow" << 4;
+        QTest::newRow("one line") << "Formula=a\\n" + QString("mm ").repeated(70) + "\n Align=CanGrow CanShrink NoWordBreak" << 2;
+        QTest::newRow("html") << "Formula=a<br>b<br>c<br>d\n TextSource=Html" << 4;
+    }
+    void growsAndShrinksOnlyWhenAllowed()
+    {
+        QFETCH(QString, properties);
+        QFETCH(int, lines);
+        TestReport report(Edit(properties) + Edit("Formula=next\\nline"));
+        RENDER(report);
+        const auto top = [&](const char* text) { return report.Page(1).Find(text).rect.top(); };
+        COMPARE_NEAR(top("next") - top("a"), lines ? lines * (top("line") - top("next")) : 10);
+    }
+
+    void aLongTextGoesOnAndWhatFollowsWaits_data()
+    {
+        QTest::addColumn<QString>("definition");
+        QTest::addColumn<bool>("beginsOnFirstPage");
+        const QString plain = "Align=CanGrow\n Formula=" + Numbered(170).join("\\n");
+        QTest::newRow("plain") << Edit(plain + "\n AllowSplitCell=Yes") << true;
+        QTest::newRow("html") << Edit("TextSource=Html\n AllowSplitCell=Yes\n Formula=<div>" + Numbered(170).join("</div><div>") + "</div>") << true;
+        QTest::newRow("in a block") << "{ ItemBlock\n Extent=ExtentTop AllowVerticalBreak\n" + Edit(plain + "\n AllowSplitCell=Yes") + "}\n" << true;
+        QTest::newRow("higher than a page") << Edit(plain) << false;
+    }
+    void aLongTextGoesOnAndWhatFollowsWaits()
+    {
+        QFETCH(QString, definition);
+        QFETCH(bool, beginsOnFirstPage);
+        TestReport report(Edit("Formula=before") + definition + Edit("Formula=after", "0 0 1000 40"));
+        RENDER(report);
+        QCOMPARE(AllLines(report), QStringList("before") + Numbered(170) + QStringList("after"));
+        QCOMPARE(report.PageCount(), beginsOnFirstPage ? 3 : 4);
+        for (const PaintedText& piece : report.Page(2).Pieces())
+            QVERIFY(piece.rect.bottom() < report.Page(2).Paper().height());
+    }
+
+    void runsShareALine()
+    {
+        TestReport report("{ Font\n FontName=Loud\n Weight=700\n TextColor=Red\n }\n{ ItemBlock\n Rect=0 0 1500 100\n Extent=ExtentTop\n"
+                          "{ Edit\n Extent=UpdateCursor\n FontName=Loud\n Formula=Test:\n }\n{ Edit\n Extent=UpdateCursor\n Formula= a<b\n }\n"
+                          "{ Edit\n Extent=UpdateCursor\n Formula=never\n PrintIf=False\n }\n}");
+        RENDER(report);
+        QCOMPARE(report.Page(1).Lines(), QStringList("Test: a<b"));
+        QCOMPARE(report.Page(1).Find("Test:").color, QColor(Qt::red));
+    }
+};
+
+ZN_TEST(TextObjectTest)
+#include "TextObjectTest.moc"
