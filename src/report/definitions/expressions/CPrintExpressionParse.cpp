@@ -317,3 +317,9 @@ CExpressionHolder CPrintExpressionParse::ParseDocumentName(const ZnChar** positi
     *position = at;
     return node;
 }
+
+CExpressionHolder CPrintDocumentFile::CreateExpression(const ZnChar** position, CDefinitionSource& source)
+{
+    source.SetDocument(this);
+    return CPrintExpressionParse(source).ParseText(position);
+}
