@@ -64,7 +64,8 @@ public:
 
     // The first rectangle of the selection, as text and as cells.
     virtual bool CopySelection(QMimeData& data, GridLabels labels);
-    void CopyToClipboard(GridLabels labels);
+    // Tells the user when it fails.
+    bool CopyToClipboard(GridLabels labels);
     virtual bool CanCopy() const { return !GetSelection().empty(); }
     virtual bool CanPaste() const;
     // Cells of a grid, else an HTML table, else text; null takes the clipboard.
@@ -144,7 +145,6 @@ protected:
     void dropEvent(QDropEvent* event) override;
 
 private:
-    friend class CGridAutoScroll;
     friend class CGridCopy;
     friend class CGridMouse;
     friend class CGridPainter;

@@ -1,0 +1,97 @@
+#include "grid/clipboard/ClipboardBuffers.h"
+
+#include <QClipboard>
+#include <QGuiApplication>
+#include <QRegularExpression>
+#include <QTextCodec>
+
+namespace {
+
+const QMimeData* OrClipboard(const QMimeData* data)
+{
+    return data ? data : QGuiApplication::clipboard()->mimeData();
+}
+
+// 0 when the header doesn't have it; never beyond the data.
+int ReadOffset(const QString& header, const char* key, int size)
+{
+    const QRegularExpression line(QStringLiteral(R"((?:^|[\r\n])%1:\s*(\d+))").arg(QLatin1String(key)), QRegularExpression::CaseInsensitiveOption);
+    return static_cast<int>(std::min<double>(line.match(header).captured(1).toDouble(), size));
+}
+
+// Where the first line that begins with a tag does.
+int FindMarkup(const QByteArray& bytes)
+{
+    int at = bytes.indexOf('<');
+    while (at > 0 && bytes[at - 1] != '\n' && bytes[at - 1] != '\r')
+        at = bytes.indexOf('<', at + 1);
+    return at;
+}
+
+} // namespace
+
+bool CClipboardRoot::HasFormat(const QMimeData* data) const
+{
+    data = OrClipboard(data);
+    return data && data->hasFormat(GetFormatName());
+}
+
+bool CClipboardRoot::ReadFromMimeData(const QMimeData* data)
+{
+    data = OrClipboard(data);
+    if (data && HasFormat(data))
+        bytes = data->data(GetFormatName());
+    return !bytes.isEmpty();
+}
+
+bool CClipboardHTML::ReadFromMimeData(const QMimeData* data)
+{
+    if (!CClipboardRoot::ReadFromMimeData(data))
+        return false;
+    // Some browsers write UTF-16, with its mark.
+    if (const QTextCodec* marked = QTextCodec::codecForUtfText(bytes, nullptr))
+        bytes = marked->toUnicode(bytes).toUtf8();
+    const int markup = FindMarkup(bytes);
+    if (markup < 0)
+        return false;
+    const QString header = QString::fromLatin1(bytes.left(markup));
+    const int start = ReadOffset(header, "StartFragment", bytes.size());
+    const int end = ReadOffset(header, "EndFragment", bytes.size());
+    fragment = QString::fromUtf8(bytes.left(end != 0 ? end : bytes.size()).mid(start != 0 ? start : markup));
+    return true;
+}
+
+QByteArray CClipboardHTML::FormatHtmlHeader(const QString& html)
+{
+    const auto format = [](int start, int end) {
+        const QString lines = QStringLiteral("Version:0.9\nStartHTML:%1\nEndHTML:%2\nStartFragment:%1\nEndFragment:%2\nStartSelection:%1\nEndSelection:%2\n");
+        return lines.arg(start, 16).arg(end, 16).toLatin1();
+    };
+    const int size = format(0, 0).size();
+    return format(size, size + html.toUtf8().size());
+}
+
+bool CClipboardTextW::HasFormat(const QMimeData* data) const
+{
+    data = OrClipboard(data);
+    return data && (data->hasText() || data->hasFormat(GetFormatName()));
+}
+
+bool CClipboardTextW::ReadFromMimeData(const QMimeData* data)
+{
+    data = OrClipboard(data);
+    if (data && data->hasText()) {
+        text = data->text();
+    } else if (data && data->hasFormat(GetFormatName())) {
+        const QByteArray units = data->data(GetFormatName());
+        text = QString::fromUtf16(reinterpret_cast<const char16_t*>(units.constData()), units.size() / 2).section(QChar(0), 0, 0);
+    }
+    return !text.isEmpty();
+}
+
+bool CClipboardTextA::ReadFromMimeData(const QMimeData* data)
+{
+    if (CClipboardTextW wide; wide.ReadFromMimeData(data))
+        bytes = wide.text.toLatin1();
+    return !bytes.isEmpty();
+}

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "base/strings/QCString.h"
+
+#include <QMimeData>
+
+// What a grid puts on the clipboard or into a drag.
+class CQOleDataSource : public QMimeData
+{
+};
+
+// The data of one format, on their way to or from the clipboard or a drag. Where they take a
+// pointer, null stands for the clipboard. GUI thread.
+class CClipboardInterface
+{
+public:
+    virtual ~CClipboardInterface() = default;
+
+    virtual QCString GetFormatName() const = 0;
+    virtual bool HasFormat(const QMimeData* data) const = 0;
+    virtual void PutToMimeData(QMimeData& data) const = 0;
+    // False when it holds nothing afterwards.
+    virtual bool ReadFromMimeData(const QMimeData* data) = 0;
+};
+
+// Bytes as they are.
+class CClipboardRoot : public CClipboardInterface
+{
+public:
+    bool HasFormat(const QMimeData* data) const override;
+    void PutToMimeData(QMimeData& data) const override { data.setData(GetFormatName(), bytes); }
+    bool ReadFromMimeData(const QMimeData* data) override;
+
+    QByteArray bytes;
+};
+
+// The cells of a grid with their types; see GridCellsFormat.h.
+class CClipboardGrid : public CClipboardRoot
+{
+public:
+    QCString GetFormatName() const override { return "application/GridCells"; }
+};
+
+// A piece of a web page or a spreadsheet, bare or behind a header that tells where it lies.
+class CClipboardHTML : public CClipboardRoot
+{
+public:
+    QCString GetFormatName() const override { return "text/html"; }
+    bool ReadFromMimeData(const QMimeData* data) override;
+    // What stands before this HTML in UTF-8.
+    static QByteArray FormatHtmlHeader(const QString& html);
+
+    QCString fragment;
+};
+
+// Text in any script. It goes out as the desktop's plain text, and is read from that too.
+class CClipboardTextW : public CClipboardInterface
+{
+public:
+    QCString GetFormatName() const override { return "unicode-text/plain"; }
+    bool HasFormat(const QMimeData* data) const override;
+    void PutToMimeData(QMimeData& data) const override { data.setText(text); }
+    bool ReadFromMimeData(const QMimeData* data) override;
+
+    QCString text;
+};
+
+// The same in Latin-1.
+class CClipboardTextA : public CClipboardRoot
+{
+public:
+    QCString GetFormatName() const override { return "text/plain"; }
+    void PutToMimeData(QMimeData& data) const override { data.setText(QString::fromLatin1(bytes)); }
+    bool ReadFromMimeData(const QMimeData* data) override;
+};

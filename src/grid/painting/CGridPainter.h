@@ -1,0 +1,57 @@
+#pragma once
+
+#include "grid/core/CGridBasic.h"
+
+// One painting of a grid, on the screen or on paper. For paper it asks nothing of the widget.
+class CGridPainter
+{
+public:
+    // The arguments have a painter.
+    CGridPainter(CGridBasic& grid, const CGridDrawArgs& args);
+
+    void Draw();
+
+    // A frame in the cell's rectangle; a drag's is dashed and lies around it.
+    static void DrawMark(const CGridBasic& grid, QmPainter& painter);
+
+private:
+    struct PlacedFrame
+    {
+        CFrameElement frame;
+        QRect rect;
+    };
+    struct Colors
+    {
+        QBrush background;
+        QColor text;
+    };
+
+    bool FindRange();
+    void DrawHeaders();
+    void DrawHeader(CGridCell screen);
+    void DrawCells();
+    void DrawCell(CGridCell screen);
+    bool ReadValue(CGridCell cell);
+    Colors GetColors(CGridCell cell) const;
+    void SelectFont();
+    void DrawContents(const CCellDrawContext& context);
+    void DrawCheckBox(CGridCell screen);
+    QRect GetSpanRect(CGridCell cell, const QPoint& span) const;
+    void CollectFrame(CGridCell screen, CGridCell cell, const QRect& rect);
+    void TakeNeighbourLines(CFrameElement& frame, CGridCell screen, CGridCell cell);
+    void CollectAllFrames();
+    void DrawFrames();
+    void DrawLines();
+    bool WantsMark() const;
+
+    CGridBasic& m_grid;
+    const CGridDrawArgs& m_args;
+    QmPainter& m_painter;
+    const bool m_isOnPaper;
+    QPalette m_palette;
+    // Screen indexes.
+    CGridInterRect m_range;
+    CCellValue m_value;
+    // They lie on the edges between cells, where a later background would cover half of them.
+    std::vector<PlacedFrame> m_frames;
+};
