@@ -18,6 +18,12 @@ int CountColumns(int wanted, int width, int gap)
     return std::clamp(wanted, 1, std::max(1, (width + gap) / (gap + 1)));
 }
 
+bool IsPrintedOnce(const CPrintObject& object)
+{
+    return object.TakesRoom() && !object.HasExtent(PrintExtent::RepeatIfAny | PrintExtent::RepeatVertical) && !object.GetConditionSource()
+        && !object.IsNonPrinting() && !object.IsCollection();
+}
+
 } // namespace
 
 CPrintItemBlockColumns::CPrintItemBlockColumns(CPrintOutput& output, int count, int width, int gap)
@@ -101,7 +107,7 @@ bool CPrintItemBlockLayout::Run()
     const bool overruns = outcome.overruns || (isPrinted && BottomEdge(m_state.rect) > m_area.GetFreeRect().height());
     const bool isCut = (outcome.stopFlags || overruns) && !AreChildrenComplete();
 
-    if ((staysTogether && (isCut || overruns)) || (isCut && !outcome.tookRoom && !isPrinted)) {
+    if ((staysTogether && (isCut || overruns)) || (isCut && !isPrinted)) {
         attempt.TakeBack();
         m_block.ReleaseTextDocument();
         if (m_state.status != PrintStatus::Formatted || staysTogether)
@@ -239,6 +245,7 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
         if (state->IsPlaced()) {
             outcome.tookRoom |= tookRoom;
             outcome.anyPlaced |= !child.IsNonPrinting();
+            outcome.anyPlacedOnce |= IsPrintedOnce(child) && !m_request.IsFirstPass();
             outcome.wroteText |= child.HasExtent(PrintExtent::AnyCursor);
             outcome.overruns |= child.TakesRoom() && !child.HasExtent(PrintExtent::AnyCursor) && BottomEdge(state->rect) > m_output.GetFreeRect().height();
             if (state->column == -1)
@@ -263,7 +270,7 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
 // Something new, or the first time, or again and again, nothing but parts that take no room.
 bool CPrintItemBlockLayout::IsPrinted(const Outcome& outcome) const
 {
-    if (outcome.tookRoom)
+    if (outcome.tookRoom || outcome.anyPlacedOnce)
         return true;
     if (m_request.IsFirstPass())
         return outcome.anyPlaced && m_state.IsPlaced();

@@ -47,6 +47,8 @@ private:
     {
         bool tookRoom = false;
         bool anyPlaced = false;
+        // One that is printed here or never.
+        bool anyPlacedOnce = false;
         bool wroteText = false;
         // One reaches below the page.
         bool overruns = false;
