@@ -169,18 +169,11 @@ private:
         PrintEventKind kind;
         int index;
     };
-    struct Pass
-    {
-        // A child put something new on the page.
-        bool hasPlaced = false;
-        // Not all children had their turn.
-        bool isCutShort = false;
-    };
 
     void OpenOutputDocument(const CPrintCommand& command) const;
     void PreparePageArea(CPrintOutput& output);
     bool FormatPage(CPrintFormatRequest& request);
-    Pass FormatPass(CPrintFormatRequest& request);
+    bool FormatPass(CPrintFormatRequest& request);
     void NoteLastPage(CPrintFormatRequest& request);
     void DispatchStatistic(CPrintOutput& output, unsigned aggregate, unsigned beginStep, unsigned addStep);
 

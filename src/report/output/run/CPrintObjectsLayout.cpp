@@ -7,6 +7,7 @@
 #include "report/objects/base/CPrintFormatRequest.h"
 #include "report/objects/base/CPrintOutput.h"
 #include "report/objects/pages/CPageSetup.h"
+#include "report/objects/pages/CPrintPageBreak.h"
 #include "report/objects/states/CPrintBackupScope.h"
 #include "report/output/pages/CPrintLayoutArea.h"
 #include "report/output/pages/CPrintPage.h"
@@ -19,6 +20,14 @@ namespace {
 CPageSetup* AsPageSetup(CPrintObject& object)
 {
     return object.GetObjectType() == PrintObjectType::PageSetup ? static_cast<CPageSetup*>(&object) : nullptr;
+}
+
+// So that a page set-up behind it applies to the next page.
+bool HasEndedOnPage(CPrintObject& object, CPrintOutput& output)
+{
+    if (object.GetObjectType() == PrintObjectType::PageBreak)
+        return static_cast<CPrintPageBreak&>(object).IsBreaking();
+    return object.IsFormatComplete(output, false);
 }
 
 } // namespace
@@ -101,57 +110,60 @@ bool CPrintObjects::FormatPage(CPrintFormatRequest& request)
         m_pageSetup->Format(request);
 
     const CPrintAreaScope area(output);
+    CPageSetup* const pageSetup = m_pageSetup;
+    const std::vector<QRect> freeRects = m_freeRects;
     bool mayRepeat = true;
     for (;;) {
         request.SetFlag(CPrintFormatRequest::AreaUsedUp, false);
         area.Restore();
-        const Pass pass = FormatPass(request);
-        if (pass.isCutShort)
-            return pass.hasPlaced;
+        const bool hasPlaced = FormatPass(request);
         CheckRelations(request);
         if (output.IsMeasuring())
-            return pass.hasPlaced;
+            return hasPlaced;
 
         const bool isFinal = !request.IsFirstPass();
         const bool runAgain = request.HasFlag(CPrintFormatRequest::RunAgain);
         if (runAgain && mayRepeat) {
             mayRepeat = false;
-        } else if (isFinal || (pass.hasPlaced && !runAgain)) {
-            return pass.hasPlaced;
+        } else if (isFinal || (hasPlaced && !runAgain)) {
+            return hasPlaced;
         } else {
             request.mode &= ~CPrintFormatRequest::FirstPass;
             mayRepeat = true;
         }
         backup.Restore(isFinal);
+        m_pageSetup = pageSetup;
+        m_freeRects = freeRects;
+        m_hasPageContent = false;
         request.lastItem = nullptr;
         if (request.page)
             request.page->Clear(!request.page->GetPageSetupItem());
     }
 }
 
-CPrintObjects::Pass CPrintObjects::FormatPass(CPrintFormatRequest& request)
+// Whether a child put something new on the page.
+bool CPrintObjects::FormatPass(CPrintFormatRequest& request)
 {
     CPrintOutput& output = *request.context;
     const CPrintLayoutArea* area = output.IsMeasuring() ? nullptr : output.area;
-    Pass pass;
+    bool hasPlaced = false;
     CPrintObject* previous = nullptr;
     for (const auto& child : GetChildren()) {
         CPageSetup* setup = AsPageSetup(*child);
-        if (area && area->IsFull() && pass.hasPlaced) {
-            if (setup && previous->IsFormatComplete(output, false))
+        if (area && area->IsFull() && hasPlaced) {
+            if (setup && HasEndedOnPage(*previous, output))
                 m_pageSetup = setup;
-            pass.isCutShort = true;
             break;
         }
         if (!setup)
-            pass.hasPlaced = child->Format(request) || pass.hasPlaced;
+            hasPlaced = child->Format(request) || hasPlaced;
         else if (!area || area->stopFlags == 0 || !area->freeRect.isEmpty())
             m_pageSetup = setup;
         if (area)
             child->AdvanceArea(output);
         previous = child.get();
     }
-    return pass;
+    return hasPlaced;
 }
 
 void CPrintObjects::NoteLastPage(CPrintFormatRequest& request)
