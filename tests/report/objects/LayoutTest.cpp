@@ -95,7 +95,8 @@ private Q_SLOTS:
         Row("else", choose("N>50"), "A / 20");
         Row("taken back with a block", zero + Line("A", 200) + Block("KeepTogether=Yes|" + Line("B", 50, "Global N += 1") + Line("C", 50)) + Value("N"), "A / B C 1");
         Row("new items of an array too",
-            zero + Line("A", 200) + Block("KeepTogether=Yes|" + Line("B", 50, "Global N[7] += 1") + Line("C", 50)) + Value("N[7]"), "A / B C 1");
+            zero + Line("A", 200) + Block("KeepTogether=Yes|" + Line("B", 50, "Global N[Page.Number] = 7") + Line("C", 50)) + Value("N[1]") + Value("N[2]"),
+            "A / B C 7");
         Row("counted once a line", Block("Name=X|" + Object("Code", "Set X.N = 0") + RepeatOver("R3", Line("A", 100, "Set X.N += 1")) + Value("N")),
             "A A / A 3");
     }

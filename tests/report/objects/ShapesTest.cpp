@@ -58,7 +58,7 @@ private Q_SLOTS:
         QVERIFY(wide.save(folder.filePath("wide.png")));
         QFile half(folder.filePath("half.svg"));
         QVERIFY(half.open(QIODevice::WriteOnly));
-        half.write(R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 2 2"><rect width="2" height="1" fill="blue"/></svg>)");
+        half.write("<svg viewBox='0 0 2 2'><rect width='2' height='1' fill='blue'/></svg>");
         half.close();
 
         TestReport report(Text(Page + definition.replace('@', folder.path() + '/')));
