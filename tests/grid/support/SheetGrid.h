@@ -1,0 +1,143 @@
+#pragma once
+
+#include "grid/core/CGrid.h"
+#include "grid/scrolling/CGridBasicFrame.h"
+
+#include <QApplication>
+#include <QTest>
+
+#include <map>
+
+// A grid that keeps its cells, 50 by 20 pixels each, and notes its messages in place of showing them.
+class SheetGrid : public CGrid
+{
+public:
+    SheetGrid(int columnCount, int rowCount, Hosting hosting = Hosting::InFrame)
+        : CGrid(nullptr, hosting), columns(columnCount), rows(rowCount)
+    {
+        SetColumnWidth({50, MeasureUnit::Pixels}, GridIndex::Default);
+        SetRowHeight({20, MeasureUnit::Pixels}, GridIndex::Default);
+        SetRangeSelection(true, true);
+    }
+
+    int GetColumnCount() const override { return columns; }
+    int GetRowCount() const override { return rows; }
+
+    bool GetCellValue(CCellValue& value, int row, int column, CellParts) override
+    {
+        ++readCount;
+        const auto found = m_cells.find({column, row});
+        value = found != m_cells.end() ? found->second : CCellValue();
+        if (row < 0 && column >= 0)
+            value.AssignTextChar(QChar('A' + column % 26));
+        else if (column < 0 && row >= 0)
+            value.SetInteger(row + 1);
+        return true;
+    }
+
+    bool StoreCellValue(const CCellValue& value, int row, int column) override
+    {
+        At(column, row) = value;
+        return true;
+    }
+
+    int ShowMessageBox(const QString& text, int) override
+    {
+        messages.append(text);
+        return 1;
+    }
+
+    CCellValue& At(int column, int row) { return m_cells[{column, row}]; }
+
+    // Rows between "/", cells between ",".
+    void Fill(const QString& table)
+    {
+        int row = 0;
+        for (const QString& line : table.split('/')) {
+            int column = 0;
+            for (const QString& text : line.split(','))
+                At(column++, row).AssignText(text);
+            ++row;
+        }
+    }
+
+    QString Dump()
+    {
+        QStringList lines;
+        for (int row = 0; row < rows; ++row) {
+            QStringList texts;
+            for (int column = 0; column < columns; ++column)
+                texts.append(At(column, row).text);
+            lines.append(texts.join(','));
+        }
+        return lines.join('/');
+    }
+
+    // With the focus, and so large within its scroll bars.
+    [[nodiscard]] bool Open(const QSize& room = {400, 200})
+    {
+        GetFrame()->setFrameShape(QFrame::NoFrame);
+        GetFrame()->resize(room);
+        GetFrame()->show();
+        GetFrame()->activateWindow();
+        setFocus();
+        if (!QTest::qWaitForWindowActive(GetFrame()))
+            return false;
+        GetFrame()->resize(GetFrame()->size() + room - size());
+        QCoreApplication::processEvents();
+        return size() == room;
+    }
+
+    QPoint CenterOf(CGridCell cell) const { return RedrawCells(CGridInterRect::Of(cell), RangeEnd::Included).center(); }
+    void Click(CGridCell cell, Qt::KeyboardModifiers modifiers = {}) { QTest::mouseClick(this, Qt::LeftButton, modifiers, CenterOf(cell)); }
+    void MoveMouse(const QPoint& to)
+    {
+        QMouseEvent move(QEvent::MouseMove, to, Qt::NoButton, Qt::LeftButton, {});
+        QCoreApplication::sendEvent(this, &move);
+    }
+    void Drag(const QPoint& from, const QPoint& to, Qt::KeyboardModifiers modifiers = {})
+    {
+        QTest::mousePress(this, Qt::LeftButton, modifiers, from);
+        MoveMouse(to);
+        QTest::mouseRelease(this, Qt::LeftButton, modifiers, to);
+    }
+
+    int columns;
+    int rows;
+    int readCount = 0;
+    QStringList messages;
+
+private:
+    std::map<std::pair<int, int>, CCellValue> m_cells;
+};
+
+// To whatever has the focus: the grid or its editor.
+inline void Press(Qt::Key key, Qt::KeyboardModifiers modifiers = {})
+{
+    QTest::keyClick(QApplication::focusWidget(), key, modifiers);
+}
+
+inline void Type(const QString& text)
+{
+    for (const QChar character : text)
+        QTest::keyClicks(QApplication::focusWidget(), QString(character));
+}
+
+inline char* toString(const CGridCell& cell)
+{
+    return qstrdup(qPrintable(QStringLiteral("column %1, row %2").arg(cell.column).arg(cell.row)));
+}
+
+inline char* toString(const CGridInterRect& rect)
+{
+    return qstrdup(qPrintable(QStringLiteral("%1, %2 to %3, %4").arg(rect.left).arg(rect.top).arg(rect.right).arg(rect.bottom)));
+}
+
+// For a person to look at: into the folder that ZN_TEST_PICTURES names, when it names one.
+inline QImage KeepPicture(const QImage& picture, const char* name)
+{
+    const QString folder = qEnvironmentVariable("ZN_TEST_PICTURES");
+    if (!folder.isEmpty())
+        picture.save(folder + '/' + QLatin1String(name) + QLatin1String(".png"));
+    return picture;
+}
