@@ -73,6 +73,9 @@ bool CImportLibrary::Load()
     if (!file.isFile())
         return false;
     m_library = std::make_unique<QLibrary>(file.absoluteFilePath());
+    // Resolving alone wouldn't count as a use of a library that another entry has loaded.
+    if (!m_library->load())
+        return false;
     const auto create = reinterpret_cast<CFieldParser* (*)()>(m_library->resolve("CreateFieldParser"));
     m_parser.reset(create ? create() : nullptr);
     return m_parser && m_parser->Init(m_parameter.GetWideBuffer());

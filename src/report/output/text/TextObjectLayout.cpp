@@ -111,7 +111,7 @@ int CPrintTextObject::GetBaseLineShift(const CTextLayout& layout, const CPrintOu
 bool CPrintTextObject::HasRest()
 {
     const CPrintTextObjectState* const state = GetTextState();
-    return state && state->status == PrintStatus::Formatted && state->HasRest();
+    return state && state->IsPlaced() && state->HasRest();
 }
 
 bool CPrintTextObject::PrepareLayout(CPrintFormatRequest& request)
@@ -129,8 +129,10 @@ bool CPrintTextObject::PrepareLayout(CPrintFormatRequest& request)
 
     state->Prepare(GetStateStore(), request);
     state->flags &= ~PrintStateFlag::All;
-    if (CPrintObject::PlaceOnPage(*request.context) && FitText(request, *state, *state->split, *state->split->band.restTop))
+    if (CPrintObject::PlaceOnPage(*request.context) && FitText(request, *state, *state->split, *state->split->band.restTop)) {
+        MarkPageHasContent();
         return true;
+    }
     state->split->band.height = 0;
     state->rect = {};
     state->flags |= PrintStateFlag::BreakRequested;
@@ -169,9 +171,9 @@ void CPrintTextObject::FitHeight(CPrintOutput& output, CPrintTextObjectState& st
 bool CPrintTextObject::FindText(CPrintFormatRequest& request)
 {
     const bool grows = IsHtml() || HasAlign(PrintAlign::CanGrowHeight);
-    const bool maySplit = HasExtent(PrintExtent::AllowSplitCell) || (m_wasMoved && grows);
+    const bool maySplit = HasExtent(PrintExtent::AllowSplitCell) || (grows && (m_wasMoved || !PageHasContent()));
     CPrintTextObjectState* const state = GetTextState();
-    if (!maySplit || HasExtent(PrintExtent::UpdateCursor) || !state)
+    if (!maySplit || HasExtent(PrintExtent::UpdateCursor | PrintExtent::RepeatIfAny) || !state)
         return false;
     // Only a text that grows was built when it was placed.
     const QCString text = grows ? GetBuiltText() : BuildText();
@@ -202,7 +204,6 @@ bool CPrintTextObject::FitText(CPrintFormatRequest& request, CPrintTextObjectSta
     if (split.HasRest() || HasAlign(PrintAlign::PageBreakAfter))
         state.flags |= PrintStateFlag::BreakRequested;
     state.split = std::move(split);
-    MarkPageHasContent();
     return true;
 }
 
