@@ -10,7 +10,7 @@ namespace {
 
 QString Edit(const QString& properties)
 {
-    return "{ Edit\n Rect=0 0 1500 60\n Extent=ExtentTop AllowVerticalBreakBefore\n " + properties + "\n }\n";
+    return "{ Edit\n Rect=0 0 1500 60\n RepeatIfAny=No\n Extent=ExtentTop AllowVerticalBreakBefore\n " + properties + "\n }\n";
 }
 
 const QString NewPage = Edit("Formula=-\n Align=PageBreakBefore");

@@ -129,6 +129,12 @@ private Q_SLOTS:
         QCOMPARE(LayOut(text, false)->GetSize().height(), QFontMetrics(font, &m_paper).boundingRect(m_paper.rect(), Qt::TextWordWrap, text).height());
     }
 
+    void fontsInPixelsAreThoseOfAScreen()
+    {
+        const QString html = "<p style='font-size:%1'>a <b>b</b><br><br>c</p>";
+        QCOMPARE(LayOut(html.arg("16px"), true)->GetSize(), LayOut(html.arg("12pt"), true)->GetSize());
+    }
+
     void htmlReadsNoDevice()
     {
         QVERIFY(LayOut("<link rel=stylesheet type=text/css href=/dev/zero>a<img src=\"/dev/zero\"><img src=\"file:///dev/zero\">", true)->GetSize().height() < 100);

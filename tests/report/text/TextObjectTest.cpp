@@ -7,7 +7,7 @@ namespace {
 
 QString Edit(const QString& properties, const QString& rect = "0 0 1000 100")
 {
-    return "{ Edit\n Rect=" + rect + "\n Extent=ExtentTop AllowVerticalBreakBefore\n " + properties + "\n }\n";
+    return "{ Edit\n Rect=" + rect + "\n RepeatIfAny=No\n Extent=ExtentTop AllowVerticalBreakBefore\n " + properties + "\n }\n";
 }
 
 QStringList Numbered(int count)
@@ -104,13 +104,14 @@ private Q_SLOTS:
         QTest::newRow("plain") << Edit(plain + "\n AllowSplitCell=Yes") << true;
         QTest::newRow("html") << Edit("TextSource=Html\n AllowSplitCell=Yes\n Formula=<div>" + Numbered(170).join("</div><div>") + "</div>") << true;
         QTest::newRow("in a block") << "{ ItemBlock\n Extent=ExtentTop AllowVerticalBreak\n" + Edit(plain + "\n AllowSplitCell=Yes") + "}\n" << true;
+        QTest::newRow("with a condition on others") << Edit(plain + "\n AllowSplitCell=Yes\n PrintIfNonEmpty=First") << true;
         QTest::newRow("higher than a page") << Edit(plain) << false;
     }
     void aLongTextGoesOnAndWhatFollowsWaits()
     {
         QFETCH(QString, definition);
         QFETCH(bool, beginsOnFirstPage);
-        TestReport report(Edit("Formula=before") + definition + Edit("Formula=after", "0 0 1000 40"));
+        TestReport report(Edit("Name=First\n Formula=before") + definition + Edit("Formula=after", "0 0 1000 40"));
         RENDER(report);
         QCOMPARE(AllLines(report), QStringList("before") + Numbered(170) + QStringList("after"));
         QCOMPARE(report.PageCount(), beginsOnFirstPage ? 3 : 4);

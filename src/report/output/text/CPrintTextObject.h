@@ -44,7 +44,7 @@ public:
 // A value is never read for placeholders. Without fields the template is printed as it stands.
 //
 // With AllowSplitCell a text that doesn't fit goes on on the next page. One that grows with
-// its text and has no such leave moves there first, and is split when that didn't help.
+// its text and has no such leave moves there first, and is split where that can't help.
 class CPrintTextObject : public CPrintObject
 {
 public:

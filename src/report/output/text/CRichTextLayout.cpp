@@ -5,6 +5,7 @@
 #include <QImage>
 #include <QPainter>
 #include <QTextBlock>
+#include <QTextCursor>
 #include <QTextDocument>
 #include <QtMath>
 
@@ -25,6 +26,32 @@ protected:
     }
 };
 
+// Qt scales every length of a style sheet to the device but that of a font, which would be
+// a speck on a printer.
+void ConvertPixelFontsToPoints(QTextDocument& document)
+{
+    constexpr double PointsPerPixel = 72.0 / 96;
+    const auto convert = [](QTextCharFormat& format) {
+        if (!format.hasProperty(QTextFormat::FontPixelSize))
+            return false;
+        format.setFontPointSize(qMax(format.intProperty(QTextFormat::FontPixelSize), 1) * PointsPerPixel);
+        format.clearProperty(QTextFormat::FontPixelSize);
+        return true;
+    };
+    for (QTextBlock block = document.begin(); block.isValid(); block = block.next()) {
+        QTextCursor cursor(block);
+        if (QTextCharFormat format = block.charFormat(); convert(format))
+            cursor.setBlockCharFormat(format);
+        for (QTextLayout::FormatRange range : block.textFormats()) {
+            if (!convert(range.format))
+                continue;
+            cursor.setPosition(block.position() + range.start);
+            cursor.setPosition(block.position() + range.start + range.length, QTextCursor::KeepAnchor);
+            cursor.setCharFormat(range.format);
+        }
+    }
+}
+
 } // namespace
 
 CRichTextLayout::CRichTextLayout(const QString& html, const CTextStyle& style) : m_document(std::make_unique<CPrintedDocument>()), m_color(style.color)
@@ -34,6 +61,7 @@ CRichTextLayout::CRichTextLayout(const QString& html, const CTextStyle& style) :
     m_document->setDefaultTextOption(style.option);
     m_document->setDocumentMargin(0);
     m_document->setHtml(html);
+    ConvertPixelFontsToPoints(*m_document);
     // The layout exists from here on; made sooner, it would follow each change.
     m_document->documentLayout()->setPaintDevice(style.device);
     m_document->setTextWidth(style.width);
