@@ -75,7 +75,7 @@ void CPrintGridObject::MarkUnformatted()
 bool CPrintGridObject::IsEmpty()
 {
     const CPrintGridState* const state = GetGridState();
-    return !state || state->hasNoData;
+    return !state || state->hasNoData || (state->IsDone() && state->part.IsEmpty());
 }
 
 bool CPrintGridObject::BeginPrinting(CPrintOutput& output)

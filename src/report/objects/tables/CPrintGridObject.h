@@ -79,7 +79,7 @@ private:
     bool ContinueToRight(CPrintOutput& output, CPrintGridState& state);
     bool ContinueBelow(CPrintFormatRequest& request, CPrintGridState& state);
     // Whether this page is the one for its first row.
-    bool MayBegin(CPrintOutput& output, CPrintGridState& state);
+    bool MayBegin(CPrintFormatRequest& request, CPrintGridState& state);
     bool PlaceOnGrid(CPrintOutput& output, CPrintGridState& state, bool mustStay);
     std::optional<CPrintGridLines> Cut(Qt::Orientation direction, const CPrintGridLines* before, CPrintOutput& output, bool mustStay);
     QSize GetRoom(const CPrintOutput& output) const;

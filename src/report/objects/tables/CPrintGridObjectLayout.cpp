@@ -101,7 +101,7 @@ bool CPrintGridObject::ContinueBelow(CPrintFormatRequest& request, CPrintGridSta
     }
 
     const bool hasBegun = !state.part.IsEmpty();
-    if (!hasBegun && !MayBegin(output, state))
+    if (!hasBegun && !MayBegin(request, state))
         return false;
     // Before the cells are filled, whose objects count as content.
     const bool mustStay = hasBegun || state.hasWaited || !PageHasContent();
@@ -130,16 +130,13 @@ bool CPrintGridObject::ContinueBelow(CPrintFormatRequest& request, CPrintGridSta
     return isPlaced;
 }
 
-bool CPrintGridObject::MayBegin(CPrintOutput& output, CPrintGridState& state)
+bool CPrintGridObject::MayBegin(CPrintFormatRequest& request, CPrintGridState& state)
 {
-    const CPrintObjectState* const source = GetConditionSource() ? GetConditionSource()->GetState() : nullptr;
-    if (source && source->status == PrintStatus::Skipped)
-        return NotOnThisPage(state, PrintStatus::Unformatted);
-    if (!ConditionHolds())
-        return NotOnThisPage(state, PrintStatus::Skipped);
-    state.status = HasExtent(PrintExtent::RepeatIfAny) ? PrintStatus::Conditional : PrintStatus::Formatted;
     // What it is linked to may still come.
-    return IsPrintable(output) || NotOnThisPage(state, source ? PrintStatus::Unformatted : PrintStatus::Skipped);
+    if (!ShouldPrint(request, state))
+        return NotOnThisPage(state, GetConditionSource() && ConditionHolds() ? PrintStatus::Unformatted : PrintStatus::Skipped);
+    state.status = HasExtent(PrintExtent::RepeatIfAny) ? PrintStatus::Conditional : PrintStatus::Formatted;
+    return true;
 }
 
 bool CPrintGridObject::PlaceOnGrid(CPrintOutput& output, CPrintGridState& state, bool mustStay)

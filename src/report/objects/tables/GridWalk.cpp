@@ -18,12 +18,13 @@ template<class Walk> bool WalkRepetitions(CPrintObject& repeat, const CRepetitio
     if (!repeat.ConditionHolds())
         return true;
     repeat.RunInitLoopOnce(&output);
+    // Asking also takes in the indices that its array has by now.
+    if (repeat.IsEmpty())
+        return true;
     const auto repetitions = repeat.GetItemEnumerator(0);
-    while (CPrintBaseParam* const store = repetitions ? repetitions->Next() : nullptr) {
-        if (!walk(*repeat.GetCollection(), std::make_shared<const CRepetition>(CRepetition{repeat, store, outer}))) {
-            repeat.UpdatePosition({});
+    while (CPrintBaseParam* const store = repetitions->Next()) {
+        if (!walk(*repeat.GetCollection(), std::make_shared<const CRepetition>(CRepetition{repeat, store, outer})))
             return false;
-        }
     }
     return true;
 }
