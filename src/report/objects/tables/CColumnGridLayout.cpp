@@ -125,7 +125,7 @@ void CColumnGridLayout::FillCell(int row, int column)
 
 CPrintCellRequest CColumnGridLayout::MakeRequest(int width, int height) const
 {
-    return {m_page.output, m_page.metrics, m_page.textMargins, {width, height}};
+    return {m_page.output, m_page.metrics, m_page.textMargin, {width, height}};
 }
 
 int CColumnGridLayout::GetMergedWidth(int column, int span) const

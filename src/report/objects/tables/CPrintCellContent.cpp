@@ -1,11 +1,12 @@
 #include "report/objects/tables/CPrintCellContent.h"
 
+#include "report/objects/base/CPrintOutput.h"
 #include "report/output/pages/CPrintPage.h"
 
 CMetricsContext CPrintCellRequest::MakeMetrics(const CFontElement& element) const
 {
     CMetricsContext result = metrics;
-    if (const CFontPtr font = element.GetFont(metrics))
+    if (const CFontPtr font = element.GetFont(output.painter))
         result.SetFont(*font);
     return result;
 }

@@ -32,8 +32,8 @@ struct CPrintCellRequest
 
     CPrintOutput& output;
     const CMetricsContext& metrics;
-    // What the grid keeps free around every text.
-    QSize textMargins;
+    // What the grid keeps free to the left and the right of every text.
+    int textMargin;
     QSize room;
 };
 

@@ -20,8 +20,7 @@ const CFrameElement& GetFrameOf(CPrintObject& object)
 // All that lies between a plain text and the edges of its cell.
 QMargins GetTextMargins(const CPrintCellRequest& request, const CCellValue& value)
 {
-    const QSize& grid = request.textMargins;
-    return value.innerMargins + QMargins(grid.width(), grid.height(), grid.width(), grid.height());
+    return value.innerMargins + QMargins(request.textMargin, 0, request.textMargin, 0);
 }
 
 QSize GetTextArea(const CPrintCellRequest& request, const CCellValue& value)
@@ -56,9 +55,8 @@ bool FormatRichText(CPrintCellVariant& variant, const CPrintCellRequest& request
         variant.SetExtentFlags(extentBefore);
     });
 
-    const QSize& margins = request.textMargins;
     CDimensionalRect area;
-    area.SetFromRectWithUnit({margins.width(), 0, std::max(request.room.width() - 2 * margins.width(), 1), 1}, MeasureUnit::Pixels);
+    area.SetFromRectWithUnit({request.textMargin, 0, std::max(request.room.width() - 2 * request.textMargin, 1), 1}, MeasureUnit::Pixels);
     variant.SetDefinitionRect(area);
     // In the cell it is a text like any other that flows from the top and can be cut.
     variant.SetFlags(alignBefore | PrintAlign::CanGrowHeight | PrintAlign::CanShrink);

@@ -127,7 +127,7 @@ std::shared_ptr<const CPrintGridDefinitionItem> CPrintColumnGrid::Build(CPrintOu
         return table;
     }
     const CMetricsContext metrics = MakeMetricsContext(output);
-    const CPrintCellRequest page{output, metrics, GetCellMargins(), room};
+    const CPrintCellRequest page{output, metrics, GetCellMargins().width(), room};
     CColumnGridLayout(owner, *table, page, GetFixedCounts().left).Run(m_columnWise);
     return table;
 }
@@ -162,7 +162,7 @@ bool CPrintColumnGrid::IsRowJoined(int row) const
 CPrintRowPiecePtr CPrintColumnGrid::FitNextRow(int row, const CPrintRowPiece* before, int height, bool force, CPrintOutput& output)
 {
     const CMetricsContext metrics = MakeMetricsContext(output);
-    const CPrintCellRequest page{output, metrics, GetCellMargins(), {0, std::min(height, CPrintCellRequest::Unbounded)}};
+    const CPrintCellRequest page{output, metrics, GetCellMargins().width(), {0, std::min(height, CPrintCellRequest::Unbounded)}};
     return CRowSplitter(*GetOwner(), *m_current, row, page, force).Cut(static_cast<const CColumnGridRowPiece*>(before));
 }
 

@@ -103,7 +103,7 @@ CRowSplitter::Cell CRowSplitter::FormatPiece(const CPrintGridCell& entry, const 
 
     CPrintOutput output = m_page.output;
     output.pageNumber = cut.pageNumber;
-    const CPrintCellRequest request{output, m_page.metrics, m_page.textMargins, {entry.width, cut.room}};
+    const CPrintCellRequest request{output, m_page.metrics, m_page.textMargin, {entry.width, cut.room}};
     Cell cell{entry.cell->FormatPiece(request, *entry.content, before ? &before->piece : nullptr, cut.force), {}};
     entry.cell->TakeVariableSnapshot(cell.variables, true);
     return cell;
@@ -114,6 +114,6 @@ int CRowSplitter::GetHeight(int column, const CPrintCellPiece& piece, bool isFir
     const CPrintGridCell& entry = m_table.columns[column].cells[m_row];
     if (isFirst && (entry.height <= m_page.room.height() || !CanCut(entry)))
         return std::min(entry.height, m_table.rowHeights[m_row]);
-    const CPrintCellRequest request{m_page.output, m_page.metrics, m_page.textMargins, {entry.width, CPrintCellRequest::Unbounded}};
+    const CPrintCellRequest request{m_page.output, m_page.metrics, m_page.textMargin, {entry.width, CPrintCellRequest::Unbounded}};
     return std::max(CPrintCell::MeasureCell(request, piece.content).height(), isFirst ? entry.minHeight : 0);
 }
