@@ -31,7 +31,6 @@ CPrintGrid::CPrintGrid(const QmWidgetBase* parent)
 {
     SetState(GridState::Printing);
     SetOption(GridOption::RedrawSuspended);
-    ResetShownRange();
 }
 
 bool CPrintGrid::SelectState()
