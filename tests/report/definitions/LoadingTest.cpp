@@ -1,0 +1,262 @@
+#include "DefinitionFile.h"
+#include "report/definitions/items/CEdit.h"
+#include "report/objects/collections/CPrintItemBlock.h"
+#include "report/objects/pages/CPageSetup.h"
+#include "report/objects/repeat/CPrintRepeat.h"
+#include "report/objects/shapes/CPrintBitmap.h"
+#include "report/output/text/CPrintTextObject.h"
+#include "support/TestMain.h"
+
+#include <QPageSize>
+#include <QtTest>
+
+namespace {
+
+// A backtick stands for the end of a line.
+struct Definition : DefinitionFile
+{
+    explicit Definition(QString text, const QString& keys = {}) : DefinitionFile(WithCatalogue(text.replace('`', '\n'), keys)), root(Load()) {}
+
+    CPrintTextObject& Text(const QString& name) { return dynamic_cast<CPrintTextObject&>(Object(name)); }
+
+    CPrintObjects& root;
+};
+
+// "ItemBlock(Edit Graph) Circle"
+QString Children(const CPrintCollection& collection)
+{
+    QStringList words;
+    for (const auto& child : collection.GetChildren()) {
+        const QString inner = child->IsCollection() ? Children(*child->GetCollection()) : QString();
+        words += child->GetKindWord() + (inner.isEmpty() ? "" : '(' + inner + ')');
+    }
+    return words.join(' ');
+}
+
+} // namespace
+
+class LoadingTest : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void Trees_data()
+    {
+        QTest::addColumn<QString>("text");
+        QTest::addColumn<QString>("tree");
+        QTest::addColumn<QString>("errors");
+        const auto row = [](const char* name, const QString& text, const char* tree, const char* errors = "") {
+            QTest::newRow(name) << text << tree << errors;
+        };
+
+        row("every kind", "{PageSetup}{Font}{Repeat{ItemBlock{Edit}{Graph}}{Circle}}{Code}{If{Else}}{PageBreak}{MetaFile}{Bitmap}{Picture}{Svg}",
+            "PageSetup Repeat(ItemBlock(Edit Graph) Circle) Code If(Else) PageBreak MetaFile Bitmap Picture Svg");
+        row("inside a kind without children", "{ItemBlock{Graph{Circle}}{Edit{Svg}}}", "ItemBlock(Graph Circle Edit Svg)");
+        row("stray words, and a brace that ends it", "what {Graph} } {Circle}", "Graph");
+        row("a collection ends its range", "{ItemBlock{Graph}`{Collection{Edit}}{Circle}}{Svg}", "ItemBlock(Graph) Svg",
+            "2: Dit object kan hier niet worden afgedrukt; wat erop volgt, valt weg.");
+        row("unknown kind", "{Graph}`{ItemBlock{edit}}", "", "2: ");
+        row("unknown property", "{Graph`Colour={Red`}{Circle}", "Graph Circle", "2: ");
+        row("open brace", "{ItemBlock{Graph}`", "ItemBlock(Graph)", "3: Een haakje is niet gesloten. Controleer het afdruk definitie document.");
+        row("no operator", "{ItemBlock{Graph`Name``}}{Circle}", "ItemBlock(Graph)", "2: toekenningsoperator verwacht.");
+        row("failed call", "{ItemBlock{Graph`#call P()`}}{Circle}", "ItemBlock(Graph)", "2: Proc P not found");
+        row("malformed declarations", "{Graph`Set <Init x`Set a b`}", "Graph");
+        row("unknown context", "{Graph`Set Nobody.a = 1`}", "Graph", "2: Ongekende context");
+        row("condition of a number", "{Graph`PrintIf=1+2`}", "Graph", "2: Ongeldig voorwaarde: 1+2");
+        row("unknown link", "{Graph`LinkTo=Nobody`}", "Graph", "2: Koppeling van verkeerde type objecten onder de naam 'Nobody'.");
+        row("field of no value", "{Edit`Expression=Object(Nobody)`}", "Edit", "2: Ongekend object 'Object(Nobody)'");
+        row("join of a plain collection", "{ItemBlock`Join=Parent`}", "ItemBlock", "2: Join kan niet worden gedefinieerd:\nParent");
+        row("open join", "{ItemBlock`RowJoin=Day(Row`}", "ItemBlock", "2: Ongeldige join definitie: Day(Row");
+        row("columns in a block", "{ItemBlock{Repeat{ItemBlock`Columns=2`}}}", "ItemBlock(Repeat(ItemBlock))",
+            "2: Geneste ItemBlok met meer dan 1 kolom worden niet ondersteund.");
+        const char* const tooLarge = "1: De definitie bevat te veel objecten of variabelen, of is te diep genest.";
+        row("too deep", QString("{ItemBlock").repeated(100'000), "", tooLarge);
+        row("too many", QString("{PageBreak}").repeated(100'000), "", tooLarge);
+    }
+
+    void Trees()
+    {
+        QFETCH(QString, text);
+        Definition definition(text);
+        QTEST(Children(definition.root), "tree");
+        QTEST(definition.Messages(), "errors");
+    }
+
+    void TheEntrySpeaksToTheRoot()
+    {
+        Definition definition("#ifdef Wide`{Graph}`#endif`#ifdef Wide`{Circle}`#else`{Svg}`#endif", "Condition=Wide\nCopies=2\nPrinter=P\nPrinterCount=3\nSubject=S");
+        QCOMPARE(definition.Document().GetName(), "Main");
+        QCOMPARE(definition.root.GetOutputSettings().subject, "S");
+        QVERIFY(definition.root.GetCopies() == 2 && definition.root.GetJobCount() == 3);
+        QCOMPARE(definition.root.GetPrinterNames(), QStringList{"P"});
+
+        definition.Entry().RemoveCondition("Wide");
+        QCOMPARE(Children(definition.Load()), "Svg");
+        definition.Entry().definitionNumber = 9;
+        QCOMPARE(Children(definition.Load()), "");
+        QCOMPARE(definition.Messages(), "");
+    }
+
+    void ValuesRunToTheEndOfTheirLine()
+    {
+        Definition definition("{Edit`Formula+= a\\tb ; c}`DebugID=`FontName=[[[d`e]]]`}");
+        const auto& edit = definition.TopItem<CPrintDocumentFile::CEdit>();
+        QCOMPARE(edit.formula, " a\tb ; c}");
+        QCOMPARE(edit.debugId, "");
+        QCOMPARE(edit.fontName, "d\ne");
+    }
+
+    void Texts_data()
+    {
+        QTest::addColumn<QString>("text");
+        QTest::addColumn<QString>("printed");
+        QTest::newRow("a field alone") << "{Edit`Name=T`Expression=1+2`}" << "3";
+        QTest::newRow("fields") << "{Edit`Name=T`Formula=%2 %1`{EditField`Expression=\"a\"`}{EditField`Object=Page`Field = Count`Format=x`}}" << "x a";
+        QTest::newRow("a field behind its text") << "{Edit`Name=T`Formula=<%1>`}{EditField`Expression=4`}" << "<4>";
+        QTest::newRow("number format") << "{Edit`Name=T`Expression=1234.5`Digit=2`RemoveTrailingZeros=No`DecimalSeparator=,`ThousandSeparator=.`}"
+                                       << "1.234,50";
+        QTest::newRow("joined fields") << "{Edit`{EditField`Name=Mid`LinkTo=Far`}}{Edit`Name=T`{EditField`LinkTo=Mid`}}{Edit`Name=Far`Expression=7`}"
+                                       << "7";
+        QTest::newRow("a field that joins itself") << "{Edit`Name=T`{EditField`Name=F`LinkTo=F`}}" << "";
+        QTest::newRow("a field in an expression") << "{Edit`Name=T`Expression=Field(F).Value * 2`}{Edit`Name=F`Expression=4`}" << "8";
+        QTest::newRow("variables") << "Global <Init> N = 2`{ItemBlock`Name=B`Set <Init> A[1] = 5`{Edit`Name=T`Set <Init> B.M = 3`Global <Init> N *= 10`"
+                                      "{EditField`Expression=N + M + A[1]`}}}"
+                                   << "28";
+    }
+
+    void Texts()
+    {
+        QFETCH(QString, text);
+        Definition definition(text);
+        QCOMPARE(definition.Messages(), "");
+        for (const char* name : {"Global", "B", "T"}) {
+            if (CPrintObject* object = definition.Document().FindVariableContext(name))
+                object->RunInitPhase();
+        }
+        QTEST(QString(definition.Text("T").BuildText()), "printed");
+    }
+
+    void AnEditKeepsItsLanguageAndRepeatsWhenItIsFixed()
+    {
+        Definition definition("{Edit`Name=Fixed`Formula=a`}{Edit`Name=Once`RepeatIfAny=No`}{Edit`Name=Data`Language=French`{EditField`Expression=1`}}");
+        QVERIFY(definition.Object("Fixed").HasExtent(PrintExtent::RepeatIfAny));
+        QVERIFY(!definition.Object("Once").HasExtent(PrintExtent::RepeatIfAny));
+        QVERIFY(!definition.Object("Data").HasExtent(PrintExtent::RepeatIfAny));
+        QCOMPARE(definition.Object("Data").GetLanguage().language, int(QLocale::French));
+    }
+
+    void FontsByNameAndByNumber()
+    {
+        Definition definition("{Font`Name=Serif`Height=80`}{Font`FontName=Big`Height=200`Weight=700`TextColor=Red`BrushColor=Yellow`}"
+                              "{Edit`Name=ByName`FontName=Big`FontID=0`}{Edit`Name=Second`FontID=1`}{Edit`Name=Beyond`FontID=3`}");
+        const CFontElement& big = *definition.Text("ByName").GetFontElement();
+        QVERIFY(big.GetLogFont()->height == 200 && big.GetLogFont()->weight == 700);
+        QVERIFY(big.GetTextColor() == 0xffff0000 && big.GetBrushElement()->color == 0xffffff00);
+        QCOMPARE(definition.Text("Second").GetFontElement().get(), &big);
+        QCOMPARE(definition.Text("Beyond").GetFontElement()->GetLogFont()->faceName, "Serif");
+        QVERIFY(!definition.Document().FindVariableContext("Serif"));
+    }
+
+    void PlacesAndLooks()
+    {
+        Definition definition("{PageSetup`Name=P`Orientation=landscape`Papersize=A3`}"
+                              "{Graph`Name=G`Rect=254 0 Size (2*127) 0`Margin=Twips 1 2 3 4`GraphType=ArrowEnd`Border=2`Align=BottomOfPage`}"
+                              "{ItemBlock`Name=B`Columns=3`KeepTogether=Yes`BrushColor=Blue`}");
+        const auto& setup = dynamic_cast<::CPageSetup&>(definition.Object("P"));
+        QVERIFY(setup.GetOrientation() == ::CPageSetup::Orientation::Landscape && setup.GetPaperSize() == QPageSize::A3);
+
+        CPrintObject& graph = definition.Object("G");
+        QCOMPARE(graph.GetDefinitionRect().ToDeviceRectInParent(nullptr, MeasureUnit::Twips, {}), QRect(1440, 0, 1440, 0));
+        QCOMPARE(graph.GetMargins().values[CDimensionalRect::Bottom].value, 4);
+        QCOMPARE(graph.GetAttributes().GetFrameFlags(), CFrameElement::LineObject | CFrameElement::ArrowAtEnd);
+        QCOMPARE(graph.GetAttributes().GetFrame({}).arrowLength.value, 60);
+        QVERIFY(graph.GetFlags() == PrintAlign::BottomOfPage && graph.GetExtentFlags() == PrintExtent::RepeatIfAny);
+
+        const auto& block = dynamic_cast<CPrintItemBlock&>(definition.Object("B"));
+        QVERIFY(block.GetColumnCount() == 3 && block.GetExtentFlags() == PrintExtent::AllowHorizontalBreak);
+        QCOMPARE(block.GetAttributes().GetFrame({}).fill.color, 0xff0000ff);
+    }
+
+    void ABitmapIsItsName()
+    {
+        const QTemporaryDir folder;
+        const QString path = folder.filePath("logo.bmp");
+        QVERIFY(QImage(3, 2, QImage::Format_RGB32).save(path));
+        Definition definition("{Bitmap`Name=" + path + "`}");
+        QCOMPARE(dynamic_cast<CPrintBitmap&>(definition.Object(path)).GetImageSize(), QSize(3, 2));
+    }
+
+    void NamesMayComeLater()
+    {
+        Definition definition("{Graph`Name=G`LinkTo=Late`LinkToType=EndOfObject`PrintIf=Object(Late).Shown == 1`PrintIfEmpty=Nobody  Late`}"
+                              "{ItemBlock`Name=Late`Set <Init> Shown = 2`LinkTo=Global`}");
+        QCOMPARE(definition.Messages(), "");
+        CPrintObject& graph = definition.Object("G");
+        CPrintObject& late = definition.Object("Late");
+        QVERIFY(graph.GetConditionSource() == &late && graph.HasAlign(PrintAlign::FollowsFinish));
+        QCOMPARE(late.GetConditionSource(), &definition.root);
+        QCOMPARE(graph.SetPrintIfEmptyEntry(2, &late), &late);
+        late.RunInitPhase();
+        QVERIFY(graph.EvaluateCondition() == ConditionResult::Fails);
+    }
+
+    void JoinsFindTheirTargets()
+    {
+        struct Joiner : CPrintItemBlock
+        {
+            using CPrintItemBlock::CPrintItemBlock;
+            bool JoinObject(CPrintObject* target, int kind) override
+            {
+                joins += (target ? target->GetObjectName() : "none") + ':' + QString::number(kind);
+                return true;
+            }
+            QStringList joins;
+        };
+        struct Item : CPrintDocumentFile::CCollection
+        {
+            std::unique_ptr<CPrintObject> CreatePrintObject(CInstantiateContext& context) override { return std::make_unique<Joiner>(context.parent); }
+        };
+        struct Document : CPrintDocumentFile
+        {
+            using CPrintDocumentFile::CPrintDocumentFile;
+            void InitKeywordTables() override
+            {
+                CPrintDocumentFile::InitKeywordTables();
+                GetObjectKinds().Add({{"Joiner", MakeItem<Item>}});
+                GetJoinWords().Add({{"Row", 1}});
+            }
+        };
+
+        const DefinitionFile file(DefinitionFile::WithCatalogue(
+            "{ItemBlock\nName=Far\n{Code\nName=Near\n{Joiner\nName=J\nJoin= Far, Parent(Row)\nRowJoin=This Nobody(3)\nColumnJoin=DocParam\n}}}"));
+        Document document(nullptr, "Documents", "Zadeve", file.Path(), nullptr);
+        CPrintObjects root;
+        root.SetObjectName("Root");
+        document.ReadCatalogue();
+        QVERIFY(root.LoadDefinition(*document.GetDefinitions().at(0)));
+        QCOMPARE(static_cast<Joiner*>(document.FindVariableContext("J"))->joins, (QStringList{"Far:0", "Near:1", "J:2", "none:3", "Root:1"}));
+    }
+
+    void RepeatsAndTheirOrder()
+    {
+        Definition definition("{Repeat`Name=R`Order= DESCRIPTION DESC, Max(1, 2)  ASC_NUMERIC ,\"a, b\",`AutoRedirectFilename=No`EmailHtmlBody=Yes`"
+                              "EmailSendMode=QSmtp`MaxZoomFactor=1.5 2`Filename=\"a.txt\"`}");
+        QCOMPARE(definition.Messages(), "");
+        auto& repeat = dynamic_cast<CPrintRepeat&>(definition.Object("R"));
+        QStringList keys;
+        for (const CPrintSortKey& key : repeat.GetEnumParam().keys) {
+            QCString value;
+            QVERIFY(key.expression->EvaluateAs(&value));
+            keys += value + ':' + QString::number(int(key.direction));
+        }
+        QCOMPARE(keys, (QStringList{"DESCRIPTION:1", "2:2", "a, b:0"}));
+
+        const CPrintOutputParams& output = repeat.GetOutputParams();
+        QVERIFY(!output.HasOption(CPrintOutputParams::AutoRedirectFilename) && output.HasOption(CPrintOutputParams::EmailHtmlBody));
+        QVERIFY(output.GetSendMode() == 5 && output.HasFilename() && !definition.root.GetOutputSettings().askFilename);
+        QCOMPARE(repeat.GetZoomLimits(), QSizeF(1.5, 2));
+    }
+};
+
+ZN_TEST(LoadingTest)
+#include "LoadingTest.moc"
