@@ -2,6 +2,7 @@
 
 #include "paint/painter/QmPainter.h"
 #include "platform/files/LocalPath.h"
+#include "platform/files/RegularFile.h"
 
 #include <QImageReader>
 
@@ -9,7 +10,7 @@ bool CBitmapFile::LoadFile(const QString& path)
 {
     QImageReader reader(ToLocalPath(path));
     reader.setDecideFormatFromContent(true);
-    QImage image = reader.read();
+    QImage image = IsRegularFile(path) ? reader.read() : QImage();
     swap(image);
     return !isNull();
 }

@@ -4,6 +4,7 @@
 #include "paint/pictures/metafile/EnhancedPlayer.h"
 #include "paint/pictures/metafile/WindowsPlayer.h"
 #include "platform/files/LocalPath.h"
+#include "platform/files/RegularFile.h"
 
 #include <QFile>
 #include <QPainter>
@@ -70,7 +71,7 @@ CMetaFileHandle MetaFileFromBits(const QByteArray& data)
 CMetaFileHandle LoadMetaFileFromFile(const QString& path)
 {
     QFile file(ToLocalPath(path));
-    return file.open(QIODevice::ReadOnly) ? MetaFileFromBits(file.readAll()) : nullptr;
+    return IsRegularFile(path) && file.open(QIODevice::ReadOnly) ? MetaFileFromBits(file.readAll()) : nullptr;
 }
 
 void CMetaFile::Play(QPainter& painter, const QRectF& target) const

@@ -1,5 +1,7 @@
 #include "paint/styles/CBrushElement.h"
 
+#include "platform/files/RegularFile.h"
+
 #include <QImage>
 
 void CBrushElement::ScaleTransform(double sx, double sy)
@@ -16,7 +18,7 @@ QBrush CBrushElement::MakeQBrush() const
     if (transform)
         brush.setTransform(*transform);
     if (!imageName.isEmpty())
-        brush.setTextureImage(QImage(imageName));
+        brush.setTextureImage(IsRegularFile(imageName) ? QImage(ToLocalPath(imageName)) : QImage());
     return brush;
 }
 

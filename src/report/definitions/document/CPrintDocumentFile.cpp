@@ -2,13 +2,13 @@
 
 #include "base/system/CRegistrySettings.h"
 #include "platform/files/LocalPath.h"
+#include "platform/files/RegularFile.h"
 #include "report/definitions/items/CItemBase.h"
 #include "report/definitions/plugins/CPrintImportLibraries.h"
 #include "report/output/run/CPrintObjects.h"
 #include "report/output/wizard/CPrintWizardBase.h"
 
 #include <QCoreApplication>
-#include <QFileInfo>
 
 #include <algorithm>
 
@@ -25,7 +25,7 @@ std::optional<QString> FindFileInFolder(const QString& folder, const QString& na
 {
     const QString start = ToLocalPath(folder);
     const QString path = start + (start.endsWith('/') ? "" : "/") + ToLocalPath(name);
-    return !folder.isEmpty() && QFileInfo(path).isFile() ? std::optional(path) : std::nullopt;
+    return !folder.isEmpty() && IsRegularFile(path) ? std::optional(path) : std::nullopt;
 }
 
 } // namespace
@@ -66,7 +66,7 @@ QCString CPrintDocumentFile::ResolveDefinitionFile(const QCString& fileName) con
             return *path;
     }
     const QString path = ToLocalPath(fileName);
-    if (path.contains('/') && QFileInfo(path).isFile())
+    if (path.contains('/') && IsRegularFile(path))
         return path;
     return FindFileInFolder(QCoreApplication::applicationDirPath(), fileName).value_or(fileName);
 }

@@ -2,6 +2,7 @@
 
 #include "base/text/WhiteSpace.h"
 #include "platform/files/LocalPath.h"
+#include "platform/files/RegularFile.h"
 
 #include <QFileInfo>
 
@@ -9,7 +10,7 @@ namespace {
 
 // What one definition may unfold to, in characters of work. Every line counts for some more
 // than it holds, so that empty ones run out too.
-constexpr qint64 Allowance = 16'000'000;
+constexpr qint64 Allowance = 8'000'000;
 constexpr int LineCost = 16;
 constexpr qint64 MaxFileSize = 16'000'000;
 
@@ -57,9 +58,7 @@ bool CPrintReadDef::ReOpen()
 {
     Close();
     m_sections.reset();
-    // A pipe or a device in the file's place would never end.
-    const QFileInfo file(ToLocalPath(m_fileName));
-    if (!file.isFile() || file.size() > MaxFileSize || !OpenFile(m_fileName, FlagShareRead))
+    if (!IsRegularFile(m_fileName) || QFileInfo(ToLocalPath(m_fileName)).size() > MaxFileSize || !OpenFile(m_fileName, FlagShareRead))
         return false;
     Rewind();
     return true;
