@@ -31,3 +31,6 @@ private:
     std::unique_ptr<CPrintDocumentFile> m_document;
     std::unique_ptr<CPrintObjects> m_root;
 };
+
+// The file that the guide to the language begins with.
+QString GuideExample();

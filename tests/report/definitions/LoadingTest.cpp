@@ -84,7 +84,8 @@ private Q_SLOTS:
 
     void TheEntrySpeaksToTheRoot()
     {
-        Definition definition("#ifdef Wide`{Graph}`#endif`#ifdef Wide`{Circle}`#else`{Svg}`#endif", "Condition=Wide\nCopies=2\nPrinter=P\nPrinterCount=3\nSubject=S");
+        Definition definition("`#ifdef Wide`{Circle}`#else`{Svg}`#endif", "Condition=Wide\nCopies=2\nPrinter=P\nPrinterCount=3\nSubject=S");
+        QCOMPARE(Children(definition.root), "Circle");
         QCOMPARE(definition.Document().GetName(), "Main");
         QCOMPARE(definition.root.GetOutputSettings().subject, "S");
         QVERIFY(definition.root.GetCopies() == 2 && definition.root.GetJobCount() == 3);

@@ -1,0 +1,26 @@
+#include "DefinitionFile.h"
+#include "report/output/wizard/CPrintWizard.h"
+#include "report/support/TestReport.h"
+#include "support/TestMain.h"
+
+#include <QtTest>
+
+class LanguageGuideTest : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void TheExamplePrintsWhatItSays()
+    {
+        TestReport report(GuideExample());
+        report.inWizard = [](CPrintWizard& wizard) { wizard.GetSelectedDefinition()->FindCondition("HANDTEKENING")->SetActive(true); };
+        QVERIFY2(report.Render(), qPrintable(report.Messages().join('\n')));
+        QCOMPARE(report.PageCount(), 1);
+        QCOMPARE(report.Page(1).Lines(),
+            (QStringList{"Taken, week 12", "1. Oefeningen 4 tot 9", "2. Boekverslag", "Gezien door de ouders:", "Blad 1 van 1"}));
+        QCOMPARE(qRound(report.Page(1).Find("Taken, week 12").rect.left()), 20);
+    }
+};
+
+ZN_TEST(LanguageGuideTest)
+#include "LanguageGuideTest.moc"
