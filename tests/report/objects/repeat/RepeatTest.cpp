@@ -1,0 +1,185 @@
+#include "report/objects/base/CPrintOutput.h"
+#include "report/objects/repeat/CPrintOutputFile.h"
+#include "report/objects/repeat/CPrintRepeat.h"
+#include "report/objects/repeat/ListReport.h"
+#include "report/output/run/CPrintObjects.h"
+#include "support/TestMain.h"
+
+#include <QDir>
+#include <QTest>
+
+namespace {
+
+// The free area is 120 mm wide and 100 mm high, and begins 10 mm from the corner.
+const QString Paper = "{ PageSetup | Papersize=A4 | Orientation=Portrait | Margin=100 100 800 1870 | } | ";
+
+// Three fit on a page.
+QString Line(const QString& expression, const QString& more = {})
+{
+    return "{ Edit | Rect=0 0 300 300 | Extent=ExtentTop | Expression=" + expression + " | " + more + " | } | ";
+}
+
+// Stands beside what follows.
+QString Label(const QString& expression) { return "{ Edit | Rect=400 0 700 50 | Expression=" + expression + " | } | "; }
+QString Heading(const QString& expression) { return "{ Edit | Rect=0 0 300 50 | Extent=ExtentTop RepeatIfAny | Expression=" + expression + " | } | "; }
+QString Repeat(const QString& items, const QString& body) { return "{ Repeat | Items=" + items + " | " + body + " | } | "; }
+QString Block(const QString& body) { return "{ ItemBlock | Extent=ExtentTop | " + body + " | } | "; }
+QString Text(const QString& text) { return Line("Trim(\"" + text + "\")"); }
+
+CPrintRepeat& FirstRepeat(const TestReport& report) { return dynamic_cast<CPrintRepeat&>(*report.GetRoot()->GetChildren().at(0)); }
+
+QByteArray Contents(const QString& path)
+{
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? file.readAll() : "no file";
+}
+
+} // namespace
+
+class RepeatTest : public QObject
+{
+    Q_OBJECT
+private Q_SLOTS:
+    void pages_data()
+    {
+        QTest::addColumn<QString>("body");
+        QTest::addColumn<QString>("pages");
+        const QString item = Line("Item");
+        const QString pair = Line("Outer + Item");
+        const auto row = [](const char* name, const QString& body, const char* pages) { QTest::newRow(name) << body << pages; };
+
+        row("over pages", Repeat("#7", item) + Text("end"), "1 2 3 / 4 5 6 / 7 end");
+        row("no blank page behind a full one", Repeat("#3", item), "1 2 3");
+        row("nothing to repeat", Text("a") + Repeat("", item) + Text("b"), "a b");
+        row("begins on the next page", Text("a") + Text("b") + Text("c") + Repeat("x y", item), "a b c / x y");
+        row("cut between its children", Repeat("a b", item + Line("Item + \"'\"")), "a a' b / b'");
+        row("nested", Repeat("a b", Repeat("1 2", pair)) + Text("end"), "a1 a2 b1 / b2 end");
+        row("what fitted of a row goes along to the next page", Repeat("#4", Label("\"l\" + Item") + item), "l1 1 l2 2 l3 3 / l4 4");
+        row("headings repeat, and never stand alone", Repeat("a b c", Heading("Item") + Repeat("1 2", pair)), "a a1 a2 b b1 / b b2 c c1 c2");
+        row("no heading without content", Repeat("a b c", Heading("Item") + Repeat("1", "Condition=Outer != \"b\" | " + pair)), "a a1 c c1");
+        row("kept together", Repeat("a b", Block("KeepTogether=Yes | " + Repeat("1 2", pair))), "a1 a2 / b1 b2");
+        row("two columns of a block", Block("Columns=2 | " + Repeat("#8", item)), "1 2 3 4 5 6 / 7 8");
+        row("break before, but not the first", Text("title") + Repeat("a b", Line("Item", "Align=PageBreakBefore")), "title a / b");
+        row("break after", Repeat("a b", Line("Item", "Align=PageBreakAfter")), "a / b");
+        row("a form on each page", Repeat("a b", Label("Item") + "{ PageBreak | PrintIf=!IsLast() | }"), "a / b");
+        row("page limit", Repeat("#20", "MaxPages=2 | " + item) + Text("end"), "1 2 3 / 4 5 6 / end");
+        row("not wanted", Repeat("a", "PrintIf=1 > 2 | " + item) + Text("end"), "end");
+        row("first and last", Repeat("a b c", Line("Item + If(IsFirst(), \"<\", If(IsLast(), \">\", \"\"))")), "a< b c>");
+        row("a title only with content", Line("Trim(\"none\")", "PrintIfEmpty=R") + Line("Trim(\"some\")", "PrintIfNonEmpty=R") + Repeat("a", "Name=R | " + item), "some a");
+        row("a counter counts what is printed", "Global<Init> N=0 | " + Repeat("#4", "{ Code | Global N+=1 | } | " + Line("N")), "1 2 3 / 4");
+        row("sums", Repeat("a b", Repeat("#4", Line("ToLong(Item)", "Statistic=Sum OnRepeat | PrintIf=IsLast()"))), "4 4");
+
+        row("condition", Repeat("#6", "Condition=ToLong(Item) % 2 == 0 | " + item), "2 4 6");
+        row("no duplicates", Repeat("a b a c b", "Condition=RemoveDuplicates(Item) | " + item), "a b c");
+        row("the first three after sorting", Repeat("d a e c b", "Order=Item DESC | Condition=Item.Index < 3 | " + item), "e d c");
+        row("numbers in texts", Repeat("a10 a9 a09", "Order=Item ASC_NUMERIC | " + item), "a9 a09 a10");
+        row("two keys; equals stay in order", Repeat("b2 a1 b1 b1'", "Order=Left(Item, 1) DESC, Mid(Item, 1, 1) | " + item), "b1 b1' b2 / a1");
+        row("a key without a value", Repeat("b ? a", "Order=Item | " + Line("If(Item != \"\", Item, \"none\")")), "none a b");
+        row("array indices", "{ Code | Global A[3]=1 | Global A[1]=1 | } | " + Repeat("", "RunOverArrayIndices=A | " + Text("x")), "x x");
+    }
+    void pages()
+    {
+        QFETCH(QString, body);
+        QTEST(ListReport(Paper + body).Pages(), "pages");
+    }
+
+    void places_data()
+    {
+        QTest::addColumn<QString>("body");
+        // The page, and the millimetres from the corner of the free area.
+        QTest::addColumn<QStringList>("places");
+        const QString item = Line("Item");
+        QTest::newRow("columns") << Repeat("#3", "ColumnWidth=500 | " + item) + Text("4") << QStringList{"1 0 0", "1 50 0", "1 0 30", "1 0 60"};
+        QTest::newRow("below the longest column") << Repeat("1 2", "ColumnWidth=500 | " + item + Line("Trim(\"x\")", "PrintIf=Item == \"1\"")) + Text("3")
+                                                  << QStringList{"1 0 0", "1 50 0", "1 0 60"};
+        QTest::newRow("slots") << Repeat("#3", "PageRows=2 | " + item) << QStringList{"1 0 0", "1 0 50", "2 0 0"};
+        QTest::newRow("inner margin") << Repeat("#2", "InnerMargin=100 50 0 50 | " + item) + Text("3") << QStringList{"1 10 5", "1 10 35", "1 0 70"};
+    }
+    void places()
+    {
+        QFETCH(QString, body);
+        ListReport report(Paper + body);
+        QVERIFY2(report.Render(), qPrintable(report.Messages().join('\n')));
+        QStringList found;
+        for (int page = 1; page <= report.PageCount(); ++page) {
+            for (const PaintedText& piece : report.Page(page).Pieces()) {
+                if (piece.text != "x")
+                    found.append(QString("%1 %2 %3").arg(page).arg(qRound(piece.rect.left() - 10)).arg(qRound(piece.rect.top() - 10)));
+            }
+        }
+        QTEST(found, "places");
+    }
+
+    void laysOutAnew()
+    {
+        ListReport report(Paper + Repeat("a b", Heading("Item") + Repeat("1 2", Line("Outer + Item"))));
+        const QString first = report.Pages();
+        report.GetRoot()->RestartFormatting();
+        QCOMPARE(report.Pages(), first);
+    }
+
+    // Looking at every repetition for every page would take minutes.
+    void longReport()
+    {
+        ListReport report(Paper + Repeat("#60", Repeat("#50", Line("Item"))));
+        QVERIFY(report.Render());
+        QCOMPARE(report.PageCount(), 1000);
+        QCOMPARE(report.Page(1000).Texts(), QStringList({"48", "49", "50"}));
+    }
+
+    void repetitionsHaveABound()
+    {
+        ListReport report(Repeat("#1100", "PrintIf=1 > 2 | " + Repeat("#1000", Repeat("", Text("x")))));
+        report.Render();
+        QCOMPARE(report.Messages(), QStringList{"4: Te veel herhalingen; de rest wordt niet afgedrukt."});
+    }
+
+    void eachRepetitionGetsItsOwnFile()
+    {
+        ListReport report(Paper + Repeat("a ../b", "StartNewDocument=Yes | Filename=\"for \" + Item | " + Repeat("#4", Line("Item")) + "{ PageBreak | PrintIf=!IsLast() | }"));
+        QVERIFY2(report.WritePdf(report.PathOf("all.pdf")), qPrintable(report.Messages().join('\n')));
+        QCOMPARE(QDir(report.PathOf({})).entryList({"*.pdf"}), QStringList({"for .._b.pdf", "for a.pdf"}));
+        QCOMPARE(Contents(report.PathOf("for a.pdf")).count("/Type /Page\n"), 2);
+    }
+
+    void textFileLiesBesideTheReport()
+    {
+        ListReport report(Repeat("", "Filename=\"out/\" + \"../x\" + \".txt\""));
+        report.catalogueKeys.append("WriteEncoding=Utf8");
+        QVERIFY(report.Load());
+        CPrintOutputParams& params = FirstRepeat(report).GetOutputParams();
+        CPrintOutput output;
+        output.documentName = report.PathOf("list.def");
+        QVERIFY(params.OpenOutputFile(output, params.EvaluateFilename()));
+        output.outputFile->WriteEncodedLine(QString::fromUtf8("Zoë\n"));
+
+        QVERIFY(!params.OpenOutputFile(output, report.PathOf("Reports.txt/y")));
+        QVERIFY(!output.outputFile->IsOpen());
+        QCOMPARE(Contents(report.PathOf("out/.._x.txt")), QByteArray("Zoë\r\n"));
+        QCOMPARE(report.ErrorLines(), QList<int>{3});
+        QVERIFY(report.Messages().first().startsWith("3: Invalid filename \"" + report.PathOf("Reports.txt/y")));
+    }
+
+    void mail_data()
+    {
+        QTest::addColumn<QString>("to");
+        QTest::addColumn<QString>("subject");
+        QTest::addColumn<int>("complaints");
+        QTest::newRow("with an address") << "\"a@example.org\"" << "Hello" << 0;
+        QTest::newRow("without") << "\"\"" << "" << 0;
+        QTest::newRow("no expression") << "(1 +" << "" << 1;
+    }
+    void mail()
+    {
+        QFETCH(QString, to);
+        ListReport report(Repeat("", "EmailSubject=\"Hello\" | EmailTo=" + to));
+        QVERIFY(report.Load());
+        FirstRepeat(report).GetOutputParams().EvaluateEmail();
+        QTEST(QString(FirstRepeat(report).GetOutputParams().EvaluateEmail().subject), "subject");
+        QTEST(report.Messages().filter("Ongeldige email parameter: " + to).size(), "complaints");
+    }
+};
+
+ZN_TEST(RepeatTest)
+
+#include "RepeatTest.moc"
