@@ -1,12 +1,59 @@
 #include "agendareport/fields/CPrintObjectParseEx.h"
 
 #include "report/definitions/document/CPrintDocumentFile.h"
-#include "report/definitions/expressions/CPrintDelayedExpression.h"
 #include "report/objects/base/CPrintObject.h"
 
 #include <QCoreApplication>
 
 namespace Zadeve {
+
+namespace {
+
+QString UnknownWord(const QString& word) { return QCoreApplication::translate("QObject", "Ongekend woord: %s").replace(QLatin1String("%s"), word); }
+
+CExpressionHolder ParseFieldOf(const CExpressionHolder& object, const ZnChar** position)
+{
+    const auto* const parser = dynamic_cast<const CObjectParser*>(object->GetOwner().get());
+    return parser ? parser->ParseField(position, object) : nullptr;
+}
+
+// Which fields a variable has is known once it holds an object; until then they have no value.
+class CDelayedField : public CExpression
+{
+public:
+    // The term is "Variable.Field", and the fields begin at that place in it.
+    CDelayedField(CExpressionHolder variable, QCString term, int fieldsAt, CPrintDocumentFile& document, int line)
+        : m_variable(std::move(variable)), m_term(std::move(term)), m_fieldsAt(fieldsAt), m_document(document), m_line(line)
+    {
+    }
+
+    ExpressionType GetResultType() const override { return Resolve() ? m_field->GetResultType() : ExpressionType::None; }
+    bool Evaluate(const CTypedValuePtr& target) override { return Resolve() && m_field->Evaluate(target); }
+    CReferencePtr<CExpressionOwner> GetOwner() const override { return Resolve() ? m_field->GetOwner() : nullptr; }
+
+private:
+    bool Resolve() const
+    {
+        if (!m_isSettled && m_variable->GetOwner()) {
+            m_isSettled = true;
+            const ZnChar* fields = m_term.GetWideBuffer() + m_fieldsAt;
+            m_field = ParseFieldOf(m_variable, &fields);
+            if (!m_field)
+                m_document.ReportError(UnknownWord(m_term.trimmed()), m_line);
+        }
+        return static_cast<bool>(m_field);
+    }
+
+    const CExpressionHolder m_variable;
+    const QCString m_term;
+    const int m_fieldsAt;
+    CPrintDocumentFile& m_document;
+    const int m_line;
+    mutable CExpressionHolder m_field;
+    mutable bool m_isSettled = false;
+};
+
+} // namespace
 
 CPrintExpressionObject::CPrintExpressionObject(const CPrintFoundData& current, const CPrintItemParser& parser) : m_current(current), m_kind(parser.GetKind())
 {
@@ -40,7 +87,7 @@ CExpressionHolder CPrintObjectParseEx::ParseIdentifier(const ZnChar** position, 
         *position = at;
         return node;
     }
-    AppendError(QCoreApplication::translate("QObject", "Ongekend woord: %s").replace(QLatin1String("%s"), word));
+    AppendError(UnknownWord(word));
     return ParseOtherName(position, environment);
 }
 
@@ -85,16 +132,12 @@ CExpressionHolder CPrintObjectParseEx::ParseOtherName(const ZnChar** position, c
     const ZnChar* at = *position;
     CExpressionHolder node = CPrintExpressionGridParse::ParseIdentifier(&at, environment);
     if (const ZnChar* member = at; node && TakeMark(&member, '.')) {
-        CPrintDocumentFile* const document = GetDocument();
-        if (node->GetResultType() == ExpressionType::None && document && document->DefersExpressions()) {
-            // Which fields a variable has is known once it holds an object.
+        if (node->GetResultType() == ExpressionType::None && GetDocument()) {
             while (TakeMark(&at, '.'))
                 ReadWord(&at);
-            const QString term = QString::fromUtf16(*position, static_cast<int>(at - *position));
-            node = new CPrintDelayedExpression(document, term, GetLine(), GetEnvironmentObject(environment));
+            node = new CDelayedField(node, QCString(*position, static_cast<int>(at - *position)), static_cast<int>(member - *position), *GetDocument(), GetLine());
         } else {
-            const auto* const parser = dynamic_cast<const CObjectParser*>(node->GetOwner().get());
-            node = parser ? parser->ParseField(&member, node) : nullptr;
+            node = ParseFieldOf(node, &member);
             at = member;
         }
     }

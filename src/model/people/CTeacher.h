@@ -16,9 +16,6 @@ public:
     explicit CTeacher(QObject* parent = nullptr) : QObject(parent) {}
 
     QString GetName() const { return name; }
-
-    // Of the teacher whose agenda is printed. Not stored.
-    int secondID = NoID;
 };
 
 } // namespace Zadeve

@@ -1,0 +1,216 @@
+#include "agendareport/PrintedSchool.h"
+#include "platform/version/ProgramVersion.h"
+#include "report/definitions/catalogue/CPrintDocDefinition.h"
+#include "report/output/run/CPrintObjects.h"
+#include "report/output/wizard/CPrintWizard.h"
+#include "support/TestMain.h"
+
+using namespace Zadeve;
+
+namespace {
+
+QString Line(const QString& expression, const QString& more = {})
+{
+    return "{ Edit | Rect=0 0 1500 60 | Extent=ExtentTop | Expression=" + expression + " | " + more + " | } | ";
+}
+
+// Named after its kind, with an s.
+QString Repeat(const QString& kind, const QString& join, const QString& body)
+{
+    return "{ Repeat | Name=" + kind + "s | Items=" + kind + (join.isEmpty() ? "" : " | Join=" + join) + " | " + body + " | } | ";
+}
+
+QString Days(const QString& person, const QString& body) { return Repeat(person, {}, Repeat("Day", person + 's', body)); }
+QString Hours(const QString& person, const QString& body) { return Days(person, Repeat("Hour", "Days", body)); }
+QString Infos(const QString& person, const QString& body) { return Hours(person, Repeat("Info", "Hours", body)); }
+QString Flags(const QString& a, const QString& b, const QString& c) { return QString("If(%1, \"a\", \"\") + If(%2, \"b\", \"\") + If(%3, \"c\", \"\")").arg(a, b, c); }
+
+const QStringList Ann{"Ann"};
+const QStringList An{"Aerts An"};
+const QStringList Class4A{"Wiskunde (4A)"};
+
+} // namespace
+
+class AgendaReportTest : public QObject
+{
+    Q_OBJECT
+private Q_SLOTS:
+    void prints_data()
+    {
+        QTest::addColumn<QString>("definition");
+        QTest::addColumn<QStringList>("people");
+        QTest::addColumn<QString>("texts");
+        const auto row = [](const char* name, const QString& definition, const QStringList& people, const QString& texts) { QTest::newRow(name) << definition << people << texts; };
+        const QString onMonday = "Condition=Day(Hour.Day.Date) == 7 | ";
+
+        row("students", Repeat("Student", {}, Line("Student.Name + [Student.FirstName] + Student.Class.Name")), Class4A, "AertsAn4A, BaertBert4A");
+        row("days for each", Days("Student", Line("Day.Date", "Formula=%1<%d/%m>")), Class4A, "07/10, 08/10, 07/10, 08/10");
+        row("hours, also free ones", Hours("Teacher", onMonday + Line("Hour.Start", "Formula=%1<%H:%M>")), Ann, "09:00, 10:00, 11:00");
+        row("a free hour has no course", Hours("Teacher", onMonday + Line("Hour.Course.Teacher.FullName") + Line("Hour.RoomNames")), Ann, "Ann, A1, Ann");
+        row("a student's lessons", Hours("Student", onMonday + Line("Hour.DefaultText") + Line("Hour.CourseHour.Course.ClassNames", "PrintIf=Hour.HasInfos")), An,
+            "Wiskunde (Ann - 4A - A1), 4A, Frans (Bo - 4A), Statistiek (Ann - 4A, 4B)");
+        row("the hours of one course", Repeat("Teacher", {}, Repeat("Course", "Teachers", Line("Course.Subject.Name") + Repeat("Day", "Teachers",
+            Repeat("Hour", "Days, Courses", Line("Hour.Start", "Formula=%1<%d %H>"))))), Ann, "Wiskunde, 07 09, 08 09, Statistiek, 07 11");
+        row("infos", Infos("Teacher", Line("Info.Category.Name + \" \" + Info.Text")), Ann, "Huistaak oefening, Notitie geheim, Lesonderwerp machten, Toets breuken");
+        row("an info has times of its own", Infos("Student", "Condition=Info.Text == \"zee\" | " + Line("Info.End", "Formula=%1<%H:%M>")), Class4A, "18:00");
+        row("categories", Infos("Teacher", Line(Flags("Info.Category.InSurvey", "Info.Category.IsPrivate", "Info.Category.IsAcitivity"))), Ann, "a, b, a");
+        row("nobody's private notes in a student's agenda", Infos("Student", Line("Info.Text")), An, "oefening, machten, breuken");
+        row("the lesson is off for who is away", Infos("Student", "Condition=Info.HasError && Hour.HasError | " + Line("Student.FirstName + Info.Text")), Class4A, "Bertmachten, Bertbreuken");
+
+        row("sorted", Repeat("Student", {}, "Order=Student.FirstName DESC | " + Line("Student.FirstName")), Class4A, "Bert, An");
+        row("Parent passes over the nearest", Repeat("Student", {}, Repeat("Student (inner)", {}, Line("Parent.Student.FirstName + Student.FirstName"))), Class4A,
+            "AnAn, AnBert, BertAn, BertBert");
+        row("by name", Repeat("Student", {}, Repeat("Student (inner)", {}, "Condition=IsFirstEncounter(Student) | " + Line("Object(Students).Student.FirstName"))), Class4A, "An, An");
+        row("in a variable", Repeat("Student", {}, "{ Code | Global Who=Student | } | ") + Line("\"last: \" + Who.FirstName + \"!\""), Class4A, "last: Bert!");
+        row("version", Line("&KwotelReportVersion;"), Ann, ProgramVersion());
+
+        row("not joined", Repeat("Teacher", {}, Repeat("Day", {}, Line("Day.Date"))), Ann, "");
+        row("no such kind", Repeat("student", {}, Line("1")), An, "");
+    }
+    void prints()
+    {
+        QFETCH(QString, definition);
+        QFETCH(QStringList, people);
+        PrintedSchool school;
+        QTEST(AgendaReport(school, definition, people).Texts(), "texts");
+    }
+
+    void complains_data()
+    {
+        QTest::addColumn<QString>("definition");
+        QTest::addColumn<QString>("message");
+        QTest::newRow("outside its repeat") << Line("Hour.Start") << "Ongekend woord: Hour";
+        QTest::newRow("no such field") << Repeat("Teacher", {}, Line("Teacher.Name")) << "Ongekend woord: Teacher";
+        QTest::newRow("of a variable") << Repeat("Teacher", {}, "{ Code | Global Who=Teacher | } | " + Line("Who.Name")) << "Ongekend woord: Who.Name";
+        QTest::newRow("further on") << Infos("Teacher", Line("Info.Category.IsActivity")) << "Ongekend woord: Info";
+        QTest::newRow("a join that gives nothing") << Repeat("Teacher", {}, Repeat("Hour", "Teachers", Line("1"))) << "Join kan niet worden gedefinieerd:\nTeachers";
+    }
+    void complains()
+    {
+        QFETCH(QString, definition);
+        QFETCH(QString, message);
+        PrintedSchool school;
+        const QString errors = AgendaReport(school, definition, Ann).Texts();
+        QVERIFY2(errors.contains(message), qPrintable(errors));
+    }
+
+    void period_data()
+    {
+        QTest::addColumn<int>("lastDay");
+        QTest::addColumn<QString>("courses");
+        QTest::newRow("backwards") << 6 << "";
+        QTest::newRow("one day") << 7 << "Wiskunde, Statistiek";
+        QTest::newRow("the courses change") << 14 << "Wiskunde, Statistiek, Frans";
+    }
+    void period()
+    {
+        QFETCH(int, lastDay);
+        PrintedSchool school;
+        AgendaReport report(school, Repeat("Teacher", {}, Repeat("Course", "Teachers", Line("Course.Subject.Name"))), Ann);
+        report.to = {2024, 10, lastDay};
+        QTEST(report.Texts(), "courses");
+    }
+
+    void fetchesEachAgendaOnce()
+    {
+        PrintedSchool school;
+        school.reportHost.download = [] { return false; };
+        // Dirk has Ann's id.
+        AgendaReport report(school, Days("Student", Line("1")) + Hours("Student", Line("1")) + Days("Teacher", Line("1")), {"Ann", "Denis Dirk"});
+        QVERIFY(report.Render());
+        QCOMPARE(school.reportHost.synchronized, QStringList({"17/7 2024-10-07", "285/7 2024-10-07"}));
+        QCOMPARE(school.reportHost.failureReports, 1);
+    }
+
+    void keepsWhatTheLoginMayNotSee()
+    {
+        PrintedSchool school;
+        school.reportHost.maySeeStudents = false;
+        QCOMPARE(AgendaReport(school, Infos("Student", Line("Info.Text")), An).Texts(), "");
+        QVERIFY(school.reportHost.synchronized.isEmpty());
+        QCOMPARE(school.data.login.GetUser()->id, 7);
+
+        school.SignIn({UserType::Student, 1, NoID});
+        AgendaReport own(school, Infos("Student", Line("Info.Text + Student.Class.Name")), An);
+        QCOMPARE(own.Texts(), "oefening4A, dagboek4A, machten4A, breuken4A");
+        QVERIFY(own.document.GetUserData({UserType::Student, 2, NoID}).days.empty());
+        QVERIFY(own.document.GetUserData({UserType::Teacher, 7, 70}).days.empty());
+    }
+
+    void outlivesTheStore()
+    {
+        PrintedSchool school;
+        school.reportHost.download = [&] {
+            school.Reload();
+            return true;
+        };
+        AgendaReport report(school, Infos("Student", "Condition=Info.Text == \"oefening\" | " + Line("Student.FirstName + Hour.Course.Subject.Name")), Class4A);
+        QCOMPARE(report.Texts(), "AnWiskunde, BertWiskunde");
+        school.Run("DELETE FROM Info;");
+        school.Reload();
+        QCOMPARE(report.Texts(), "AnWiskunde, BertWiskunde");
+    }
+
+    void tellsWhoIsPrinted()
+    {
+        PrintedSchool school;
+        AgendaReport report(school, Repeat("Student", {}, Line("1", "Align=PageBreakAfter")), Class4A);
+        QVERIFY(report.Render());
+        QCoreApplication::processEvents();
+        QVERIFY(school.reportHost.messages.contains("Bezig met afdrukken\nAerts An\nPagina: 1"));
+        QCOMPARE(school.reportHost.messages.mid(school.reportHost.messages.size() - 2), QStringList({"Bezig met afdrukken\nBaert Bert\nPagina: 2", "closed"}));
+    }
+
+    void cancels()
+    {
+        PrintedSchool school;
+        AgendaReport report(school, Infos("Student", Line("Info.Text")), Class4A);
+        // That of somebody else's message.
+        Q_EMIT school.reportHost.WorkingMessageCancelRequested();
+        school.reportHost.download = [&] {
+            Q_EMIT school.reportHost.WorkingMessageCancelRequested();
+            return true;
+        };
+        QVERIFY(!report.Render());
+        QCOMPARE(school.reportHost.synchronized.size(), 1);
+    }
+
+    void sampleCatalogue_data()
+    {
+        QTest::addColumn<QString>("title");
+        QTest::addColumn<QString>("always");
+        QTest::addColumn<QString>("withOptions");
+        QTest::newRow("days") << "Agenda per dag" << "oefening" << "geheim";
+        QTest::newRow("week") << "Weekrooster" << "dinsdag 08/10" << "Toets: breuken";
+        QTest::newRow("tasks") << "Huistaken en toetsen" << "breuken" << "Toetsen";
+        QTest::newRow("student") << "Agenda voor de leerling" << "Gezien door de ouders" << "Frans";
+        QTest::newRow("log") << "Logboek per vak" << "machten" << "";
+        QTest::newRow("list") << "Afvinklijst" << "4A" << "An Aerts";
+    }
+    void sampleCatalogue()
+    {
+        QFETCH(QString, title);
+        QFETCH(QString, always);
+        QFETCH(QString, withOptions);
+        QFile file(ZN_SAMPLE_CATALOGUE);
+        QVERIFY(file.open(QIODevice::ReadOnly));
+        const QString catalogue = QString::fromLatin1(file.readAll());
+        PrintedSchool school;
+        for (const bool hasOptions : {false, true}) {
+            AgendaReport report(school, catalogue, Ann + An);
+            report.title = title;
+            report.inWizard = [choosePeople = report.inWizard, hasOptions](CPrintWizard& wizard) {
+                choosePeople(wizard);
+                for (CPrintCondition& condition : wizard.GetSelectedDefinition()->conditions)
+                    condition.SetActive(condition.IsSet() || hasOptions);
+            };
+            const QStringList texts = report.Texts().split(", ");
+            QVERIFY2(texts.contains(always), qPrintable(texts.join(", ")));
+            QCOMPARE(texts.contains(withOptions), hasOptions && !withOptions.isEmpty());
+        }
+    }
+};
+
+ZN_TEST(AgendaReportTest)
+
+#include "AgendaReportTest.moc"
