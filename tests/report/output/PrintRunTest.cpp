@@ -1,5 +1,8 @@
 #include "base/core/CException.h"
+#include "report/objects/base/CPrintFormatRequest.h"
+#include "report/objects/pages/CPageSetup.h"
 #include "report/output/OutputSupport.h"
+#include "report/output/pages/CPrintPage.h"
 #include "report/output/preview/CPrintPreviewDialog.h"
 #include "report/output/preview/CPrintPreviewWidget.h"
 #include "report/output/preview/PreviewControls.h"
@@ -17,7 +20,7 @@ namespace {
 
 QString Edit(const QString& text, const QString& more = {})
 {
-    return QStringLiteral("{ Edit\nFormula=%1\nRect=0 0 Size 1000 100\nExtent=ExtentTop AllowVerticalBreakBefore\n%2\n}\n").arg(text, more);
+    return QStringLiteral("{ Edit\nFormula=%1\nRect=0 0 Size 1000 100\nExtent=ExtentTop DoSaveState\n%2\n}\n").arg(text, more);
 }
 
 QString Setup(const QString& orientation, const QString& more = {})
@@ -61,20 +64,30 @@ void ExportFromPreview(CPrintPreviewDialog& dialog, const QString& path)
     dialog.findChild<QAction*>("print")->trigger();
 }
 
-// Throws on the formatter's thread.
-class FailingObject : public CPrintObject
+// Acts on the formatter's thread, for every page.
+class ScriptedObject : public CPrintObject
 {
 public:
-    FailingObject(CPrintObject* parent, std::function<void()> fail) : CPrintObject(parent), m_fail(std::move(fail)) {}
+    using Script = std::function<void(CPrintFormatRequest&)>;
 
-    bool Format(CPrintFormatRequest&) override
+    static ScriptedObject& AddTo(TestReport& report, Script script)
     {
-        m_fail();
+        CPrintObjects* root = report.GetRoot();
+        return static_cast<ScriptedObject&>(root->InsertChild(1, std::make_unique<ScriptedObject>(root, std::move(script))));
+    }
+    ScriptedObject(CPrintObject* parent, Script script) : CPrintObject(parent), m_script(std::move(script)) {}
+
+    bool Format(CPrintFormatRequest& request) override
+    {
+        m_script(request);
         return false;
     }
+    bool IsFormatComplete(CPrintOutput&, bool) override { return isComplete; }
+
+    bool isComplete = true;
 
 private:
-    const std::function<void()> m_fail;
+    const Script m_script;
 };
 
 } // namespace
@@ -116,6 +129,7 @@ private Q_SLOTS:
         QTest::newRow("paper") << Setup("Landscape", "Papersize=A3") + Edit("a") << QStringList{"1191 842"};
         QTest::newRow("turned on the way") << Setup("Portrait") + Edit("a", "Align=PageBreakAfter") + Setup("Landscape") + Edit("b")
                                            << QStringList{"595 842", "842 595"};
+        QTest::newRow("turned by an inner set-up") << "{ ItemBlock\n" + Setup("Landscape") + Edit("a") + "}" << QStringList{"842 595"};
         QTest::newRow("senseless resolution") << Setup("Portrait", "PdfResolution=0") + Edit("a") << QStringList{"595 842"};
         QTest::newRow("nothing") << "" << QStringList{"595 842"};
     }
@@ -139,10 +153,27 @@ private Q_SLOTS:
 
     void aLayoutThatNeverEndsIsAnError()
     {
-        TestReport report(Setup("Portrait") + Edit("tall", "Rect=0 0 Size 1000 9000"));
+        TestReport report(Pages(1));
+        QVERIFY(report.Load());
+        ScriptedObject& endless = ScriptedObject::AddTo(report, [](CPrintFormatRequest&) {});
+        endless.isComplete = false;
+        endless.SetLineNumber(report.GetRoot()->GetChildren().back()->GetLineNumber());
         QVERIFY(!report.Render());
         QCOMPARE(report.ErrorLines(), QList{6});
         QVERIFY(report.PageCount() < 5);
+    }
+
+    void documentsOfTheReportLeaveNoEmptyFile()
+    {
+        TestReport report(Pages(3));
+        QVERIFY(report.Load());
+        ScriptedObject::AddTo(report, [](CPrintFormatRequest& request) {
+            auto* setup = static_cast<CPrintPageSetupRenderData*>(request.page->GetPageSetupItem()->GetRenderData());
+            setup->documentName = request.page->GetNumber() < 3 ? "Anna" : "Bart";
+        });
+        QVERIFY(report.WritePdf(report.PathOf("out.pdf")));
+        QCOMPARE(QDir(report.PathOf(".")).entryList({"*.pdf"}), (QStringList{"Anna.pdf", "Bart.pdf"}));
+        QCOMPARE(PdfPages(report.PathOf("Anna.pdf")).size(), 2);
     }
 
     void aFileThatCantBeWrittenIsReported_data()
@@ -252,15 +283,15 @@ private Q_SLOTS:
 
     void aFailureWhileFormattingEndsTheRun()
     {
-        const std::pair<std::function<void()>, int> cases[] = {
-            {[] { throw new ZentaException::CUserException; }, 0},
-            {[] { throw new ZentaException::CMemoryException; }, 1},
-            {[] { throw std::bad_alloc(); }, 1},
+        const std::pair<ScriptedObject::Script, int> cases[] = {
+            {[](auto&) { throw new ZentaException::CUserException; }, 0},
+            {[](auto&) { throw new ZentaException::CMemoryException; }, 1},
+            {[](auto&) { throw std::bad_alloc(); }, 1},
         };
         for (const auto& [fail, messages] : cases) {
             TestReport report(Pages(3));
             QVERIFY(report.Load());
-            report.GetRoot()->InsertChild(1, std::make_unique<FailingObject>(report.GetRoot(), fail));
+            ScriptedObject::AddTo(report, fail);
             QVERIFY(!report.Render());
             QCOMPARE(report.Messages().size(), messages);
             QCOMPARE(report.Page(1).Texts(), QStringList());
@@ -348,7 +379,11 @@ private Q_SLOTS:
             QThread::msleep(20);
             RunOnGuiThread([&] { wasServed = true; });
         };
-        QTimer::singleShot(0, &report, &CQPrintView::Preview);
+        QTimer::singleShot(0, [&] {
+            report.Preview();
+            if (!wasServed)
+                QCoreApplication::quit();
+        });
         QCoreApplication::exec();
         QVERIFY(wasServed);
         QCOMPARE(listener->Heard().filter("page").size(), 2);

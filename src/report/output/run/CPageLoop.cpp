@@ -17,7 +17,7 @@ bool IsCompletePdf(const QString& path)
 {
     constexpr qint64 TailSize = 16;
     QFile file(path);
-    return file.open(QIODevice::ReadOnly) && file.seek(qMax<qint64>(file.size() - TailSize, 0)) && file.read(TailSize).contains("%%EOF");
+    return file.size() > TailSize && file.open(QIODevice::ReadOnly) && file.seek(file.size() - TailSize) && file.read(TailSize).contains("%%EOF");
 }
 
 } // namespace

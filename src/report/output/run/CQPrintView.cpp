@@ -120,7 +120,6 @@ bool CQPrintView::Print(const QString& presetTitle)
         return false;
     const CCommandScope command(*this);
     if (PrepareReport(presetTitle)) {
-        CreatePrinter(QPrinter::HighResolution);
         RunJobs();
         CloseDocument();
     }
@@ -129,16 +128,22 @@ bool CQPrintView::Print(const QString& presetTitle)
 
 void CQPrintView::RunJobs()
 {
-    const QStringList printerNames = GetRoot()->GetPrinterNames();
-    for (const QString& name : printerNames) {
-        SetPrinterNameIfGiven(name, *m_printer);
-        // One that isn't there doesn't keep the others from printing.
-        if (!PrintPages(*m_printer) && GetRoot()->IsCancelled())
-            break;
-    }
-    const int jobs = printerNames.isEmpty() ? qMax(GetRoot()->GetJobCount(), 1) : 0;
+    if (!GetRoot()->GetPrinterNames().isEmpty())
+        return PrintOnNamedPrinters();
+    CreatePrinter(QPrinter::HighResolution);
+    const int jobs = qMax(GetRoot()->GetJobCount(), 1);
     for (int job = 0; job < jobs && AskPrinterSettings(*m_printer) && PrintPages(*m_printer); ++job)
         m_settings.Save(*m_printer);
+}
+
+void CQPrintView::PrintOnNamedPrinters()
+{
+    for (const QString& name : GetRoot()->GetPrinterNames()) {
+        // One that isn't there spoils its printer object, but doesn't keep the others from printing.
+        SetPrinterNameIfGiven(name, CreatePrinter(QPrinter::HighResolution));
+        if (!PrintPages(*m_printer) && GetRoot()->IsCancelled())
+            return;
+    }
 }
 
 bool CQPrintView::AskPrinterSettings(QPrinter& printer)

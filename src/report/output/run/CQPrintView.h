@@ -65,6 +65,7 @@ private:
     bool PrepareReport(const QString& presetTitle);
     bool PreparePdfPrinter(QPrinter::PrinterMode mode);
     void RunJobs();
+    void PrintOnNamedPrinters();
     bool OpenPreviewDialog();
 
     std::unique_ptr<CPrinterPreview> m_printer;
