@@ -129,7 +129,9 @@ private Q_SLOTS:
         QTest::newRow("paper") << Setup("Landscape", "Papersize=A3") + Edit("a") << QStringList{"1191 842"};
         QTest::newRow("turned on the way") << Setup("Portrait") + Edit("a", "Align=PageBreakAfter") + Setup("Landscape") + Edit("b")
                                            << QStringList{"595 842", "842 595"};
-        QTest::newRow("turned by an inner set-up") << "{ ItemBlock\n" + Setup("Landscape") + Edit("a") + "}" << QStringList{"842 595"};
+        QTest::newRow("laid out ahead") << Setup("Portrait") + Edit("%1", "Align=PageBreakAfter\n{ EditField\nExpression=Page.Count\n}") + Setup("Landscape") + Edit("b")
+                                        << QStringList{"595 842", "842 595"};
+        QTest::newRow("the last set-up before any content") << "{ Code\n}\n" + Setup("Portrait") + Setup("Landscape") + Edit("a") << QStringList{"842 595"};
         QTest::newRow("senseless resolution") << Setup("Portrait", "PdfResolution=0") + Edit("a") << QStringList{"595 842"};
         QTest::newRow("nothing") << "" << QStringList{"595 842"};
     }
@@ -320,7 +322,7 @@ private Q_SLOTS:
         QCOMPARE(widget->GetPageCount(), 3);
         Q_EMIT widget->mouseMovedOnPage(1, {30.0 / 210, 35.0 / 297}, {});
         Q_EMIT widget->mouseMovedOnPage(1, {0.9, 0.9}, {});
-        QCOMPARE(dialog->findChild<CToolInfo*>()->GetText(), "12: Edit");
+        QCOMPARE(dialog->findChild<CToolInfo*>()->GetText(), "15: Edit");
 
         ExportFromPreview(*dialog, report.PathOf("out"));
         QCOMPARE(PdfPages(report.PathOf("out.pdf")).size(), 3);

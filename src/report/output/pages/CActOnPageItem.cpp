@@ -5,7 +5,7 @@
 void CCalculateTooltip::Visit(const CPrintPageItem& item)
 {
     const QPoint point = m_point - offset;
-    if (!item.Contains(point))
+    if (!item.IsPrintable() || !item.Contains(point))
         return;
     if (!m_text.isEmpty())
         m_text += '\n';

@@ -134,7 +134,7 @@ public:
     PrintObjectType GetObjectType() const override { return PrintObjectType::Root; }
     int GetDataIndex(int axis) override { return axis ? NoDataIndex : NoDataIndex + 1; }
 
-    // The one that applies to the page; may be null. Find takes the first child, if that is one.
+    // The one that applies to the page; may be null. Find takes the last one before all that prints.
     CPageSetup* GetPageSetup() const { return m_pageSetup; }
     void SetPageSetup(CPageSetup* setup) { m_pageSetup = setup; }
     void FindPageSetup();

@@ -34,7 +34,13 @@ bool HasEndedOnPage(CPrintObject& object, CPrintOutput& output)
 
 void CPrintObjects::FindPageSetup()
 {
-    m_pageSetup = GetChildren().empty() ? nullptr : AsPageSetup(*GetChildren().front());
+    m_pageSetup = nullptr;
+    for (const auto& child : GetChildren()) {
+        if (CPageSetup* setup = AsPageSetup(*child))
+            m_pageSetup = setup;
+        else if (!child->IsNonPrinting())
+            return;
+    }
 }
 
 void CPrintObjects::ResetStates()
