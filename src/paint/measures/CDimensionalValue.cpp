@@ -30,6 +30,11 @@ Qt::Orientation DirectionOf(int side)
     return side == CDimensionalRect::Left || side == CDimensionalRect::Right ? Qt::Horizontal : Qt::Vertical;
 }
 
+int Limit(int length)
+{
+    return std::clamp(length, -CDimensionalValue::MaxLength, CDimensionalValue::MaxLength);
+}
+
 struct Edges
 {
     int left;
@@ -46,7 +51,7 @@ Edges ToDeviceEdges(const std::array<CDimensionalValue, 4>& values, const CPrint
     const MeasureUnit unit = ResolveUnit(context, to);
     std::array<int, 4> edges;
     for (int side = 0; side < 4; ++side)
-        edges[side] = ConvertUnits(values[side].GetValue(), values[side].unit, unit, &metrics, DirectionOf(side));
+        edges[side] = Limit(ConvertUnits(values[side].GetValue(), values[side].unit, unit, &metrics, DirectionOf(side)));
     return {edges[0], edges[1], edges[2], edges[3]};
 }
 
@@ -54,7 +59,7 @@ Edges ToDeviceEdges(const std::array<CDimensionalValue, 4>& values, const CPrint
 
 int CDimensionalValue::GetValue() const
 {
-    return m_expression ? m_expression->Evaluate().value_or(value) : value;
+    return Limit(m_expression ? m_expression->Evaluate().value_or(value) : value);
 }
 
 int CDimensionalValue::ToDevice(const CPrintContext* context, MeasureUnit to, Qt::Orientation direction) const
@@ -62,12 +67,12 @@ int CDimensionalValue::ToDevice(const CPrintContext* context, MeasureUnit to, Qt
     if (!IsGiven())
         return 0;
     const CMetricsContext metrics = MakeMetrics(context);
-    return ConvertUnits(GetValue(), unit, to, &metrics, direction);
+    return Limit(ConvertUnits(GetValue(), unit, to, &metrics, direction));
 }
 
 int CDimensionalValue::ToDeviceOnPainter(const QmPainter* painter, MeasureUnit to, Qt::Orientation direction) const
 {
-    return IsGiven() ? ConvertUnitsForPainter(GetValue(), unit, to, painter, direction) : 0;
+    return IsGiven() ? Limit(ConvertUnitsForPainter(GetValue(), unit, to, painter, direction)) : 0;
 }
 
 void CDimensionalValue::ConvertToTwips(const QmPainter* painter, Qt::Orientation direction)
@@ -75,7 +80,7 @@ void CDimensionalValue::ConvertToTwips(const QmPainter* painter, Qt::Orientation
     const bool isCharacters = unit == MeasureUnit::Characters || unit == MeasureUnit::CharacterEighths;
     if (!IsGiven() || unit == MeasureUnit::Percentage || m_expression || (isCharacters && !painter))
         return;
-    value = ConvertUnitsForPainter(value, unit, MeasureUnit::Twips, painter, direction);
+    value = ConvertUnitsForPainter(GetValue(), unit, MeasureUnit::Twips, painter, direction);
     unit = MeasureUnit::Twips;
 }
 

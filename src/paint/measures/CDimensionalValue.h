@@ -26,6 +26,9 @@ public:
 class CDimensionalValue : public CUnitValue
 {
 public:
+    // In any unit, before and after a conversion: far beyond all paper, and sums still fit.
+    static constexpr int MaxLength = 1 << 21;
+
     CDimensionalValue() : CUnitValue{0, MeasureUnit::NotGiven} {}
     CDimensionalValue(int number, MeasureUnit numberUnit) : CUnitValue{number, numberUnit} {}
     explicit CDimensionalValue(const CUnitValue& measure) : CUnitValue(measure) {}
@@ -34,7 +37,7 @@ public:
     void SetExpression(CReferencePtr<CDimensionalExpression> expression) { m_expression = std::move(expression); }
     bool HasExpression() const { return static_cast<bool>(m_expression); }
 
-    // The expression's result, else the stored number.
+    // The expression's result, else the stored number; within MaxLength.
     int GetValue() const;
     CUnitValue Evaluate() const { return {GetValue(), unit}; }
 

@@ -119,6 +119,23 @@ private Q_SLOTS:
             QVERIFY(piece.rect.bottom() < report.Page(2).Paper().height());
     }
 
+    void absurdLengthsStillEndInPages_data()
+    {
+        QTest::addColumn<QString>("property");
+        for (const char* property : {"Rect=%1 %1 Size %1 %1", "Rect=0 0 %1 %1", "InnerMargin=%1 %1 %1 %1", "BaseLine=%1", "NumberAlign=WholeChar %1"}) {
+            for (const char* number : {"2147483647", "-2147483648"})
+                QTest::newRow(qPrintable(QString(property).arg(number))) << QString(property).arg(number);
+        }
+    }
+    void absurdLengthsStillEndInPages()
+    {
+        QFETCH(QString, property);
+        const QString text = "Formula=a b,c\n Align=CanGrow\n AllowSplitCell=Yes\n " + property;
+        TestReport report(Edit(text) + Edit(text + "\n TextSource=Html") + Edit("Formula=after"));
+        RENDER(report);
+        QVERIFY(AllLines(report).join(' ').contains("after"));
+    }
+
     void runsShareALine()
     {
         TestReport report("{ Font\n FontName=Loud\n Weight=700\n TextColor=Red\n }\n{ ItemBlock\n Rect=0 0 1500 100\n Extent=ExtentTop\n"

@@ -28,8 +28,10 @@ void CPrintRelationNumberOfPages::UpdateRequest(CPrintFormatRequest& request)
         return;
     const int currentPage = root.GetCurrentPageNumber();
     const CPrintStateScope position(m_owner);
-    for (CPrintPageItem* const item : m_owner.GetPageItems())
-        UpdateItem(request, *item);
+    for (CPrintPageItem* const item : m_owner.GetPageItems()) {
+        if (!item->HasFlag(CPrintPageItem::Forced))
+            UpdateItem(request, *item);
+    }
     position.Notify();
     root.SetCurrentPageNumber(currentPage);
 }

@@ -111,9 +111,8 @@ void CPrintTextObject::SetNumberAlign(const CUnitValue& offset, ZnChar character
 
 int CPrintTextObject::GetOffsetInDevice(const CPrintContext& context) const
 {
-    if (m_numberAlign.unit == MeasureUnit::Characters)
-        return -m_numberAlign.value;
-    return CDimensionalValue(m_numberAlign).ToDevice(&context, MeasureUnit::Pixels, Qt::Horizontal);
+    const CDimensionalValue offset(m_numberAlign);
+    return offset.unit == MeasureUnit::Characters ? -offset.GetValue() : offset.ToDevice(&context, MeasureUnit::Pixels, Qt::Horizontal);
 }
 
 bool CPrintTextObject::IsDataDependent() const

@@ -99,8 +99,9 @@ std::unique_ptr<CTextLayout> CPrintTextObject::LayOut(const QString& text, const
 int CPrintTextObject::GetNumberIndent(const QString& text, const QFontMetrics& metrics, const CPrintOutput& output) const
 {
     const int offset = GetOffsetInDevice(output);
-    const int place = offset < 0 ? -offset * metrics.horizontalAdvance('0') : offset;
-    return qMax(place - metrics.horizontalAdvance(text.left(text.indexOf(QChar(m_alignChar)))), 0);
+    const qint64 place = offset < 0 ? qint64(-offset) * metrics.horizontalAdvance('0') : offset;
+    const int before = metrics.horizontalAdvance(text.left(text.indexOf(QChar(m_alignChar))));
+    return static_cast<int>(qBound<qint64>(0, place - before, CDimensionalValue::MaxLength));
 }
 
 int CPrintTextObject::GetBaseLineShift(const CTextLayout& layout, const CPrintOutput& output) const
