@@ -1,119 +1,227 @@
-#include "ScreenWindow.h"
+#include "app/settings/CProperty.h"
+#include "app/ui/CMainWindow.h"
+#include "model/agenda/CDay.h"
+#include "model/agenda/CHour.h"
+#include "model/course/CCourseColor.h"
+#include "model/info/CInfo.h"
+#include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
+#include <QQuickItem>
 #include <QtTest>
 
-// What a teacher does most, with the keyboard and the mouse, on Monday 12 January 2026.
+using namespace Zadeve;
+
+// What a teacher does in the own agenda, with the keyboard and the mouse.
 class AgendaTest : public QObject
 {
     Q_OBJECT
 
 private Q_SLOTS:
-    void addsHomework()
+    void initTestCase() { QVERIFY(m_planner.Start()); }
+    void cleanup()
     {
-        ScreenWindow screen;
-        CHour* hour = OpenMonday(screen, 1);
-        screen.Run("agenda.day.hourAt(1).forceActiveFocus()");
-        Press(screen, {Qt::Key_Return});
-        QTRY_VERIFY(screen.Run("customDialog.shows('HourEditorDialog.qml')").toBool());
-        screen.Run("customDialog.content.addInfo()");
-        // The first category has the focus.
-        Press(screen, {Qt::Key_Return});
-        QCOMPARE(hour->infos.size(), 1);
-        Press(screen, {Qt::Key_P, Qt::Key_1, Qt::Key_2});
-        QVERIFY2(hour->infos.first()->editing, "a half-typed text is not to be saved");
-        QCOMPARE(hour->infos.first()->text, QString("p12"));
-        Press(screen, {Qt::Key_Escape});
-        QVERIFY(!screen.Run("customDialog.inUse").toBool());
-        QVERIFY(!hour->infos.first()->editing);
+        m_planner.Run("customDialog.clear(); mainWindowData.calendar.checked = true");
+        m_planner.Settle();
+        QCOMPARE(m_planner.warnings.Take(), QString());
+    }
+
+    void addsHomeworkWithTheKeyboard()
+    {
+        CHour* const hour = ShowEmptyLesson();
+        QVERIFY(hour);
+        RowOf(hour)->forceActiveFocus();
+        // The hour, "Nieuw", and the second category.
+        for (const Qt::Key key : {Qt::Key_Return, Qt::Key_Return, Qt::Key_Tab, Qt::Key_Return})
+            m_planner.Press(key);
+        QCOMPARE(hour->GetInfos().size(), 1);
+        const CInfo* const info = hour->GetInfos().first();
+        m_planner.Type("blz. 12");
+        QVERIFY2(info->property("editing").toBool(), "a half-typed text is not to be saved");
+        m_planner.Press(Qt::Key_Escape);
+        QVERIFY(!IsDialogOpen());
+        QVERIFY(!info->property("editing").toBool());
+        QCOMPARE(info->GetText(), QString("blz. 12"));
+        m_planner.Settle();
+        QVERIFY2(m_planner.Find("blz. 12", 1), "in its hour and among the recent infos");
     }
 
     void deletesOnlyWhenSure()
     {
-        ScreenWindow screen;
-        CInfo* info = OpenMonday(screen, 0)->infos.first();
-        const QString ask = "customDialog.show({source: 'HourEditorDialog.qml', hour: agenda.day.hourAt(0).hour});"
-                            "customDialog.content.editor.editorAt(0).askDelete()";
-        screen.Run(ask);
-        Press(screen, {Qt::Key_Escape});
-        QVERIFY(!info->deleted);
-        screen.Run("customDialog.content.editor.editorAt(0).askDelete()");
-        Press(screen, {Qt::Key_Return});
-        QVERIFY(info->deleted);
+        const CInfo* const info = OpenNewInfo("te schrappen");
+        QVERIFY(info);
+        m_planner.Click("Verwijderen");
+        m_planner.Click("Nee");
+        QVERIFY(!info->IsDeleted());
+        m_planner.Click("Verwijderen");
+        m_planner.Click("Ja");
+        m_planner.Click("Ok");
+        QVERIFY(info->IsDeleted());
+        QVERIFY(!m_planner.Shows("te schrappen"));
     }
 
-    // While an info is being copied, hours are chosen instead of opened.
-    void choosesHoursToCopyTo()
+    // While an info is being copied, hours are chosen instead of opened, on whatever day.
+    void copiesToTheChosenHours()
     {
-        ScreenWindow screen;
-        OpenMonday(screen, 0);
-        screen.Run("appData.copyInfo = agenda.day.hourAt(0).hour.infos[0]");
-        screen.Settle();
-        const QPoint hour = screen.Run("{ const p = agenda.day.hourAt(3).mapToItem(null, 200, 10); Qt.point(p.x, p.y) }").toPointF().toPoint();
-        QTest::mouseClick(screen.Window(), Qt::LeftButton, {}, hour);
-        QTest::mouseClick(screen.Window(), Qt::LeftButton, {}, hour);
-        QVERIFY(!screen.Run("customDialog.inUse").toBool());
-        QCOMPARE(screen.hub.calls, QStringList({"addCopyTarget", "removeCopyTarget"}));
+        QVERIFY(OpenNewInfo("voor meer klassen"));
+        m_planner.Click("Kopiëren naar andere lesuren");
+        CHour* const chosen = ShowEmptyLesson();
+        QVERIFY(chosen);
+        m_planner.Click(RowOf(chosen));
+        CHour* const takenBack = m_planner.ShowLesson([&](CHour& hour) { return hour.GetInfos().isEmpty() && hour.GetDay() != chosen->GetDay(); });
+        QVERIFY(takenBack);
+        m_planner.Click(RowOf(takenBack));
+        m_planner.Click(RowOf(takenBack));
+        QVERIFY(!IsDialogOpen());
+        m_planner.ShowDate(chosen->GetStart().GetDate());
+        QVERIFY2(RowOf(chosen)->property("copyTarget").toBool(), "it is still marked");
+
+        m_planner.Click("Bevestig");
+        QCOMPARE(chosen->GetInfos().size(), 1);
+        QCOMPARE(chosen->GetInfos().first()->GetText(), QString("voor meer klassen"));
+        QVERIFY(takenBack->GetInfos().isEmpty());
+        QVERIFY(!RowOf(chosen)->property("copyTarget").toBool());
     }
 
-    void arrowsOfTheUserSlider_data()
+    void addsAnHourBesideTheTimetable()
     {
-        QTest::addColumn<int>("login");
-        QTest::addColumn<int>("ownStudents");
-        QTest::addColumn<bool>("ofStudent");
-        QTest::addColumn<bool>("arrows");
-        QTest::newRow("teacher, own agenda") << 285 << 0 << false << true;
-        QTest::newRow("teacher, a student's") << 285 << 0 << true << true;
-        QTest::newRow("parent of two") << 262 << 2 << true << true;
-        QTest::newRow("parent of one") << 262 << 1 << true << false;
-    }
-    void arrowsOfTheUserSlider()
-    {
-        QFETCH(int, login);
-        QFETCH(int, ownStudents);
-        QFETCH(bool, ofStudent);
-        QFETCH(bool, arrows);
-        ScreenWindow screen;
-        screen.hub.login.type = screen.hub.showed.type = login;
-        screen.hub.ownStudents = screen.hub.classes.first()->students.mid(0, ownStudents);
-        if (ofStudent)
-            screen.hub.ShowStudent(screen.hub.classes.first()->students.first());
-        screen.hub.SetReady(true);
-        QCOMPARE(screen.Run("agenda.day.slider.arrowsVisible").toBool(), arrows);
+        m_planner.ShowDate(RunningPlanner::Monday().addDays(5));
+        m_planner.Click("Buiten lessenrooster");
+        Retype("00:00", "9u30");
+        QVERIFY2(m_planner.Find("09:30", 1), "it doesn't end before it starts");
+        m_planner.Click("Koppel cursus");
+        m_planner.Click("Wiskunde");
+        m_planner.Click("Nieuw");
+        m_planner.Click("Taak");
+        m_planner.Type("inhaalles");
+        m_planner.Click("Ok");
+        const CHour* const hour = m_planner.Hub().GetDay(RunningPlanner::Monday().addDays(5))->GetHours()->GetHours().last();
+        QCOMPARE(hour->GetInfos().size(), 1);
+        QCOMPARE(hour->GetInfos().first()->GetStart().GetTime(), QTime(9, 30));
+        QVERIFY(hour->GetInfos().first()->GetCourse());
+        QVERIFY(m_planner.Shows("09:30") && m_planner.Shows("inhaalles"));
     }
 
-    void scaleFactorKeepsTheSettingsInReach_data()
+    void coloursAWholeCourse()
     {
-        QTest::addColumn<QString>("typed");
-        QTest::addColumn<double>("scale");
-        QTest::newRow("too small") << "5" << 1.0;
-        QTest::newRow("too large") << "2000" << 1.0;
-        QTest::newRow("no number") << "x" << 1.0;
-        QTest::newRow("larger") << "150" << 1.5;
+        CHour* const hour = ShowEmptyLesson();
+        QVERIFY(hour);
+        const QColor before = hour->GetCourseColor()->GetColor();
+        m_planner.Click(RowOf(hour));
+        m_planner.Click("Kleur");
+        m_planner.Press(Qt::Key_Tab);
+        m_planner.Press(Qt::Key_Space);
+        m_planner.Click("Ja, voor alle lesuren");
+        QVERIFY(hour->GetCourseColor()->GetColor() != before);
+        QVERIFY(!hour->GetColor().isValid());
     }
+
+    void aLessonWithoutStudentsIsCancelled()
+    {
+        CHour* const hour = ShowEmptyLesson();
+        QVERIFY(hour);
+        m_planner.Click(RowOf(hour));
+        for (const char* text : {"Leerlingen", "Geen leerlingen", "dit lesuur, enkel de huidige dag", "Toepassen", "Ok"})
+            m_planner.Click(text);
+        QCOMPARE(RowOf(hour)->opacity(), 0.5);
+    }
+
+    // The other teachers' homework comes with the agendas of the students.
+    void showsWhatTheClassHasElsewhere()
+    {
+        CHour* const hour = m_planner.ShowLesson();
+        QVERIFY(hour);
+        m_planner.Click(RowOf(hour));
+        m_planner.Click("Klasagenda");
+        QVERIFY(Screen::WaitFor([&] { return m_planner.Shows("Nederlands") || m_planner.Shows("Frans"); }));
+    }
+
+    void theWeekFollowsItsSettings()
+    {
+        QVERIFY(OpenNewInfo("af te vinken"));
+        m_planner.Click("Ok");
+        m_planner.Click("Week");
+        for (int layout = 0; layout < 2; ++layout) {
+            QVERIFY(m_planner.Shows("af te vinken"));
+            m_planner.Click("Huistaak");
+            QVERIFY(!m_planner.Shows("af te vinken"));
+            m_planner.Click("Huistaak");
+            m_planner.Click("Compacte beeldmodus");
+        }
+    }
+
+    void keepsANewDefaultInfoReady()
+    {
+        for (const char* text : {"Instellingen", "Nieuw standaard item", "Meebrengen"})
+            m_planner.Click(text);
+        m_planner.Type("passer");
+        m_planner.Click("Ok");
+        m_planner.Click("Ok");
+        CHour* const hour = ShowEmptyLesson();
+        QVERIFY(hour);
+        m_planner.Click(RowOf(hour));
+        m_planner.Click("Nieuw");
+        m_planner.Click("Meebrengen: passer");
+        QCOMPARE(hour->GetInfos().size(), 1);
+        QCOMPARE(hour->GetInfos().first()->GetText(), QString("passer"));
+    }
+
     void scaleFactorKeepsTheSettingsInReach()
     {
-        QFETCH(QString, typed);
-        QFETCH(double, scale);
-        ScreenWindow screen;
-        screen.Run("mainWindowData.configuration.Trigger()");
-        QTRY_VERIFY(screen.Run("customDialog.inUse").toBool());
-        screen.Run("customDialog.content.settings.scaleField.edit('" + typed + "')");
-        QCOMPARE(screen.hub.properties.scale, scale);
+        const CProperty& properties = m_planner.Hub().GetProperties();
+        m_planner.Click("Instellingen");
+        for (const char* refused : {"5", "2000", "x"}) {
+            Retype("100", refused);
+            QCOMPARE(properties.GetScaleFactor(), 1.0);
+        }
+        Retype("100", "150");
+        QCOMPARE(properties.GetScaleFactor(), 1.5);
+        m_planner.Click("Nee (");
+        QCOMPARE(properties.GetScaleFactor(), 1.0);
+    }
+
+    void changesTheLanguageAtOnce()
+    {
+        m_planner.ShowDate(RunningPlanner::Monday());
+        for (const char* text : {"Instellingen", "Français"})
+            m_planner.Click(text);
+        QVERIFY(m_planner.Shows("Paramètres"));
+        m_planner.Press(Qt::Key_Escape);
+        QVERIFY(m_planner.Shows("Semaine") && m_planner.Shows("lu " + RunningPlanner::Monday().toString("d/M")));
+        for (const char* text : {"Paramètres", "Nederlands"})
+            m_planner.Click(text);
+        QVERIFY(m_planner.Shows("Instellingen"));
     }
 
 private:
-    // The hour of that row in the day view.
-    static CHour* OpenMonday(ScreenWindow& screen, int row)
+    bool IsDialogOpen() { return m_planner.Run("customDialog.inUse").toBool(); }
+    CHour* ShowEmptyLesson()
     {
-        screen.Play("mainWindowData.day.checked = true; calendar.setDate(new Date(2026, 0, 12))");
-        return static_cast<CHour*>(screen.hub.GetDay({2026, 1, 12})->hours.objects.at(row));
+        return m_planner.ShowLesson([](CHour& hour) { return hour.GetInfos().isEmpty(); });
     }
-    static void Press(ScreenWindow& screen, const QList<Qt::Key>& keys)
+    QQuickItem* RowOf(CHour* hour) { return m_planner.FindHour(hour); }
+    // Leaves the editor of its hour open.
+    CInfo* OpenNewInfo(const QString& text)
     {
-        for (Qt::Key key : keys)
-            QTest::keyClick(screen.Window(), key);
+        CHour* const hour = ShowEmptyLesson();
+        if (!hour)
+            return nullptr;
+        m_planner.Click(RowOf(hour));
+        m_planner.Click("Nieuw");
+        m_planner.Click("Huistaak");
+        m_planner.Type(text);
+        return hour->GetInfos().value(0);
     }
+    void Retype(const QString& shown, const QString& text)
+    {
+        m_planner.Click(shown);
+        m_planner.Press(Qt::Key_A, Qt::ControlModifier);
+        m_planner.Type(text);
+        m_planner.Press(Qt::Key_Return);
+        m_planner.Settle();
+    }
+
+    RunningPlanner m_planner;
 };
 
 ZN_TEST(AgendaTest)

@@ -1,4 +1,5 @@
-#include "ScreenWindow.h"
+#include "app/ui/CMainWindow.h"
+#include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
 #include <QtTest>
@@ -8,6 +9,9 @@ class CalendarTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
+    void initTestCase() { QVERIFY(screen.OpenWindow()); }
+    void cleanup() { QCOMPARE(screen.warnings.Take(), QString()); }
+
     void moves_data()
     {
         QTest::addColumn<QDate>("from");
@@ -26,12 +30,9 @@ private Q_SLOTS:
         QFETCH(QDate, from);
         QFETCH(QString, move);
         QFETCH(QDate, to);
-        ScreenWindow screen;
         screen.Run(QString("calendar.setDate(new Date(%1, %2, %3)); calendar.%4()")
                        .arg(from.year()).arg(from.month() - 1).arg(from.day()).arg(move));
-        QVariant date;
-        QMetaObject::invokeMethod(screen.Window(), "getCurrentDate", Q_RETURN_ARG(QVariant, date));
-        QCOMPARE(date.toDate(), to);
+        QCOMPARE(screen.MainWindow().GetCurrentDate(), to);
     }
 
     // The week of a Sunday began on the Monday before it; the school year ends on 31 July.
@@ -49,13 +50,15 @@ private Q_SLOTS:
         QFETCH(QDate, date);
         QFETCH(QDate, monday);
         QFETCH(QDate, schoolYearEnd);
-        ScreenWindow screen;
         screen.Run(QString("calendar.setDate(new Date(%1, %2, %3)); mainWindowData.week.checked = true;")
                        .arg(date.year()).arg(date.month() - 1).arg(date.day()));
         QCOMPARE(screen.Run("agenda.week.item.firstDay").toDate(), monday);
         screen.Run("mainWindowData.courseView.checked = true;");
         QCOMPARE(screen.Run("agenda.courseView.item.lastDate").toDate(), schoolYearEnd);
     }
+
+private:
+    RunningPlanner screen;
 };
 
 ZN_TEST(CalendarTest)

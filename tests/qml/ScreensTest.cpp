@@ -1,9 +1,11 @@
-#include "ScreenWindow.h"
-#include "Warnings.h"
+#include "Scenes.h"
+#include "app/ui/CMainWindow.h"
+#include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
 #include <QDirIterator>
 #include <QQmlComponent>
+#include <QQmlEngine>
 #include <QtTest>
 
 class ScreensTest : public QObject
@@ -11,54 +13,63 @@ class ScreensTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    // Every screen opens, in the look and size that differ most, and changes both while open.
+    void cleanup() { QCOMPARE(m_planner->warnings.Take(), QString()); }
+    void cleanupTestCase() { m_planner.reset(); }
+
+    // Every screen opens, and changes look, language and size while it is open.
     void scenes_data()
     {
-        QTest::addColumn<QString>("script");
+        QTest::addColumn<int>("index");
+        int index = 0;
         for (const Scene& scene : AllScenes())
-            QTest::newRow(scene.name) << QString(scene.script);
+            QTest::newRow(scene.name) << index++;
     }
     void scenes()
     {
-        QFETCH(QString, script);
-        const Warnings warnings;
-        {
-            ScreenWindow screen;
-            QVERIFY(screen.Window());
-            screen.Play(script);
-            screen.Run("globalProperty.style = CProperty.S_BLACK; globalProperty.scaleFactor = 1.5");
-            screen.hub.SetLanguage("fr");
-            screen.Window()->resize(400, 700);
-            screen.Settle();
-        }
-        QVERIFY2(warnings.Text().isEmpty(), qPrintable(warnings.Text()));
+        QFETCH(int, index);
+        const Scene& scene = AllScenes().at(index);
+        QVERIFY(StartFor(scene));
+        QVERIFY(scene.Play(*m_planner));
+        Change("S_BLACK", 1.5, "fr", {400, 700});
+        m_planner->Run("customDialog.clear(); messages.clear(); closeWorkingMessage(); appData.copyInfo = null; showOwnZadeve()");
+        Change("S_WHITE", 1, "nl", m_planner->size);
     }
 
     // No file is left out.
-    void files_data()
+    void allFilesLoad()
     {
-        CAppData::RegisterTypes();
-        m_engine.addImportPath("qrc:/QML");
-        QTest::addColumn<QUrl>("file");
+        QVERIFY(StartFor(AllScenes().back()));
         QDirIterator files(":/QML", {"*.qml"}, QDir::Files, QDirIterator::Subdirectories);
         while (files.hasNext()) {
-            const QString path = files.next();
             // The browser engine has a test program of its own.
-            if (!path.endsWith("/WebViewLogin.qml"))
-                QTest::newRow(qPrintable(files.fileName())) << QUrl("qrc" + path);
+            if (files.next().endsWith("/WebViewLogin.qml"))
+                continue;
+            const QQmlComponent component(qmlEngine(m_planner->Window()), QUrl("qrc" + files.filePath()));
+            QVERIFY2(component.isReady(), qPrintable(component.errorString()));
         }
-    }
-    void files()
-    {
-        QFETCH(QUrl, file);
-        const Warnings warnings;
-        QQmlComponent component(&m_engine, file);
-        QVERIFY2(component.isReady(), qPrintable(component.errorString()));
-        QVERIFY2(warnings.Text().isEmpty(), qPrintable(warnings.Text()));
     }
 
 private:
-    QQmlEngine m_engine;
+    // Scenes of one account share a planner.
+    bool StartFor(const Scene& scene)
+    {
+        if (m_planner && m_start == scene.start)
+            return true;
+        m_start = scene.start;
+        m_planner.reset();
+        m_planner = std::make_unique<RunningPlanner>();
+        return scene.StartPlanner(*m_planner);
+    }
+    void Change(const char* style, double scale, const char* language, const QSize& size)
+    {
+        m_planner->Run(QString("globalProperty.style = CProperty.%1; globalProperty.scaleFactor = %2").arg(style).arg(scale));
+        m_planner->Hub().SetLanguage(QString(":/Translate/Zadeve_%1.qm").arg(language));
+        m_planner->Window()->resize(size);
+        m_planner->Settle();
+    }
+
+    std::unique_ptr<RunningPlanner> m_planner;
+    Scene::Start m_start = Scene::Start::Window;
 };
 
 ZN_TEST(ScreensTest)

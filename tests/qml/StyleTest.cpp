@@ -1,4 +1,5 @@
-#include "ScreenWindow.h"
+#include "app/settings/CProperty.h"
+#include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
 #include <QtTest>
@@ -37,7 +38,9 @@ private Q_SLOTS:
     void textsCanBeRead()
     {
         QFETCH(int, style);
-        ScreenWindow screen({1366, 768}, static_cast<CProperty::Style>(style));
+        RunningPlanner screen;
+        QVERIFY(screen.OpenWindow());
+        screen.Hub().GetProperties().SetStyle(static_cast<CProperty::Style>(style));
         // Each text with all that it stands on.
         const QList<QPair<QString, QStringList>> pairs{
             {"text", {"background", "surface", "surfaceHover", "surfacePressed", "selection", "titleBackground",

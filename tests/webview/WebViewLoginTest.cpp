@@ -1,8 +1,7 @@
-#include "ScreenWindow.h"
+#include "app/program/CProgram.h"
+#include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
-#include <QTcpServer>
-#include <QTcpSocket>
 #include <QtTest>
 
 // The browser engine wants to share what the application object creates.
@@ -16,32 +15,39 @@ private Q_SLOTS:
     void signsInWithThePageThatCarriesTheCode()
     {
         Q_UNUSED(shared)
-        // A sign-in page that goes on at once to the one with the login code.
-        QTcpServer service;
-        QVERIFY(service.listen(QHostAddress::LocalHost));
-        const QString address = QString("http://127.0.0.1:%1/").arg(service.serverPort());
-        QString agent;
-        connect(&service, &QTcpServer::newConnection, this, [&] {
-            QTcpSocket* socket = service.nextPendingConnection();
-            connect(socket, &QTcpSocket::readyRead, this, [&, socket] {
-                const QString request = socket->readAll();
-                if (request.contains("Language="))
-                    agent = request.section("User-Agent: ", 1).section("\r\n", 0, 0);
-                const bool first = request.contains("kwotelOAuth.php");
-                socket->write(first ? QString("HTTP/1.1 302 Found\r\nLocation: %1?LoginCode=abc\r\nContent-Length: 0\r\n\r\n").arg(address).toUtf8()
-                                    : QByteArray("HTTP/1.1 200 OK\r\nContent-Type: text/html\r\nContent-Length: 2\r\n\r\nok"));
-                socket->disconnectFromHost();
-            });
+        RunningPlanner planner;
+        qputenv("QTWEBENGINE_CHROMIUM_FLAGS", "--ignore-certificate-errors-spki-list=" + planner.school.ReadStateFile("public-key.hash"));
+        QVERIFY(planner.OpenWindow());
+        QTimer::singleShot(0, this, [&] {
+            planner.Run("messages.content.loginExternally()");
+            m_trusted = Trusted(planner);
         });
+        planner.Program().SignInAndLoad();
+        QVERIFY(planner.WaitUntilIdle());
+        QVERIFY(planner.Shows("Katrien Maes"));
+        QVERIFY(planner.school.ReadStateFile("requests.log").contains("/kwotelOAuth.php?Language=Nederlands"));
+        QCOMPARE(m_trusted, QStringList({"https://HOST/a?LoginCode=1", "http://127.0.0.1:8/?LoginCode=1"}));
 
-        ScreenWindow screen;
-        screen.hub.testLogin.signInPage = address + "kwotelOAuth.php";
-        screen.Run("messages.show({source: 'PasswordDialog.qml', login: appData.testLogin});"
-                   "messages.content.loginExternally()");
-        QTRY_VERIFY_WITH_TIMEOUT(!screen.Run("messages.inUse").toBool(), 120000);
-        QCOMPARE(screen.hub.testLogin.parsed.last().query(), QString("LoginCode=abc"));
-        QCOMPARE(agent, QString("Zenta/1.0"));
+        // The engine has its own complaints about a machine without a display.
+        const QString warnings = planner.warnings.Take();
+        QVERIFY2(!warnings.contains("qrc:"), qPrintable(warnings));
     }
+
+private:
+    // The pages that may say who signs in.
+    static QStringList Trusted(RunningPlanner& planner)
+    {
+        const QString host = planner.Run("messages.content.login.signInPage").toUrl().authority();
+        QStringList trusted;
+        for (const char* page : {"https://HOST/a?LoginCode=1", "https://example.org/?LoginCode=1", "https://HOST@example.org/?LoginCode=1",
+                 "http://127.0.0.1:8/?LoginCode=1", "http://127.0.0.1.example.org/?LoginCode=1", "file:///a?LoginCode=1"}) {
+            if (planner.Run(QString("messages.content.webLogin.isTrusted('%1')").arg(page).replace("HOST", host)).toBool())
+                trusted.append(page);
+        }
+        return trusted;
+    }
+
+    QStringList m_trusted;
 };
 
 ZN_TEST(WebViewLoginTest)

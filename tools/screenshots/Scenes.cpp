@@ -1,49 +1,85 @@
 #include "Scenes.h"
 
-#define ON_MONDAY "calendar.today = new Date(2026, 0, 13); calendar.setDate(new Date(2026, 0, 12)); "
-#define CALENDAR ON_MONDAY "mainWindowData.calendar.checked = true; "
-#define HOUR(row) CALENDAR "const hours = appData.GetDay(calendar.showDate).hours;" \
-                           "const hour = hours.data(hours.index(" #row ", 0), 256); "
+#include "app/hub/CLoginBase.h"
+#include "model/agenda/CHour.h"
+#include "planner/RunningPlanner.h"
+
+#define VIEW(name) "mainWindowData." #name ".checked = true;"
+#define EDITOR(hour) "customDialog.show({source: 'HourEditorDialog.qml', hour: " hour "})\n"
+#define FIRST_OF(model) model ".data(" model ".index(0, 0), 256)"
+#define STUDENTS "switcher().classClicked(lesson.course.courseClasses[0])\n"
 
 const std::vector<Scene>& AllScenes()
 {
+    using Start = Scene::Start;
     static const std::vector<Scene> scenes{
-        {"calendar", CALENDAR},
-        {"day", ON_MONDAY "mainWindowData.day.checked = true"},
-        {"recent-infos", ON_MONDAY "mainWindowData.recentInfos.checked = true"},
-        {"week", ON_MONDAY "mainWindowData.week.checked = true"},
-        {"week-listed", ON_MONDAY "appData.weekConfiguration.alignHours = false; appData.weekConfiguration.showConfig = true;"
-                                  "mainWindowData.week.checked = true"},
-        {"course", ON_MONDAY "mainWindowData.courseView.checked = true"},
-        {"week-items-only", ON_MONDAY "appData.weekConfiguration.showEmpty = false; mainWindowData.week.checked = true"},
-        {"menu", CALENDAR "menuRequested(mainWindowData.toolBar)"},
-        {"copying", HOUR(0) "appData.copyInfo = hour.infos[0]\n"
-                            "agenda.day.hourAt(3).activate()"},
-        {"hour-editor", HOUR(0) "customDialog.show({source: 'HourEditorDialog.qml', hour: hour})"},
-        {"custom-hour", HOUR(7) "customDialog.show({source: 'HourEditorDialog.qml', hour: hour})"},
-        {"new-info", HOUR(0) "customDialog.show({source: 'HourEditorDialog.qml', hour: hour});"
-                             "customDialog.content.addInfo()"},
-        {"colour", HOUR(0) "customDialog.show({source: 'ColorDialog.qml'})"},
-        {"targets", HOUR(4) "customDialog.show({source: 'InfoStudentTarget.qml', info: hour.infos[0]})"},
-        {"attendance", HOUR(0) "customDialog.show({source: 'AbsentDialog.qml', model: hour.absentModel})"},
-        {"students", HOUR(0) "customDialog.show({source: 'StudentConfigurator.qml', model: hour.studentCourseScheduleModel})"},
-        {"planning", HOUR(0) "customDialog.show({source: 'PlanningAssistentDialog.qml', hour: hour})"},
-        {"settings", CALENDAR "mainWindowData.configuration.Trigger()"},
-        {"default-info", CALENDAR "customDialog.show({source: 'DefaultInfoEditor.qml', info: appData.defaultInfos.data(appData.defaultInfos.index(0, 0), 256)})"},
-        {"settings-end", CALENDAR "appData.zadeveUpdater.lastVersion = '1.1.0.0'; customDialog.show({source: 'BaseConfigurationDialog.qml',"
-                                  "configuration: appData.dayConfiguration}); customDialog.content.settings.scrollToEnd()"},
-        {"recent-infos-settings", CALENDAR "customDialog.show({source: 'RecentInfosConfigurationDialog.qml',"
-                                           "configuration: appData.recentInfosConfiguration})"},
-        {"courses", CALENDAR "chooseStudent()"},
-        {"classes", CALENDAR "switcher().courseClicked(appData.GetOwnCourses(calendar.showDate).qmlList[2])"},
-        {"student-list", CALENDAR "switcher().classClicked(appData.GetOwnCourses(calendar.showDate).qmlList[0].courseClasses[0])"},
-        {"student-agenda", CALENDAR "appData.ShowStudent(appData.GetOwnCourses(calendar.showDate).qmlList[0].courseClasses[0].students[3])"},
-        {"sign-in", "showWorkingMessage('Inloggen...', 0, null);"
-                    "messages.show({source: 'PasswordDialog.qml', login: appData.testLogin})"},
-        {"question", CALENDAR "customDialog.show({source: 'MessageBox.qml', title: 'Nieuwe schaalfactor',"
-                              "text: 'Wilt u de nieuwe schaalfactor behouden?', buttons: 0x14000, defaultButton: 0x10000})"},
+        {"calendar", VIEW(calendar)},
+        {"day", VIEW(day) "appData.dayConfiguration.options = CDayConfiguration.O_ShowCourseStartEnd | CDayConfiguration.O_ShowCategoryName"},
+        {"day-off", "calendar.moveDays(7 - calendar.showDate.getDay())"},
+        {"recent-infos", VIEW(recentInfos)},
+        {"week", VIEW(week) "appData.weekConfiguration.alignHours = true; appData.weekConfiguration.showConfig = false"},
+        {"week-listed", VIEW(week) "appData.weekConfiguration.alignHours = false; appData.weekConfiguration.showConfig = true"},
+        {"week-items-only", VIEW(week) "appData.weekConfiguration.showEmpty = false"},
+        {"course", VIEW(courseView) "appData.courseViewConfiguration.activeCourseID = lesson.course.id"},
+        {"menu", "menuRequested(mainWindowData.toolBar)"},
+        {"exit-menu", "mainWindowData.exitLogout.Trigger()"},
+        {"copying", "appData.copyInfo = lesson.infos[0]\n agenda.day.hourAt(3).activate()"},
+        {"hour-editor", EDITOR("lesson")},
+        {"custom-hour", EDITOR("agenda.day.day.AddCustomHour()")},
+        {"new-info", EDITOR("lesson") "customDialog.content.addInfo()"},
+        {"colour", "customDialog.show({source: 'ColorDialog.qml'})"},
+        {"targets", "customDialog.show({source: 'InfoStudentTarget.qml', info: lesson.infos[0]})"},
+        {"targets-of-school", "customDialog.show({source: 'InfoStudentTarget.qml',"
+                              "info: agenda.day.day.AddCustomHour().AddInfo(" FIRST_OF("appData.infoCategories") ")})"},
+        {"attendance", "customDialog.show({source: 'AbsentDialog.qml', model: lesson.absentModel})"},
+        {"students", "customDialog.show({source: 'StudentConfigurator.qml', model: lesson.studentCourseScheduleModel})"},
+        {"planning", "customDialog.show({source: 'PlanningAssistentDialog.qml', hour: lesson})"},
+        {"settings", "mainWindowData.configuration.Trigger()"},
+        {"settings-end", "mainWindowData.configuration.Trigger()\n customDialog.content.settings.scrollToEnd()"},
+        {"scale-question", "mainWindowData.configuration.Trigger()\n customDialog.content.settings.setScaleFactor(125)"},
+        {"default-info", "customDialog.show({source: 'DefaultInfoEditor.qml', info: " FIRST_OF("appData.defaultInfos") "})"},
+        {"recent-infos-settings", "customDialog.show({source: 'RecentInfosConfigurationDialog.qml', configuration: appData.recentInfosConfiguration})"},
+        {"courses", "mainWindowData.studentZadeve.Trigger()"},
+        {"classes", "customDialog.show({source: 'ClassDialog.qml', classes: Array.from(lesson.course.courseClasses)})"},
+        {"student-list", STUDENTS},
+        {"student-agenda", STUDENTS "customDialog.content.choose(customDialog.content.entries[0])"},
         {"working", "showWorkingMessage('Downloaden gegevens...', 1, appData.downloadNotifier); appData.downloadNotifier.Progress(42)"},
         {"reset", "mainWindowData.resetActionRequested()"},
+        {"student-week", VIEW(week), Start::Student},
+        {"student-hour", EDITOR("lesson"), Start::Student},
+        {"parents", "", Start::Parents},
+        {"sign-in", "messages.show({source: 'PasswordDialog.qml', login: login})", Start::Window},
     };
     return scenes;
+}
+
+bool Scene::StartPlanner(RunningPlanner& planner, const char* language) const
+{
+    const QStringList arguments{QString("-Language:") + language};
+    switch (start) {
+    case Start::Lesson:
+        return planner.Start(RunningPlanner::Teacher, arguments);
+    case Start::Student:
+        return planner.Start(RunningPlanner::Student, arguments);
+    case Start::Parents:
+        return planner.Start(RunningPlanner::Parents, arguments);
+    case Start::Window:
+        break;
+    }
+    return planner.OpenWindow(arguments);
+}
+
+bool Scene::Play(RunningPlanner& planner) const
+{
+    if (start == Start::Window)
+        planner.Name("login", &planner.Hub().GetAppLogin());
+    else if (!planner.ShowLesson([](Zadeve::CHour& hour) { return hour.GetInfos().size() > 1; }))
+        return false;
+    for (const QString& line : QString(script).split('\n', Qt::SkipEmptyParts)) {
+        planner.Run(line);
+        planner.Settle();
+        if (planner.Hub().IsLoggedIn() && !planner.Hub().IsUserDataReady() && !planner.WaitUntilIdle())
+            return false;
+    }
+    return true;
 }

@@ -1,14 +1,18 @@
-// Renders the screens into PNG files, without a display:
+// Renders the screens of the sample school into PNG files, without a display:
 //   screenshots [--size 1366x768] [--look white|black|mirel] [--language nl|fr]
 //               [--out folder] [scene…]
 // Without scenes it renders all of them. It fails when QML warned about anything.
 
-#include "ScreenWindow.h"
+#include "Scenes.h"
+
+#include "planner/RunningPlanner.h"
 
 #include <QApplication>
 #include <QCommandLineParser>
 #include <QDir>
+#include <QQuickWindow>
 #include <QScreen>
+#include <QSettings>
 #include <QTest>
 
 #include <clocale>
@@ -16,23 +20,28 @@
 
 namespace {
 
-int warnings = 0;
-
-void CountWarnings(QtMsgType type, const QMessageLogContext&, const QString& text)
+bool Render(const Scene& scene, const QCommandLineParser& options)
 {
-    warnings += type != QtDebugMsg && type != QtInfoMsg;
-    std::fprintf(stderr, "%s\n", qPrintable(text));
-}
+    const QString file = QString("%1/%2.png").arg(options.value("out"), scene.name);
+    const QString size = options.value("size");
+    RunningPlanner planner;
+    planner.size = {size.section('x', 0, 0).toInt(), size.section('x', 1).toInt()};
+    QSettings().setValue("Style", QStringList{"black", "mirel", "white"}.indexOf(options.value("look")));
 
-bool Render(ScreenWindow& screen, const Scene& scene, const QString& file)
-{
-    if (!screen.Window())
-        return false;
-    screen.Play(scene.script);
-    // Longer than every transition.
-    QTest::qWait(450);
-    // The platform keeps what it would have shown; grabWindow() of the window gets nothing from it.
-    return screen.Window()->screen()->grabWindow(screen.Window()->winId()).save(file);
+    bool isSaved = false;
+    if (scene.StartPlanner(planner, qPrintable(options.value("language"))) && scene.Play(planner)) {
+        // Longer than every transition.
+        QTest::qWait(450);
+        planner.Settle();
+        // The platform keeps what it would have shown; grabWindow() of the window gets nothing from it.
+        isSaved = planner.Window()->screen()->grabWindow(planner.Window()->winId()).save(file);
+    }
+    planner.End();
+    const QString warnings = planner.warnings.Take();
+    std::printf("%s%s\n", qPrintable(file), isSaved ? "" : ": not made");
+    if (!warnings.isEmpty())
+        std::printf("%s\n", qPrintable(warnings));
+    return isSaved && warnings.isEmpty();
 }
 
 } // namespace
@@ -43,27 +52,18 @@ int main(int argc, char** argv)
     QQuickWindow::setSceneGraphBackend(QSGRendererInterface::Software);
     QApplication application(argc, argv);
     std::setlocale(LC_NUMERIC, "C");
-    qInstallMessageHandler(CountWarnings);
 
     QCommandLineParser options;
     options.addOptions({{"size", "", "size", "1366x768"}, {"look", "", "look", "white"},
                         {"language", "", "language", "nl"}, {"out", "", "folder", "screenshots"}});
     options.process(application);
-    const QStringList size = options.value("size").split('x');
-    const int style = QStringList{"black", "mirel", "white"}.indexOf(options.value("look"));
     const QStringList wanted = options.positionalArguments();
-    const QString folder = options.value("out");
-    QDir().mkpath(folder);
+    QDir().mkpath(options.value("out"));
 
+    bool isFine = true;
     for (const Scene& scene : AllScenes()) {
-        if (!wanted.isEmpty() && !wanted.contains(scene.name))
-            continue;
-        ScreenWindow screen({size.value(0).toInt(), size.value(1).toInt()}, static_cast<CProperty::Style>(style),
-                            options.value("language"));
-        const QString file = QString("%1/%2.png").arg(folder, scene.name);
-        if (!Render(screen, scene, file))
-            return 1;
-        std::printf("%s\n", qPrintable(file));
+        if (wanted.isEmpty() || wanted.contains(scene.name))
+            isFine = Render(scene, options) && isFine;
     }
-    return warnings == 0 ? 0 : 1;
+    return isFine ? 0 : 1;
 }

@@ -7,6 +7,8 @@ Row {
     id: marks
 
     property int courseID: CInfoModelForDay.CourseIDNull
+    // Of the cell, which goes first.
+    readonly property color markColor: parent ? parent.markColor : "transparent"
     readonly property int size: stylesheet.px(5)
 
     spacing: stylesheet.px(2)
@@ -23,9 +25,9 @@ Row {
             width: marks.size
             height: width
             radius: width / 2
-            color: modelData.category && modelData.category.colorValid ? modelData.category.color : marks.parent.markColor
-            border.width: marks.parent.markColor === stylesheet.text ? 0 : 1
-            border.color: marks.parent.markColor
+            color: modelData.category && modelData.category.colorValid ? modelData.category.color : marks.markColor
+            border.width: marks.markColor === stylesheet.text ? 0 : 1
+            border.color: marks.markColor
         }
     }
 }

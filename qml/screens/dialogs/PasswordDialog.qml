@@ -8,6 +8,7 @@ DialogFrame {
 
     property var login: null
     readonly property bool webVisible: webView.visible
+    readonly property Item webLogin: webView.item
     property real formHeight: 0
 
     title: qsTr("Inloggen") + appData.retranslateString

@@ -53,8 +53,6 @@ CAppData::CAppData(CAppParts& parts)
     CAgendaHost::SetCurrent(&m_agendaBridge);
     m_localStore->MakeCurrent();
     connect(this, &CAppData::UserDataReadyChanged, &m_agendaBridge, &CAgendaHost::UserDataReadyChanged);
-    connect(m_languageSelection.get(), &CLanguageSelection::Selected, this, &CAppData::SetLanguage);
-    connect(this, &CAppData::LanguageChanged, m_languageSelection.get(), &CLanguageSelection::LanguageChanged);
     connect(GetLogin(), &CLogin::Modified, this, &CAppData::RenewIdentity);
     connect(GetShowedUser(), &CUser::TypeChanged, this, &CAppData::RenewIdentity);
     connect(m_languageSelection.get(), &CLanguageSelection::Selected, this, &CAppData::SetLanguage);

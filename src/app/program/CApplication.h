@@ -1,19 +1,16 @@
 #pragma once
 
 #include "app/program/CProgramParts.h"
+#include "platform/secrets/DesktopKeyStore.h"
+#include "platform/services/SystemdServices.h"
 
 #include <QApplication>
 
 #include <memory>
-#include <optional>
 
-class CAppData;
-class CMainWindow;
-class CWebSynchronizerNotifier;
-class QQmlEngine;
+class CProgram;
 
-// The program from its start to its end. It makes the hub, the screens and the window, in
-// this order, and ends them in the other one.
+// The program on the real desktop, from its start to its end.
 class CApplication : public QApplication
 {
     Q_OBJECT
@@ -21,8 +18,6 @@ public:
     // Both stay as they are given.
     CApplication(int& argc, char** argv);
     ~CApplication() override;
-
-    CMainWindow* GetMainWindow() const { return m_mainWindow.get(); }
 
     // A close event goes to the windows, each of which may refuse it.
     bool event(QEvent* event) override;
@@ -32,15 +27,8 @@ public Q_SLOTS:
     void Initialize();
 
 private:
-    bool StartQml();
-    // Of the switch -ScaleFactor:, in per cent. The last one counts.
-    std::optional<double> GetWantedScaleFactor() const;
-    void ApplyScaleFactor();
-
-    const int m_argc;
-    char** const m_argv;
-    CProgramParts m_parts;
-    std::unique_ptr<CWebSynchronizerNotifier> m_notifier;
-    std::unique_ptr<QQmlEngine> m_engine;
-    std::unique_ptr<CMainWindow> m_mainWindow;
+    DesktopKeyStore m_keyStore;
+    SystemdServices m_services;
+    CProgramParts m_parts{m_keyStore, m_services};
+    std::unique_ptr<CProgram> m_program;
 };

@@ -1,17 +1,21 @@
 #pragma once
 
 #include "app/hub/CAppParts.h"
-#include "platform/secrets/DesktopKeyStore.h"
-#include "platform/services/SystemdServices.h"
 
-// What the hub of the program is made of: the real web service, and the real desktop.
+class KeyStore;
+class ServiceManager;
+
+// What the hub of the program is made of: the real login and the real web service.
 class CProgramParts : public CAppParts
 {
 public:
+    // Both outlive the hub.
+    CProgramParts(KeyStore& keyStore, ServiceManager& services) : m_keyStore(keyStore), m_services(services) {}
+
     std::unique_ptr<CLoginBase> CreateLogin(CAppData& hub) override;
     std::unique_ptr<CWebService> CreateWebService(CSyncHost& host) override;
 
 private:
-    DesktopKeyStore m_keyStore;
-    SystemdServices m_services;
+    KeyStore& m_keyStore;
+    ServiceManager& m_services;
 };

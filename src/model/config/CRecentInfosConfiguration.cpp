@@ -9,6 +9,8 @@ void CRecentInfosConfiguration::SetDefaults()
 {
     CShownInfosConfiguration::SetDefaults();
     m_infoConfiguration.SetDefaults();
+    // As a program that nobody signed in to yet has it: a teacher tells lessons apart by their classes.
+    m_infoConfiguration.SetVisibleParts(m_infoConfiguration.GetVisibleParts() | CInfoConfiguration::P_Class);
     m_extra = 0;
 }
 

@@ -1,0 +1,95 @@
+#include "app/program/CProgram.h"
+
+#include "app/hub/CAppData.h"
+#include "app/hub/CLoginBase.h"
+#include "app/settings/CProperty.h"
+#include "app/settings/CTranslationLoader.h"
+#include "app/ui/CMainWindow.h"
+#include "app/ui/RegisterQmlTypes.h"
+#include "sync/photos/CStudentPhotoProvider.h"
+#include "sync/tables/CWebSynchronizerNotifier.h"
+
+#include <QCoreApplication>
+#include <QQmlContext>
+#include <QQmlEngine>
+
+#include <cstdlib>
+#include <cstring>
+#include <optional>
+
+namespace {
+
+CAppData& CreateHub(CAppParts& parts)
+{
+    CAppData::CreateInstance(parts);
+    return *CAppData::GetInstance();
+}
+
+// Of the switch -ScaleFactor:, which is in per cent. The last one counts.
+std::optional<double> ReadScaleFactor(int argc, const char* const* argv)
+{
+    constexpr char option[] = "-ScaleFactor:";
+    constexpr int length = sizeof(option) - 1;
+    std::optional<double> scaleFactor;
+    for (int i = 1; i < argc; ++i) {
+        if (std::strncmp(argv[i], option, length) == 0)
+            scaleFactor = 0.01 * std::strtol(argv[i] + length, nullptr, 10);
+    }
+    return scaleFactor;
+}
+
+} // namespace
+
+CProgram::CProgram(CAppParts& parts, int argc, const char* const* argv)
+    : m_notifier(std::make_unique<CWebSynchronizerNotifier>()), m_hub(CreateHub(parts))
+{
+    CWebSynchronizerNotifier::SetCurrent(m_notifier.get());
+    CTranslationLoader& translations = m_hub.GetTranslationLoader();
+    translations.InitLanguage(argc, argv);
+    translations.InstallTranslators();
+    if (const std::optional<double> scaleFactor = ReadScaleFactor(argc, argv))
+        ApplyScaleFactor(*scaleFactor);
+}
+
+CProgram::~CProgram()
+{
+    // While there is still a window: it may hold a text that nobody took over yet.
+    m_hub.PrepareForClose(false);
+    m_mainWindow.reset();
+    m_engine.reset();
+    CAppData::DestroyInstance();
+    CWebSynchronizerNotifier::SetCurrent(nullptr);
+}
+
+bool CProgram::StartQml()
+{
+    RegisterQmlTypes();
+    m_engine = std::make_unique<QQmlEngine>();
+    m_engine->addImportPath(QStringLiteral("qrc:/QML"));
+    connect(m_engine.get(), &QQmlEngine::quit, qApp, &QCoreApplication::quit);
+    m_engine->rootContext()->setContextProperty(QStringLiteral("appData"), &m_hub);
+    m_engine->addImageProvider(QStringLiteral("StudentPhoto"), new CStudentPhotoProvider(m_hub.GetSyncHost()));
+    m_mainWindow = std::make_unique<CMainWindow>(m_hub, *m_engine);
+    m_mainWindow->Show();
+    return m_mainWindow->HasWindow();
+}
+
+void CProgram::SignInAndLoad()
+{
+    const bool hasStoredLogin = m_hub.GetAppLogin().ReadStoredLogin();
+    if (hasStoredLogin || m_hub.LoginLoop())
+        m_hub.LoadData(hasStoredLogin);
+}
+
+void CProgram::ApplyScaleFactor(double scaleFactor)
+{
+    m_hub.GetProperties().SetScaleFactor(scaleFactor);
+    // The first database that is read brings its own.
+    const auto connection = std::make_shared<QMetaObject::Connection>();
+    *connection = connect(&m_hub, &CAppData::UserDataReadyChanged, this, [this, connection, scaleFactor](bool ready) {
+        if (!ready)
+            return;
+        m_hub.GetProperties().SetScaleFactor(scaleFactor);
+        disconnect(*connection);
+    });
+}

@@ -1,0 +1,173 @@
+#include "planner/RunningPlanner.h"
+
+#include "app/program/CProgram.h"
+#include "app/ui/CMainWindow.h"
+#include "model/agenda/CDay.h"
+#include "model/agenda/CHour.h"
+
+#include <QCloseEvent>
+#include <QQuickItem>
+#include <QTest>
+#include <QTimer>
+
+using namespace Zadeve;
+
+namespace {
+
+// While it lives, does something whenever a dialog waits for the user.
+class Answerer : public QTimer
+{
+public:
+    Answerer(Screen& screen, const char* dialog, const std::function<void()>& answer)
+    {
+        const QString isAsking = QString("messages.inUse && messages.shows('%1')").arg(dialog);
+        callOnTimeout([&screen, isAsking, answer] {
+            if (screen.Run(isAsking).toBool())
+                answer();
+        });
+        start(5);
+    }
+};
+
+QQuickItem* FindHourBelow(QQuickItem* item, const CHour* hour)
+{
+    if (!item->isVisible())
+        return nullptr;
+    if (item->property("hour").value<QObject*>() == hour)
+        return item;
+    const QList<QQuickItem*> children = item->childItems();
+    for (QQuickItem* child : children) {
+        if (QQuickItem* found = FindHourBelow(child, hour))
+            return found;
+    }
+    return nullptr;
+}
+
+} // namespace
+
+const RunningPlanner::Account RunningPlanner::Teacher{"leerkracht", "krijtbord"};
+const RunningPlanner::Account RunningPlanner::Student{"leerling", "boekentas"};
+const RunningPlanner::Account RunningPlanner::Parents{"ouders", "Zoë & Lars: 100% =;"};
+
+RunningPlanner::RunningPlanner()
+{
+    if (!school.Start())
+        qWarning("The sample school doesn't start");
+}
+
+RunningPlanner::~RunningPlanner()
+{
+    End();
+    const QString left = warnings.Take();
+    QVERIFY2(left.isEmpty(), qPrintable(left));
+}
+
+bool RunningPlanner::Start(const Account& account, const QStringList& arguments)
+{
+    if (!OpenWindow(arguments))
+        return false;
+    bool wasAsked = false;
+    const Answerer user(*this, "PasswordDialog.qml", [&] {
+        if (std::exchange(wasAsked, true))
+            Press(Qt::Key_Escape);
+        else
+            FillInLogin(account);
+    });
+    m_program->SignInAndLoad();
+    return Hub().IsLoggedIn() && WaitUntilIdle();
+}
+
+bool RunningPlanner::OpenWindow(const QStringList& arguments)
+{
+    QByteArrayList texts{"Zadeve"};
+    for (const QString& argument : arguments)
+        texts.append(argument.toLocal8Bit());
+    std::vector<const char*> argv;
+    for (const QByteArray& text : qAsConst(texts))
+        argv.push_back(text.constData());
+    m_program = std::make_unique<CProgram>(m_parts, texts.size(), argv.data());
+    if (!m_program->StartQml())
+        return false;
+    if (size.isValid())
+        Window()->resize(size);
+    Window()->requestActivate();
+    // Without being active it has no item that gets the keys.
+    return WaitFor([this] { return Window()->isExposed() && Window()->isActive(); });
+}
+
+void RunningPlanner::FillInLogin(const Account& account)
+{
+    Type("demo");
+    Press(Qt::Key_Tab);
+    Type(account.userName);
+    Press(Qt::Key_Tab);
+    Type(account.password);
+    Press(Qt::Key_Return);
+}
+
+bool RunningPlanner::WaitUntilIdle()
+{
+    const auto isReady = [this] { return Hub().GetStatus() == CHubStatus::Loaded && Hub().IsUserDataReady(); };
+    // Showing what came can ask for more.
+    do {
+        if (!WaitFor(isReady) || !Hub().RunOnWorker([] {}))
+            return false;
+        Settle();
+    } while (!isReady() || Run("workingMessage.inUse").toBool());
+    return true;
+}
+
+QStringList RunningPlanner::Close()
+{
+    QStringList shown;
+    {
+        const Answerer user(*this, "MessageBox.qml", [&] {
+            shown.append(Texts().value(0));
+            Press(Qt::Key_Return);
+        });
+        QCloseEvent event;
+        QCoreApplication::sendEvent(Window(), &event);
+    }
+    End();
+    return shown;
+}
+
+void RunningPlanner::End()
+{
+    m_program.reset();
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+}
+
+CAppData& RunningPlanner::Hub() const { return m_program->GetHub(); }
+CMainWindow& RunningPlanner::MainWindow() const { return *m_program->GetMainWindow(); }
+QQuickWindow* RunningPlanner::Window() const { return m_program ? MainWindow().GetWindow() : nullptr; }
+
+QDate RunningPlanner::Monday()
+{
+    const QDate today = QDate::currentDate();
+    return today.addDays(Qt::Monday - today.dayOfWeek() - 7);
+}
+
+void RunningPlanner::ShowDate(const QDate& date)
+{
+    Run(QString("calendar.setDate(new Date(%1, %2, %3))").arg(date.year()).arg(date.month() - 1).arg(date.day()));
+    Settle();
+    WaitUntilIdle();
+}
+
+CHour* RunningPlanner::ShowLesson(const std::function<bool(CHour&)>& isWanted)
+{
+    for (QDate date = Monday(); date <= Monday().addDays(20); date = date.addDays(1)) {
+        ShowDate(date);
+        for (CHour* hour : Hub().GetDay(date)->GetHours()->GetHours()) {
+            if (hour->GetCourseHour() && hour->GetCourse() && !hour->HasError() && (!isWanted || isWanted(*hour))) {
+                Name("lesson", hour);
+                return hour;
+            }
+        }
+    }
+    qWarning("There is no such lesson");
+    return nullptr;
+}
+
+QQuickItem* RunningPlanner::FindHour(const CHour* hour) const { return FindHourBelow(Window()->contentItem(), hour); }

@@ -1,0 +1,86 @@
+#include "model/agenda/CHour.h"
+#include "model/people/CShowedUser.h"
+#include "planner/RunningPlanner.h"
+#include "support/TestMain.h"
+
+#include <QtTest>
+
+using namespace Zadeve;
+
+// The agendas of students, as teachers, parents and they themselves see them.
+class OtherAgendasTest : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void aTeacherLeafsThroughAClass()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        planner.ShowDate(RunningPlanner::Monday());
+        const QString teacher = NameShown(planner);
+        planner.Click("Kies agenda...");
+        planner.Click("Wiskunde");
+        QVERIFY(Screen::WaitFor([&] { return !planner.Shows("Kies een cursus"); }));
+        if (planner.Shows("Kies een klas"))
+            planner.Press(Qt::Key_Return);
+        QVERIFY(Screen::WaitFor([&] { return planner.Shows("Kies een leerling"); }));
+        planner.Run("customDialog.content.choose(customDialog.content.entries[0])");
+        QVERIFY(planner.WaitUntilIdle());
+        const QString first = NameShown(planner);
+        QVERIFY(first != teacher);
+        QVERIFY(planner.Shows("Frans (") || planner.Shows("Nederlands ("));
+        QVERIFY(!planner.Shows("Geen recente infos"));
+
+        QVERIFY(Leaf(planner, "Vorige leerling") != first);
+        QCOMPARE(Leaf(planner, "Volgende leerling"), first);
+        planner.Click("Kies agenda...");
+        QCOMPARE(Leaf(planner, "Eigen agenda"), teacher);
+        QVERIFY(planner.Shows("Volgende dag"));
+    }
+
+    void parentsStartWithTheirFirstChild()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start(RunningPlanner::Parents));
+        QVERIFY(planner.Hub().GetShowedUser()->IsStudent());
+        const QString first = NameShown(planner);
+        QVERIFY(Leaf(planner, "Volgende leerling") != first);
+        QCOMPARE(Leaf(planner, "Volgende leerling"), first);
+        QVERIFY(!planner.Shows("Inlezen van externe opdrachten"));
+
+        // The children are still known after the school's lists were read anew.
+        planner.Hub().ReDownloadTables();
+        QVERIFY(planner.WaitUntilIdle());
+        QVERIFY(Leaf(planner, "Volgende leerling") != first);
+    }
+
+    void aStudentTicksOffAndNotes()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start(RunningPlanner::Student));
+        QVERIFY(!planner.Shows("Kies agenda..."));
+        CHour* const hour = planner.ShowLesson([](CHour& lesson) { return !lesson.GetInfos().isEmpty(); });
+        QVERIFY(hour);
+        planner.Click(planner.FindHour(hour));
+        for (const char* ofTeachers : {"Verwijderen", "Aanwezigen", "Leerlingen", "Klasagenda"})
+            QVERIFY2(!planner.Shows(ofTeachers), ofTeachers);
+        planner.Click("Nieuw");
+        planner.Click("Notitie");
+        planner.Type("turnzak niet vergeten");
+        QCOMPARE(planner.Close(), QStringList{"Gegevens succesvol upgeload."});
+        QVERIFY(planner.school.ReadStateFile("uploads.xml").contains("turnzak niet vergeten"));
+    }
+
+private:
+    static QString NameShown(RunningPlanner& planner) { return planner.Run("appData.showedUsername").toString(); }
+    static QString Leaf(RunningPlanner& planner, const char* button)
+    {
+        planner.Click(button);
+        planner.WaitUntilIdle();
+        return NameShown(planner);
+    }
+};
+
+ZN_TEST(OtherAgendasTest)
+#include "OtherAgendasTest.moc"
