@@ -12,6 +12,8 @@ Item {
 
     readonly property real cellWidth: width / 7
     readonly property real cellHeight: height / 6
+    readonly property int shownCell: cellOf(showDate)
+    readonly property int todayCell: cellOf(today)
     readonly property int offset: (new Date(year, month, 1).getDay() + 6) % 7
 
     signal dateSelected(date date)
@@ -19,10 +21,9 @@ Item {
     function dateOfCell(index) {
         return new Date(year, month, 1 - offset + index);
     }
-
-    function isSameDay(one, other) {
-        return one.getDate() === other.getDate() && one.getMonth() === other.getMonth()
-            && one.getFullYear() === other.getFullYear();
+    // Rounded, for the days on which the clock is changed.
+    function cellOf(date) {
+        return Math.round((date - dateOfCell(0)) / 86400000);
     }
 
     Repeater {
@@ -33,8 +34,8 @@ Item {
 
             readonly property date date: view.dateOfCell(index)
             readonly property bool ofMonth: date.getMonth() === view.month
-            readonly property bool shown: view.isSameDay(date, view.showDate)
-            readonly property bool isToday: view.isSameDay(date, view.today)
+            readonly property bool shown: index === view.shownCell
+            readonly property bool isToday: index === view.todayCell
 
             x: (index % 7) * view.cellWidth
             y: Math.floor(index / 7) * view.cellHeight
@@ -52,7 +53,7 @@ Item {
             }
             TextZenta {
                 width: parent.width
-                height: marks.active ? parent.height - stylesheet.margin : parent.height
+                height: parent.height - stylesheet.margin
                 horizontalAlignment: Text.AlignHCenter
                 verticalAlignment: Text.AlignVCenter
                 text: cell.date.getDate()

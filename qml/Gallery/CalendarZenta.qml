@@ -55,6 +55,9 @@ FocusScope {
         return 12 * (date.getFullYear() - months.firstYear) + date.getMonth();
     }
     function showMonth(atOnce) {
+        // Making a month takes a while.
+        if (!visible)
+            return;
         const index = monthIndex(showDate);
         if (atOnce || Math.abs(index - months.currentIndex) > 1)
             months.positionViewAtIndex(index, ListView.SnapPosition);
@@ -62,6 +65,7 @@ FocusScope {
     }
 
     Component.onCompleted: showMonth(true)
+    onVisibleChanged: showMonth(true)
 
     Keys.onLeftPressed: previousDay()
     Keys.onRightPressed: nextDay()

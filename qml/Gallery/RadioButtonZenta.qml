@@ -4,8 +4,11 @@ import QtQuick.Templates 2.15 as T
 T.RadioButton {
     id: control
 
-    implicitWidth: implicitContentWidth + leftPadding + rightPadding
-    implicitHeight: Math.max(stylesheet.minimumButtonSize, implicitContentHeight + topPadding + bottomPadding)
+    // One of a long list.
+    property bool dense: false
+
+    implicitWidth: label.x + Math.ceil(metrics.advanceWidth) + 1 + rightPadding
+    implicitHeight: Math.max(dense ? stylesheet.px(32) : stylesheet.minimumButtonSize, label.height + topPadding + bottomPadding)
     padding: stylesheet.marginSmall
     spacing: stylesheet.margin
     hoverEnabled: true
@@ -30,10 +33,21 @@ T.RadioButton {
             color: stylesheet.accent
         }
     }
-    contentItem: TextZenta {
-        leftPadding: control.indicator.width + control.spacing
+    TextMetrics {
+        id: metrics
+
+        font: label.font
+        text: control.text
+    }
+    // Not the content item: that gets its height back while it wraps, which is a loop.
+    TextZenta {
+        id: label
+
+        x: control.leftPadding + control.indicator.width + control.spacing
+        y: Math.round((control.height - height) / 2)
+        width: control.width - x - control.rightPadding
+        font.weight: control.font.weight
         text: control.text
         wrapMode: Text.Wrap
-        verticalAlignment: Text.AlignVCenter
     }
 }

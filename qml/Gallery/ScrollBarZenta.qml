@@ -4,11 +4,18 @@ import QtQuick.Templates 2.15 as T
 T.ScrollBar {
     id: control
 
-    implicitWidth: Math.round(stylesheet.margin * 1.25)
-    implicitHeight: implicitWidth
-    padding: 2
+    // The list in whose margin it stands: rows that made room for it could change their
+    // height, and with that the need for it.
+    required property Flickable beside
+
+    parent: beside.parent
+    x: beside.x + beside.width
+    y: beside.y
+    height: beside.height
+    implicitWidth: stylesheet.smallScreen ? stylesheet.marginSmall : stylesheet.margin
+    padding: 1
     minimumSize: 0.08
-    visible: size < 1
+    visible: beside.visible && size < 1
 
     contentItem: Rectangle {
         radius: width / 2

@@ -25,7 +25,7 @@ import QtQuick.Window 2.15
 //   sidePanelWidth    340   calendar and settings beside a view
 //   textWidth         820   lines longer than this are hard to read
 // Type
-//   fontFamily, fontPixelSizeSmall 12, fontPixelSize 14,
+//   fontFamily, fontPixelSizeSmall 12, fontPixelSizeDense 13, fontPixelSize 14,
 //   fontPixelSizeSubTitle 16, fontPixelSizeTitle 20
 // Colours                   every text has a contrast of 4.5 : 1 with what it stands on
 //   background              the window
@@ -48,19 +48,22 @@ import QtQuick.Window 2.15
 // Functions
 //   px(size)                a size at 100 % in pixels of this window
 //   hourColor(colour)       a colour that the user chose for hours, as this style shows it
+//   markColor(colour)       the colour of a category, for dots and stripes
 //   textOn(colour)          black or white, whichever reads better on it
 Item {
     id: style
 
     property var mainWindow: null
     property real scaleFactor: 1
+    // What the settings take, so that they stay in reach.
+    readonly property real zoom: Math.min(Math.max(scaleFactor, 0.1), 10)
 
     readonly property bool smallScreenWidth: mainWindow !== null && mainWindow.width < px(600)
     readonly property bool smallScreen: smallScreenWidth
     // Some screens and projectors report nonsense.
     readonly property real pixelDensity: Math.min(Math.max(Screen.pixelDensity, 2), 8)
 
-    readonly property int minimumButtonSize: Math.max(px(40), Math.round(7 * pixelDensity * scaleFactor))
+    readonly property int minimumButtonSize: Math.max(px(40), Math.round(7 * pixelDensity * zoom))
     readonly property int rowHeight: px(28)
     readonly property int marginSmall: px(4)
     readonly property int margin: px(8)
@@ -68,7 +71,7 @@ Item {
     readonly property int dialogMargin: smallScreenWidth ? px(8) : px(24)
     readonly property int iconSize: px(24)
     readonly property int iconSizeSmall: px(16)
-    readonly property int borderWidth: Math.max(1, Math.round(scaleFactor))
+    readonly property int borderWidth: Math.max(1, Math.round(zoom))
     readonly property int focusWidth: Math.max(2, px(2))
     readonly property int radius: px(6)
     readonly property int dialogWidth: px(600)
@@ -77,6 +80,7 @@ Item {
 
     property string fontFamily: "Inter"
     readonly property int fontPixelSizeSmall: Math.max(1, px(12))
+    readonly property int fontPixelSizeDense: Math.max(1, px(13))
     readonly property int fontPixelSize: Math.max(1, px(14))
     readonly property int fontPixelSizeSubTitle: Math.max(1, px(16))
     readonly property int fontPixelSizeTitle: Math.max(1, px(20))
@@ -116,18 +120,23 @@ Item {
         GradientStop { position: 1; color: "#35282b" }
     }
 
-    // Light colours on a dark screen would outshine everything else.
+    // Light colours on a dark screen would outshine everything else; on a light one a week
+    // of full colours is restless.
     property bool dark: true
 
     visible: false
 
     function px(size) {
-        return Math.round(size * scaleFactor);
+        return Math.round(size * zoom);
     }
 
     function hourColor(colour) {
         return dark ? Qt.hsla(Math.max(0, colour.hslHue), colour.hslSaturation * 0.6, 0.2 + 0.35 * (1 - colour.hslLightness), 1)
-                    : colour;
+                    : Qt.tint(colour, "#60ffffff");
+    }
+
+    function markColor(colour) {
+        return dark ? Qt.hsla(Math.max(0, colour.hslHue), colour.hslSaturation, Math.max(colour.hslLightness, 0.62), 1) : colour;
     }
 
     function textOn(colour) {

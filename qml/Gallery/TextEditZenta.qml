@@ -9,6 +9,8 @@ T.TextArea {
     implicitWidth: stylesheet.px(240)
     implicitHeight: Math.max(stylesheet.minimumButtonSize, contentHeight + topPadding + bottomPadding)
     padding: stylesheet.margin
+    topPadding: stylesheet.px(11)
+    bottomPadding: topPadding
     color: stylesheet.text
     selectionColor: stylesheet.accent
     selectedTextColor: stylesheet.accentText

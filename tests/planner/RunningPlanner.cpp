@@ -14,21 +14,6 @@ using namespace Zadeve;
 
 namespace {
 
-// While it lives, does something whenever a dialog waits for the user.
-class Answerer : public QTimer
-{
-public:
-    Answerer(Screen& screen, const char* dialog, const std::function<void()>& answer)
-    {
-        const QString isAsking = QString("messages.inUse && messages.shows('%1')").arg(dialog);
-        callOnTimeout([&screen, isAsking, answer] {
-            if (screen.Run(isAsking).toBool())
-                answer();
-        });
-        start(5);
-    }
-};
-
 QQuickItem* FindHourBelow(QQuickItem* item, const CHour* hour)
 {
     if (!item->isVisible())
@@ -58,6 +43,11 @@ RunningPlanner::RunningPlanner()
 RunningPlanner::~RunningPlanner()
 {
     End();
+    FailAtWarnings();
+}
+
+void RunningPlanner::FailAtWarnings()
+{
     const QString left = warnings.Take();
     QVERIFY2(left.isEmpty(), qPrintable(left));
 }
@@ -67,13 +57,13 @@ bool RunningPlanner::Start(const Account& account, const QStringList& arguments)
     if (!OpenWindow(arguments))
         return false;
     bool wasAsked = false;
-    const Answerer user(*this, "PasswordDialog.qml", [&] {
+    const auto answer = [&] {
         if (std::exchange(wasAsked, true))
             Press(Qt::Key_Escape);
         else
             FillInLogin(account);
-    });
-    m_program->SignInAndLoad();
+    };
+    Answering("PasswordDialog.qml", answer, [this] { m_program->SignInAndLoad(); });
     return Hub().IsLoggedIn() && WaitUntilIdle();
 }
 
@@ -97,10 +87,14 @@ bool RunningPlanner::OpenWindow(const QStringList& arguments)
 
 void RunningPlanner::FillInLogin(const Account& account)
 {
-    Type("demo");
-    Press(Qt::Key_Tab);
-    Type(account.userName);
-    Press(Qt::Key_Tab);
+    // After a refusal the dialog asks for the password alone.
+    if (!Shows("demo")) {
+        Type("demo");
+        Press(Qt::Key_Tab);
+        Type(account.userName);
+        Press(Qt::Key_Tab);
+    }
+    Press(Qt::Key_A, Qt::ControlModifier);
     Type(account.password);
     Press(Qt::Key_Return);
 }
@@ -117,19 +111,36 @@ bool RunningPlanner::WaitUntilIdle()
     return true;
 }
 
+void RunningPlanner::Answering(const char* dialogFile, const std::function<void()>& answer, const std::function<void()>& action)
+{
+    QTimer look;
+    look.callOnTimeout([&] {
+        if (Run(QString("messages.inUse && messages.shows('%1')").arg(dialogFile)).toBool())
+            answer();
+    });
+    look.start(5);
+    action();
+}
+
+QStringList RunningPlanner::Confirming(const std::function<void()>& action)
+{
+    QStringList titles;
+    const auto confirm = [&] {
+        titles.append(Texts().value(0));
+        Press(Qt::Key_Return);
+    };
+    Answering("MessageBox.qml", confirm, action);
+    return titles;
+}
+
 QStringList RunningPlanner::Close()
 {
-    QStringList shown;
-    {
-        const Answerer user(*this, "MessageBox.qml", [&] {
-            shown.append(Texts().value(0));
-            Press(Qt::Key_Return);
-        });
+    const QStringList titles = Confirming([this] {
         QCloseEvent event;
         QCoreApplication::sendEvent(Window(), &event);
-    }
+    });
     End();
-    return shown;
+    return titles;
 }
 
 void RunningPlanner::End()

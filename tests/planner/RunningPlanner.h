@@ -42,10 +42,16 @@ public:
     bool WaitUntilIdle();
     void FillInLogin(const Account& account);
 
+    // While the action runs, answers each of these dialogs that native code brings up.
+    void Answering(const char* dialogFile, const std::function<void()>& answer, const std::function<void()>& action);
+    // Confirms the messages that the action waits for, and returns their titles.
+    QStringList Confirming(const std::function<void()>& action);
     // As the user closes it: saves, uploads and ends. Returns the messages that it showed.
     QStringList Close();
     // Without a word.
     void End();
+    // For tests that share a planner.
+    void FailAtWarnings();
 
     CProgram& Program() const { return *m_program; }
     CAppData& Hub() const;

@@ -105,11 +105,14 @@ QQuickItem* Screen::Find(const QString& text, int skipped)
 
 void Screen::Click(const QString& text, int skipped)
 {
-    Settle();
-    if (WaitFor([&] { return Find(text, skipped) != nullptr; }))
-        Click(Find(text, skipped));
-    else
-        qWarning("\"%s\" is not among: %s", qPrintable(text), qPrintable(Texts().join(" | ")));
+    // Longer than any transition.
+    constexpr int attempts = 40;
+    for (int attempt = 0; attempt < attempts; ++attempt) {
+        Settle();
+        if (QQuickItem* item = Find(text, skipped))
+            return Click(item);
+    }
+    qWarning("Nothing says \"%s\"", qPrintable(text));
 }
 
 void Screen::Click(QQuickItem* item)

@@ -21,9 +21,9 @@ private Q_SLOTS:
     void initTestCase() { QVERIFY(m_planner.Start()); }
     void cleanup()
     {
-        m_planner.Run("customDialog.clear(); mainWindowData.calendar.checked = true");
+        m_planner.Run("customDialog.clear(); appData.copyInfo = null; mainWindowData.calendar.checked = true");
         m_planner.Settle();
-        QCOMPARE(m_planner.warnings.Take(), QString());
+        m_planner.FailAtWarnings();
     }
 
     void addsHomeworkWithTheKeyboard()

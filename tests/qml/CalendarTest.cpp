@@ -10,7 +10,7 @@ class CalendarTest : public QObject
 
 private Q_SLOTS:
     void initTestCase() { QVERIFY(screen.OpenWindow()); }
-    void cleanup() { QCOMPARE(screen.warnings.Take(), QString()); }
+    void cleanup() { screen.FailAtWarnings(); }
 
     void moves_data()
     {

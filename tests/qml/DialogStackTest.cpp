@@ -13,7 +13,7 @@ class DialogStackTest : public QObject
 
 private Q_SLOTS:
     void initTestCase() { QVERIFY(screen.Start()); }
-    void cleanup() { QCOMPARE(screen.warnings.Take(), QString()); }
+    void cleanup() { screen.FailAtWarnings(); }
 
     void closesTheInnermostFirst()
     {

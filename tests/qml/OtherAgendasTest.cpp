@@ -29,7 +29,7 @@ private Q_SLOTS:
         QVERIFY(planner.WaitUntilIdle());
         const QString first = NameShown(planner);
         QVERIFY(first != teacher);
-        QVERIFY(planner.Shows("Frans (") || planner.Shows("Nederlands ("));
+        QVERIFY(planner.Shows("<b>Frans") || planner.Shows("<b>Nederlands"));
         QVERIFY(!planner.Shows("Geen recente infos"));
 
         QVERIFY(Leaf(planner, "Vorige leerling") != first);

@@ -13,7 +13,7 @@ class ScreensTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    void cleanup() { QCOMPARE(m_planner->warnings.Take(), QString()); }
+    void cleanup() { m_planner->FailAtWarnings(); }
     void cleanupTestCase() { m_planner.reset(); }
 
     // Every screen opens, and changes look, language and size while it is open.

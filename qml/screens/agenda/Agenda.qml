@@ -72,7 +72,7 @@ Item {
         // Where the calendar stands alone, the chosen day would stay out of sight.
         onDateSelected: if (stylesheet.smallScreen) mainWindowData.day.Trigger()
 
-        dayMarks: appData.userDataReady ? marks : null
+        dayMarks: appData.userDataReady && visible ? marks : null
 
         Component {
             id: marks

@@ -16,7 +16,7 @@ Flickable {
     boundsBehavior: Flickable.StopAtBounds
     clip: true
 
-    T.ScrollBar.vertical: ScrollBarZenta {}
+    T.ScrollBar.vertical: ScrollBarZenta { beside: view }
 
     GridLayout {
         id: grid
@@ -53,8 +53,8 @@ Flickable {
                         model: cell.hours
 
                         WeekHour {
-                            x: 1
-                            width: view.dayWidth - 2
+                            width: view.dayWidth - stylesheet.marginSmall
+                            lessonHeight: Math.min(view.height / 12, stylesheet.px(76))
                             hour: modelData
                             stretch: index === hours.count - 1 ? Math.max(0, cell.height - cell.implicitHeight) : 0
                         }

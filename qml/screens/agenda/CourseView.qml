@@ -94,14 +94,14 @@ Item {
         clip: true
         onContentYChanged: view.readOn()
 
-        T.ScrollBar.vertical: ScrollBarZenta { id: bar }
+        T.ScrollBar.vertical: ScrollBarZenta { beside: list }
 
         delegate: Column {
             id: entry
 
             readonly property var shownDay: model.day
 
-            width: list.width - (bar.visible ? bar.width : 0)
+            width: list.width
 
             DayTitle {
                 width: parent.width
@@ -110,10 +110,12 @@ Item {
             Repeater {
                 model: entry.shownDay.hours
 
-                Hour {
-                    width: entry.width
-                    hour: modelData
-                    forceShown: view.isOfCourse(modelData)
+                Loader {
+                    active: view.isOfCourse(modelData)
+                    sourceComponent: Hour {
+                        width: entry.width
+                        hour: modelData
+                    }
                 }
             }
             Item {

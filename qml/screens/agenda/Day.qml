@@ -24,21 +24,28 @@ Item {
         id: list
 
         anchors { fill: parent; topMargin: slider.height + stylesheet.marginSmall }
-        model: view.day ? view.day.hours : null
+        model: view.day && view.visible ? view.day.hours : null
         snapMode: ListView.SnapToItem
         boundsBehavior: Flickable.StopAtBounds
         clip: true
 
-        T.ScrollBar.vertical: ScrollBarZenta { id: bar }
+        T.ScrollBar.vertical: ScrollBarZenta { beside: list }
 
         delegate: Hour {
-            width: list.width - (bar.visible ? bar.width : 0)
+            width: list.width
             hour: modelData
             onActiveFocusChanged: if (activeFocus) list.positionViewAtIndex(index, ListView.Contain)
         }
         footer: AddHourButton {
-            width: list.width - (bar.visible ? bar.width : 0)
+            width: list.width
             day: view.day
         }
+    }
+    TextZenta {
+        anchors.centerIn: list
+        visible: view.day !== null && list.count === 0
+        text: qsTr("Geen lessen op deze dag") + appData.retranslateString
+        color: stylesheet.textSecondary
+        font.pixelSize: stylesheet.fontPixelSizeSubTitle
     }
 }

@@ -9,6 +9,7 @@ Row {
     property int courseID: CInfoModelForDay.CourseIDNull
     // Of the cell, which goes first.
     readonly property color markColor: parent ? parent.markColor : "transparent"
+    readonly property bool chosen: markColor !== stylesheet.text
     readonly property int size: stylesheet.px(5)
 
     spacing: stylesheet.px(2)
@@ -25,9 +26,8 @@ Row {
             width: marks.size
             height: width
             radius: width / 2
-            color: modelData.category && modelData.category.colorValid ? modelData.category.color : marks.markColor
-            border.width: marks.markColor === stylesheet.text ? 0 : 1
-            border.color: marks.markColor
+            color: modelData.category && modelData.category.colorValid && !marks.chosen ? stylesheet.markColor(modelData.category.color)
+                                                                                       : marks.markColor
         }
     }
 }

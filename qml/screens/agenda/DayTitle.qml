@@ -8,10 +8,10 @@ Item {
     property date date
     readonly property bool isToday: Qt.formatDate(date, "yyyyMMdd") === Qt.formatDate(calendar.today, "yyyyMMdd")
 
-    height: stylesheet.rowHeight
+    height: stylesheet.rowHeight + stylesheet.marginSmall
 
     Rectangle {
-        anchors { fill: parent; leftMargin: 1; rightMargin: 1; bottomMargin: stylesheet.marginSmall }
+        anchors { fill: parent; bottomMargin: stylesheet.marginSmall }
         radius: stylesheet.radius
         color: title.isToday ? stylesheet.accent : stylesheet.titleBackground
     }

@@ -3,7 +3,7 @@ import Zenta 1.0
 import Gallery 1.0
 
 // One hour with its infos, in every list of hours. `compact` is the form of the
-// week: smaller type, no times, and nothing to press but the hour itself.
+// week: smaller type, and nothing to press but the hour itself.
 FocusScope {
     id: view
 
@@ -11,29 +11,31 @@ FocusScope {
     property var filter: null
     property bool compact: false
     property bool titleVisible: true
-    property bool forceShown: true
     property bool copyTarget: false
+    property int minimumHeight: stylesheet.minimumButtonSize
     // Room below that the hour may take without pushing its neighbours down.
     property real stretch: 0
 
+    readonly property bool hasError: hour !== null && hour.hasError
     readonly property bool cancelled: hour !== null && hour.studentCourseScheduleModel !== null
                                       && hour.studentCourseScheduleModel.isCourseCancelled
     // Reading the model makes it, students and all: in the week only an hour that has
     // nothing else to show itself for asks for it.
     readonly property bool submitted: hour !== null && !(compact && hour.courseHour !== null)
                                       && hour.absentModel !== null && hour.absentModel.isSubmitted
-    readonly property bool shown: forceShown && hour !== null
+    readonly property bool shown: hour !== null
         && ((hour.courseHour !== null && !hour.hasError) || hour.nonDeletedChilds || submitted)
     readonly property color ownColor: hour === null ? stylesheet.surface
         : hour.colorValid ? stylesheet.hourColor(hour.color)
         : hour.courseColor && hour.courseColor.colorValid ? stylesheet.hourColor(hour.courseColor.color) : stylesheet.surface
     readonly property color baseColor: copyTarget ? stylesheet.copyTarget : ownColor
-    readonly property color textColor: copyTarget ? "white" : hour && hour.hasError ? stylesheet.text : stylesheet.textOn(ownColor)
+    readonly property color textColor: copyTarget ? "white" : hasError ? stylesheet.text : stylesheet.textOn(ownColor)
     readonly property int infoCount: infos.count
-    readonly property int gap: compact ? 2 : stylesheet.marginSmall
-    // The copy is over, or another one has begun: no hour is chosen for it yet.
+    readonly property int gap: compact ? stylesheet.px(3) : stylesheet.marginSmall
+    // The hub knows what is chosen, also on days that are not shown.
     readonly property var copyInfo: appData.copyInfo
-    onCopyInfoChanged: copyTarget = false
+    onCopyInfoChanged: copyTarget = appData.isCopyTarget(hour)
+    onHourChanged: copyTarget = appData.isCopyTarget(hour)
 
     visible: shown
     height: shown ? implicitHeight : 0
@@ -41,8 +43,7 @@ FocusScope {
     activeFocusOnTab: true
     opacity: cancelled ? 0.5 : 1
 
-    readonly property int padding: compact ? stylesheet.marginSmall : stylesheet.margin
-    readonly property int minimumHeight: compact ? stylesheet.rowHeight : stylesheet.minimumButtonSize
+    readonly property int padding: compact ? stylesheet.px(6) : stylesheet.px(11)
 
     function activate() {
         if (appData.IsReadOnly())
@@ -58,6 +59,13 @@ FocusScope {
             appData.removeCopyTarget(hour);
     }
 
+    // The subject stands out from the teacher, the classes and the rooms behind it.
+    function styledTitle(text) {
+        const details = text.lastIndexOf(" (");
+        return text === "" ? "" : "<b>" + appData.escapeHtml(details < 0 ? text : text.substring(0, details)) + "</b>"
+                                  + appData.escapeHtml(details < 0 ? "" : text.substring(details));
+    }
+
     Accessible.role: Accessible.Button
     Accessible.name: hour ? hour.displayText : ""
     Keys.onReturnPressed: activate()
@@ -71,11 +79,11 @@ FocusScope {
         height: parent.height - view.gap + view.stretch
         radius: stylesheet.radius
         color: view.baseColor
-        gradient: view.hour && view.hour.hasError && !view.copyTarget ? stylesheet.errorGradient : null
+        gradient: view.hasError && !view.copyTarget ? stylesheet.errorGradient : null
         border.width: view.activeFocus ? stylesheet.focusWidth : stylesheet.borderWidth
         border.color: view.activeFocus ? stylesheet.focusColor
             : mouse.containsMouse ? stylesheet.inputBorder
-            : view.ownColor === stylesheet.surface ? stylesheet.border : Qt.darker(view.ownColor, 1.12)
+            : view.ownColor === stylesheet.surface || view.hasError ? stylesheet.border : Qt.darker(view.ownColor, 1.1)
     }
     MouseArea {
         id: mouse
@@ -98,42 +106,36 @@ FocusScope {
         compact: view.compact
         color: view.textColor
     }
+    Loader {
+        id: absents
+
+        active: !view.compact && view.submitted
+        x: view.width - width - view.padding
+        y: view.padding
+        sourceComponent: IconZenta {
+            name: "Absents"
+            size: stylesheet.px(18)
+            color: view.textColor
+        }
+    }
     Column {
         id: content
 
         x: left.x + left.width + (left.width > 0 ? view.padding : 0)
         y: view.padding
         width: view.width - x - view.padding
-        spacing: view.compact ? 1 : stylesheet.marginSmall
+        spacing: view.compact ? stylesheet.px(2) : stylesheet.marginSmall
 
-        Item {
-            width: parent.width
-            height: visible ? title.height : 0
-            visible: view.titleVisible && (title.text !== "" || absents.visible)
-
-            IconZenta {
-                id: absents
-
-                visible: !view.compact && view.submitted
-                name: visible ? "Absents" : ""
-                size: stylesheet.iconSizeSmall
-                color: view.textColor
-                y: (title.height - height) / 2
-            }
-            TextZenta {
-                id: title
-
-                x: absents.visible ? absents.width + stylesheet.marginSmall : 0
-                width: parent.width - x
-                text: view.hour ? view.hour.displayText : ""
-                color: view.hour && view.hour.isCourseWithoutHour && view.ownColor === stylesheet.surface && !view.copyTarget
-                    ? stylesheet.textSecondary : view.textColor
-                font.weight: Font.DemiBold
-                font.pixelSize: view.compact ? stylesheet.fontPixelSizeSmall : stylesheet.fontPixelSize
-                wrapMode: Text.Wrap
-                maximumLineCount: 2
-                elide: Text.ElideRight
-            }
+        TextZenta {
+            width: parent.width - (absents.active ? stylesheet.iconSize : 0)
+            visible: text !== ""
+            text: view.hour && view.titleVisible ? view.styledTitle(view.hour.displayText) : ""
+            textFormat: Text.StyledText
+            color: view.hour && view.hour.isCourseWithoutHour && view.ownColor === stylesheet.surface && !view.copyTarget
+                ? stylesheet.textSecondary : view.textColor
+            font.pixelSize: view.compact ? stylesheet.fontPixelSizeDense : stylesheet.fontPixelSize
+            font.strikeout: view.hasError
+            wrapMode: Text.Wrap
         }
         HourInfos {
             id: infos

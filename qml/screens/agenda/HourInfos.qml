@@ -12,23 +12,18 @@ Column {
     property color color
 
     property var infos: []
-    readonly property int count: {
-        let shown = 0;
-        for (const info of infos)
-            shown += isShown(info) ? 1 : 0;
-        return shown;
-    }
+    readonly property var shown: infos.filter(isShown)
+    readonly property int count: shown.length
 
-    spacing: compact ? 1 : stylesheet.marginSmall
+    spacing: compact ? stylesheet.px(2) : stylesheet.marginSmall
 
+    // The filter goes by the read mark too, which a binding only follows when it reads it.
     function isShown(info) {
-        return info !== null && !info.deleted && (filter === null || (filter.changed && filter.IsVisible(info)));
+        return info !== null && info.deleted === false
+            && (filter === null || (filter.changed && info.read !== undefined && filter.IsVisible(info)));
     }
     function read() {
-        const all = [];
-        for (let i = 0; hour && i < hour.infos.length; ++i)
-            all.push(hour.infos[i]);
-        infos = all;
+        infos = hour ? Array.from(hour.infos) : [];
     }
 
     onHourChanged: read()
@@ -38,12 +33,11 @@ Column {
         function onInfoInserted() { list.read(); }
     }
     Repeater {
-        model: list.infos
+        model: list.count
 
         InfoLine {
             width: list.width
-            visible: list.isShown(modelData)
-            info: modelData
+            info: list.shown[index] || null
             compact: list.compact
             color: list.color
         }

@@ -11,8 +11,7 @@ Rectangle {
     // Room for everything but the text on one line.
     readonly property bool wide: width > stylesheet.px(480)
 
-    visible: info !== null && !info.deleted
-    height: visible ? content.height + 2 * stylesheet.margin : 0
+    height: Math.max(content.height + 2 * stylesheet.margin, stylesheet.minimumButtonSize)
     radius: stylesheet.radius
     color: has(CInfoConfiguration.P_ColorCreator) && info && info.creator.isTeacher ? stylesheet.titleBackground : stylesheet.surface
     border.width: stylesheet.borderWidth
@@ -55,7 +54,7 @@ Rectangle {
         y: stylesheet.radius
         width: stylesheet.px(4)
         height: parent.height - 2 * y
-        color: visible ? view.info.category.color : "transparent"
+        color: visible ? stylesheet.markColor(view.info.category.color) : "transparent"
     }
     Column {
         id: content
@@ -68,7 +67,7 @@ Rectangle {
         Item {
             width: parent.width
             height: Math.max(when.height, course.height)
-            visible: when.text !== "" || course.text !== ""
+            visible: when.text !== "" || course.text !== "" || view.wide && view.people() !== ""
 
             TextZenta {
                 id: when
@@ -82,7 +81,7 @@ Rectangle {
                 id: course
 
                 x: when.width + (when.width > 0 ? stylesheet.margin : 0)
-                width: Math.min(implicitWidth, mark.x - x)
+                width: Math.min(implicitWidth, mark.x - x - stylesheet.marginSmall)
                 text: view.info ? view.course() : ""
                 font.weight: Font.DemiBold
                 elide: Text.ElideRight

@@ -12,7 +12,7 @@ Item {
 
     readonly property int options: appData.dayConfiguration.options
 
-    height: visible ? Math.max(text.height, mark.visible ? mark.height : 0) : 0
+    height: text.height
 
     // Whom it is for or who made it, where that isn't plain from the hour.
     function people() {
@@ -33,28 +33,35 @@ Item {
     Rectangle {
         id: stripe
 
-        visible: line.info !== null && line.info.category !== null && line.info.category.colorValid
-        y: 2
-        width: visible ? stylesheet.px(3) : 0
-        height: parent.height - 4
+        readonly property bool colored: line.info !== null && line.info.category !== null && line.info.category.colorValid
+
+        y: 1
+        width: stylesheet.px(3)
+        height: parent.height - 2
         radius: width / 2
-        color: visible ? line.info.category.color : "transparent"
+        color: colored ? stylesheet.markColor(line.info.category.color) : line.color
+        opacity: colored ? 1 : 0.25
     }
-    ReadMark {
+    Loader {
         id: mark
 
-        x: stripe.width + (stripe.width > 0 ? stylesheet.marginSmall : 0)
-        // Too small for a finger in the week, where it only tells.
-        enabled: !line.compact
-        visible: line.info !== null && (line.info.read || !line.compact && line.info.readEditable)
-        info: line.info
-        size: line.compact ? stylesheet.px(12) : stylesheet.iconSizeSmall
-        color: line.color
+        x: stripe.width + stylesheet.px(line.compact ? 4 : 8)
+        y: stylesheet.px(1)
+        active: line.info !== null && (line.info.read || !line.compact && line.info.readEditable)
+        sourceComponent: ReadMark {
+            // Too small for a finger in the week, where it only tells.
+            enabled: !line.compact
+            info: line.info
+            size: line.compact ? stylesheet.px(13) : stylesheet.iconSizeSmall
+            // Not into the next line.
+            pressHeight: size + stylesheet.marginSmall
+            color: line.color
+        }
     }
     TextZenta {
         id: text
 
-        x: mark.x + (mark.visible ? mark.width + stylesheet.marginSmall : 0)
+        x: mark.x + (mark.active ? stylesheet.px(line.compact ? 16 : 22) : 0)
         width: parent.width - x
         text: line.info === null ? ""
             : line.info.hasHTML ? appData.escapeHtml(line.prefix()) + line.info.textHTML : line.prefix() + line.info.text
@@ -62,7 +69,7 @@ Item {
         color: line.color
         linkColor: line.color
         opacity: line.info !== null && line.info.read ? 0.75 : 1
-        font.pixelSize: line.compact ? stylesheet.fontPixelSizeSmall : stylesheet.fontPixelSize
+        font.pixelSize: line.compact ? stylesheet.fontPixelSizeDense : stylesheet.fontPixelSize
         wrapMode: Text.Wrap
         elide: Text.ElideRight
         maximumLineCount: appData.dayConfiguration.maxPreviewLines

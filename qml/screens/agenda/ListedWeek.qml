@@ -14,7 +14,7 @@ Flickable {
     boundsBehavior: Flickable.StopAtBounds
     clip: true
 
-    T.ScrollBar.vertical: ScrollBarZenta {}
+    T.ScrollBar.vertical: ScrollBarZenta { beside: view }
 
     Row {
         id: columns
@@ -33,8 +33,8 @@ Flickable {
                     model: column.day ? column.day.hours : null
 
                     WeekHour {
-                        x: 1
-                        width: column.width - 2
+                        width: column.width - stylesheet.marginSmall
+                        lessonHeight: Math.min(view.height / 12, stylesheet.px(60))
                         hour: modelData
                     }
                 }

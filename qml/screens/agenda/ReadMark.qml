@@ -7,6 +7,7 @@ IconZenta {
     id: mark
 
     property CInfo info: null
+    property int pressHeight: stylesheet.rowHeight
 
     name: info && info.read ? "Read" : "Unread"
     size: stylesheet.iconSizeSmall
@@ -14,7 +15,7 @@ IconZenta {
     MouseArea {
         anchors.centerIn: parent
         width: stylesheet.rowHeight
-        height: width
+        height: mark.pressHeight
         visible: mark.enabled && mark.info !== null && mark.info.readEditable
         onClicked: mark.info.read = !mark.info.read
     }

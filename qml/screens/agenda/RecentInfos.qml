@@ -3,136 +3,106 @@ import QtQuick.Templates 2.15 as T
 import Gallery 1.0
 
 // The infos from a date on, in the order of their start. The collection can be
-// long: rows are made as far as they can be seen, and the collection is asked to
-// read more when it runs out.
+// long: it is walked as far as rows can be seen, and asked to read more when it
+// runs out. Rows stay and get other infos, which is quicker than making them.
 Item {
     id: view
 
     property var infos: null
     property var configuration: null
-    property var iterator: null
     property date start
-    // The iterator has come to the end: what is added behind the last row is ours to insert.
-    property bool complete: true
     property string title: qsTr("Overzicht") + appData.retranslateString
+
+    property var iterator: null
+    property var shown: []
+    // As many of the lowest rows as fill the list.
+    readonly property int page: Math.max(1, Math.ceil(list.height / stylesheet.minimumButtonSize))
+    property int pages: 1
 
     function initialise(date, newInfos, newConfiguration) {
         follow(newInfos);
         configuration = newConfiguration;
-        start = date;
-        restart();
+        iterator = appData.GetFilteredInfoIterator(infos);
+        iterator.infoFilter = configuration.infoFilter;
+        startAt(date);
     }
     function reset() {
         follow(null);
         iterator = null;
-        complete = true;
-        rows.clear();
+        show([]);
     }
     function startAt(date) {
         start = date;
-        restart();
+        pages = 1;
+        refresh();
+        list.positionViewAtBeginning();
     }
     function follow(other) {
-        if (infos) {
-            infos.ItemAdded.disconnect(itemAdded);
-            infos.ItemMoved.disconnect(itemMoved);
-            infos.ItemsRemoved.disconnect(itemsRemoved);
-        }
+        const changes = collection => collection ? [collection.ItemAdded, collection.ItemMoved] : [];
+        changes(infos).forEach(change => change.disconnect(refreshSoon));
+        if (infos)
+            infos.ItemsRemoved.disconnect(forget);
         infos = other;
-        if (infos) {
-            infos.ItemAdded.connect(itemAdded);
-            infos.ItemMoved.connect(itemMoved);
-            infos.ItemsRemoved.connect(itemsRemoved);
-        }
+        changes(infos).forEach(change => change.connect(refreshSoon));
+        if (infos)
+            infos.ItemsRemoved.connect(forget);
     }
-    function restart() {
-        rows.clear();
-        if (!infos)
-            return;
-        iterator = appData.GetInfoIterator(infos);
+    function forget() {
+        show([]);
+    }
+    // One answer to many changes.
+    function refreshSoon() {
+        soon.start();
+    }
+    function refresh() {
+        show(iterator && visible ? read(pages * page) : []);
+        soon.stop();
+    }
+    function read(count) {
+        const found = [];
         iterator.JumpToLowerBound(start);
-        complete = false;
-        append(iterator.GetCurrent());
-        list.positionViewAtBeginning();
-        fill();
+        for (let info = iterator.GetCurrent() || next(); info && found.length < count; info = next())
+            if (!info.deleted && info.start >= start)
+                found.push(info);
+        return found;
+    }
+    function next() {
+        const info = iterator.GetNext();
+        if (info)
+            return info;
+        infos.readMore();
+        return iterator.GetNext();
+    }
+    function show(found) {
+        if (rows.count > found.length)
+            rows.remove(found.length, rows.count - found.length);
+        shown = found;
+        while (rows.count < found.length)
+            rows.append({row: rows.count});
     }
 
-    function append(info) {
-        if (info && passes(info) && !holds(info))
-            rows.append({info: info});
-    }
-    function passes(info) {
-        return !info.deleted && configuration.infoFilter.IsVisible(info);
-    }
-    function holds(info) {
-        for (let row = rows.count - 1; row >= 0 && !(rows.get(row).info.start < info.start); --row)
-            if (rows.get(row).info === info)
-                return true;
-        return false;
-    }
-    function fill() {
-        while (!complete && list.contentHeight < list.contentY - list.originY + list.height + 10) {
-            let info = iterator.GetNext();
-            if (!info) {
-                infos.readMore();
-                info = iterator.GetNext();
-            }
-            if (info)
-                append(info);
-            else
-                complete = true;
-            list.forceLayout();
-        }
-    }
-
-    function itemAdded(info) {
-        if (info.start < start || !passes(info) || holds(info))
-            return;
-        const row = position(info);
-        if (row < rows.count || complete)
-            rows.insert(row, {info: info});
-    }
-    // The first row that starts later.
-    function position(info) {
-        let first = 0;
-        let last = rows.count;
-        while (first < last) {
-            const middle = (first + last) >> 1;
-            if (info.start < rows.get(middle).info.start)
-                last = middle;
-            else
-                first = middle + 1;
-        }
-        return first;
-    }
-    function itemMoved(info) {
-        for (let row = 0; row < rows.count; ++row)
-            if (rows.get(row).info === info)
-                rows.remove(row--);
-        itemAdded(info);
-    }
-    function itemsRemoved() {
-        rows.clear();
-        complete = true;
-    }
-
+    onVisibleChanged: refreshSoon()
+    onPageChanged: refreshSoon()
+    onPagesChanged: refreshSoon()
     Component.onDestruction: follow(null)
 
     Connections {
         target: view.configuration ? view.configuration.infoFilter : null
-        function onChangedChanged() { refilter.restart(); }
+        function onChangedChanged() { view.refreshSoon(); }
     }
-    // Selecting all categories changes the filter once for each.
+    // An editor may have brought back an info that the filter hid.
+    Connections {
+        target: customDialog
+        function onInUseChanged() { view.refreshSoon(); }
+    }
     Timer {
-        id: refilter
+        id: soon
 
         interval: 0
-        onTriggered: view.restart()
+        onTriggered: view.refresh()
     }
     ListModel {
         id: rows
-
-        dynamicRoles: true
     }
 
     Item {
@@ -159,7 +129,7 @@ Item {
                 listener: {
                     ok: () => {
                         customDialog.close();
-                        view.restart();
+                        view.startAt(view.start);
                     }
                 }
             })
@@ -173,20 +143,29 @@ Item {
         spacing: stylesheet.marginSmall
         boundsBehavior: Flickable.StopAtBounds
         clip: true
-        onContentYChanged: view.fill()
-        onHeightChanged: view.fill()
+        cacheBuffer: 0
+        onContentYChanged: {
+            if (rows.count === view.pages * view.page && contentY > originY && contentY - originY + 1.5 * height > contentHeight)
+                ++view.pages;
+        }
 
-        T.ScrollBar.vertical: ScrollBarZenta { id: bar }
+        T.ScrollBar.vertical: ScrollBarZenta { beside: list }
 
         delegate: Info {
-            width: list.width - (bar.visible ? bar.width : 0)
-            info: model.info
+            width: list.width
+            info: view.shown[index] || null
             parts: view.configuration.infoConfiguration.visibleParts
+
+            Connections {
+                target: view.shown[index] || null
+                function onReadChanged() { view.refreshSoon(); }
+                function onDeletedChanged() { view.refreshSoon(); }
+            }
         }
     }
     TextZenta {
         anchors { left: parent.left; right: parent.right; top: list.top; topMargin: stylesheet.marginLarge }
-        visible: rows.count === 0
+        visible: view.infos !== null && rows.count === 0
         horizontalAlignment: Text.AlignHCenter
         textFormat: Text.StyledText
         text: qsTr("<i>Geen recente infos</i>") + appData.retranslateString

@@ -34,12 +34,13 @@ Item {
 
         y: slider.height
         width: body.width
+        spacing: stylesheet.marginSmall
 
         Repeater {
             model: 5
 
             DayTitle {
-                width: Math.floor(titles.width / 5)
+                width: Math.floor(titles.width / 5) - titles.spacing
                 date: view.dayAt(index)
             }
         }

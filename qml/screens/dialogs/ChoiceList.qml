@@ -42,7 +42,7 @@ DialogFrame {
         boundsBehavior: Flickable.StopAtBounds
         clip: true
 
-        T.ScrollBar.vertical: ScrollBarZenta {}
+        T.ScrollBar.vertical: ScrollBarZenta { beside: list }
 
         delegate: MenuItemZenta {
             width: list.width

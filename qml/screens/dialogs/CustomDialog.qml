@@ -13,6 +13,7 @@ import Gallery 1.0
 //   listener    set to the given listener, or to the stack's own
 //   init(args)  called before it shows
 //   cancel()    instead of just closing, when the user leaves it
+//   staysOnClickBeside
 //   reset()     when the stack is cleared
 FocusScope {
     id: stack
@@ -168,7 +169,7 @@ FocusScope {
     MouseArea {
         anchors.fill: parent
         hoverEnabled: true
-        onClicked: stack.cancel()
+        onClicked: if (!(stack.content && stack.content.staysOnClickBeside)) stack.cancel()
         onWheel: wheel.accepted = true
     }
 
@@ -179,6 +180,9 @@ FocusScope {
     }
     Item {
         id: emptyItem
+
+        Keys.onTabPressed: stack.focusNext()
+        Keys.onBacktabPressed: lastItem.nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
     }
     Loader {
         id: customLoader

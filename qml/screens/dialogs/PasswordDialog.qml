@@ -7,6 +7,8 @@ DialogFrame {
     id: frame
 
     property var login: null
+    // Leaving it ends the program, which a click that brings the window forward must not.
+    readonly property bool staysOnClickBeside: true
     readonly property bool webVisible: webView.visible
     readonly property Item webLogin: webView.item
     property real formHeight: 0

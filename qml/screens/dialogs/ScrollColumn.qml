@@ -10,13 +10,12 @@ Flickable {
 
     default property alias items: column.data
     property alias spacing: column.spacing
-    readonly property real columnWidth: width - (bar.visible ? bar.width + stylesheet.marginSmall : 0)
 
     contentHeight: column.height
     boundsBehavior: Flickable.StopAtBounds
     clip: true
 
-    T.ScrollBar.vertical: ScrollBarZenta { id: bar }
+    T.ScrollBar.vertical: ScrollBarZenta { beside: flickable }
 
     function scrollToEnd() {
         contentY = Math.max(0, contentHeight - height);
@@ -37,7 +36,7 @@ Flickable {
     Column {
         id: column
 
-        width: flickable.columnWidth
+        width: flickable.width
         spacing: stylesheet.margin
     }
     Connections {

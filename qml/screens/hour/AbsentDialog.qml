@@ -4,21 +4,23 @@ import QtQuick.Templates 2.15 as T
 import Zenta 1.0
 import Gallery 1.0
 
-// The attendance of one hour. Argument: `model`, the hour's registrations.
+// The attendance of one hour. Arguments: `model`, the hour's registrations, and `hourText`.
 DialogFrame {
     id: frame
 
     property var model: null
+    property string hourText
     readonly property bool wide: width > stylesheet.px(620)
     readonly property int rowHeight: wide ? stylesheet.minimumButtonSize : 2 * stylesheet.minimumButtonSize
     readonly property int typeWidth: stylesheet.px(wide ? 104 : 84)
 
-    title: qsTr("Aanwezigen") + appData.retranslateString
+    title: qsTr("Aanwezigen") + (wide && hourText !== "" ? " – " + hourText : "") + appData.retranslateString
     preferredWidth: stylesheet.px(820)
-    bodyHeight: header.height + (model ? model.rowCount() : 0) * rowHeight
+    bodyHeight: header.height + Math.max(1, list.count) * rowHeight
 
     function init(args) {
         model = args.model;
+        hourText = args.hourText || "";
         model.update();
     }
     function stateColor(state) {
@@ -43,9 +45,10 @@ DialogFrame {
         spacing: 2
 
         property var current: null
-        property string verb
 
         signal chosen(var type)
+        // By the keyboard.
+        signal reached()
 
         Repeater {
             id: kinds
@@ -64,6 +67,7 @@ DialogFrame {
                 borderColor: on ? frame.stateColor(modelData.state) : stylesheet.border
                 Accessible.checked: on
                 onClicked: types.chosen(modelData)
+                onVisualFocusChanged: if (visualFocus) types.reached()
 
                 contentItem: TextZenta {
                     text: parent.text
@@ -83,7 +87,7 @@ DialogFrame {
     Column {
         id: header
 
-        width: parent.width - bar.width - stylesheet.marginSmall
+        width: parent.width
         bottomPadding: stylesheet.margin
         spacing: stylesheet.margin
 
@@ -118,7 +122,7 @@ DialogFrame {
         boundsBehavior: Flickable.StopAtBounds
         clip: true
 
-        T.ScrollBar.vertical: ScrollBarZenta { id: bar }
+        T.ScrollBar.vertical: ScrollBarZenta { beside: list }
 
         delegate: Item {
             id: row
@@ -146,6 +150,7 @@ DialogFrame {
                 anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 1 }
                 current: row.registration.type
                 onChosen: row.registration.type = type
+                onReached: list.positionViewAtIndex(index, ListView.Contain)
             }
         }
         TextZenta {

@@ -7,6 +7,8 @@ ScrollColumn {
 
     property bool withDefaults: false
 
+    spacing: stylesheet.marginSmall
+
     signal categoryClicked(var category)
     signal defaultInfoClicked(var defaultInfo)
 
@@ -36,7 +38,7 @@ ScrollColumn {
                 width: stylesheet.px(10)
                 height: width
                 radius: width / 2
-                color: choice.category && choice.category.colorValid ? choice.category.color : stylesheet.textSecondary
+                color: choice.category && choice.category.colorValid ? stylesheet.markColor(choice.category.color) : stylesheet.textSecondary
             }
             TextZenta {
                 id: label
@@ -75,7 +77,8 @@ ScrollColumn {
     SubTitle {
         width: parent.width
         visible: view.withDefaults && defaults.count > 0
-        topPadding: stylesheet.margin
+        topPadding: stylesheet.marginLarge
+        bottomPadding: stylesheet.marginSmall
         text: qsTr(" of een standaard item").trim() + appData.retranslateString
     }
     Repeater {
@@ -85,7 +88,7 @@ ScrollColumn {
 
         Choice {
             visible: !modelData.deleted
-            width: view.columnWidth
+            width: view.width
             category: modelData.category
             categoryName: modelData.category ? modelData.category.name : ""
             text: modelData.text

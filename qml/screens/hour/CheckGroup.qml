@@ -54,7 +54,7 @@ Column {
         x: expander.width
         width: parent.width - x
         visible: group.expanded
-        columns: width > stylesheet.px(400) ? 2 : 1
+        columns: Math.max(1, Math.floor(width / stylesheet.px(220)))
         flow: Grid.TopToBottom
         rows: Math.ceil(names.count / columns)
 
@@ -65,7 +65,7 @@ Column {
 
             CheckBoxZenta {
                 width: grid.width / grid.columns
-                implicitHeight: stylesheet.px(34)
+                dense: true
                 text: model.display
                 checked: model.checkState
                 onToggled: model.checkState = checked

@@ -38,7 +38,8 @@ DialogFrame {
                 implicitWidth: swatches.cell
                 implicitHeight: Math.max(swatches.cell, stylesheet.rowHeight)
                 Accessible.name: value
-                onClicked: frame.listener.colorClicked(value)
+                // As a text: the property itself ends with the dialog.
+                onClicked: frame.listener.colorClicked(value.toString())
 
                 background: Item {}
                 contentItem: Rectangle {
@@ -49,7 +50,7 @@ DialogFrame {
 
                     IconZenta {
                         anchors.centerIn: parent
-                        visible: frame.present !== undefined && Qt.colorEqual(frame.present, parent.parent.value)
+                        visible: frame.present !== undefined && frame.present.toString() === parent.parent.value.toString()
                         name: "Check"
                         size: stylesheet.iconSizeSmall
                         color: stylesheet.textOn(parent.color)

@@ -100,7 +100,7 @@ ScrollColumn {
         model: infos
 
         InfoEditor {
-            width: editor.columnWidth
+            width: editor.width
             info: model.info
             onCopyRequested: editor.copyRequested(info)
         }

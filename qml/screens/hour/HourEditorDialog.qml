@@ -19,6 +19,7 @@ DialogFrame {
 
     function init(args) {
         hour = args.hour;
+        add.forceActiveFocus();
     }
     function cancel() {
         // What an input method still holds belongs to the text.
@@ -45,7 +46,7 @@ DialogFrame {
         const courses = appData.GetOwnCourses(hour.start).qmlList;
         customDialog.show({
             source: "CourseDialog.qml",
-            courses: Array.prototype.slice.call(courses),
+            courses: Array.from(courses),
             listener: {
                 itemClicked: course => {
                     customDialog.close();
@@ -73,6 +74,8 @@ DialogFrame {
             spacing: stylesheet.margin
 
             ButtonZenta {
+                id: add
+
                 text: qsTr("Nieuw") + appData.retranslateString
                 image: "Add"
                 onClicked: frame.addInfo()
@@ -93,7 +96,7 @@ DialogFrame {
                 visible: frame.hasAttendance
                 text: qsTr("Aanwezigen") + appData.retranslateString
                 image: frame.submitted ? "Absents" : ""
-                onClicked: customDialog.show({source: "AbsentDialog.qml", model: frame.hour.absentModel})
+                onClicked: customDialog.show({source: "AbsentDialog.qml", model: frame.hour.absentModel, hourText: frame.title})
             }
             ButtonZenta {
                 visible: frame.hour !== null && frame.hour.mayLinkStudents
@@ -102,11 +105,6 @@ DialogFrame {
                 onClicked: customDialog.show({source: "StudentConfigurator.qml", model: frame.hour.studentCourseScheduleModel})
             }
         },
-        ButtonZenta {
-            text: qsTr("Ok") + appData.retranslateString
-            accentuated: true
-            onClicked: frame.cancel()
-            Layout.alignment: Qt.AlignBottom
-        }
+        OkButton { onClicked: frame.cancel() }
     ]
 }

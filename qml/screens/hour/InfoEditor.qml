@@ -46,7 +46,7 @@ Rectangle {
         y: stylesheet.radius
         width: stylesheet.px(4)
         height: parent.height - 2 * y
-        color: visible ? editor.info.category.color : "transparent"
+        color: visible ? stylesheet.markColor(editor.info.category.color) : "transparent"
     }
     ReadMark {
         id: mark

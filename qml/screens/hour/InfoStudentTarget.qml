@@ -9,39 +9,39 @@ DialogFrame {
     property CInfo info: null
     property var model: null
     property var courses: []
+    readonly property bool targeted: info !== null && !info.target.isNull && !info.target.isCourse
 
     title: qsTr("Zichtbaar voor") + appData.retranslateString
-    preferredWidth: stylesheet.px(680)
-    bodyHeight: column.contentHeight
+    preferredWidth: stylesheet.px(780)
+    bodyHeight: column.y + column.contentHeight
 
     function init(args) {
         info = args.info;
         model = appData.createStudentTargetModel(info);
-        courses = info.course ? [info.course] : Array.prototype.slice.call(appData.GetOwnCourses(info.start).qmlList);
+        courses = info.course ? [info.course] : Array.from(appData.GetOwnCourses(info.start).qmlList);
     }
 
+    // As high whatever it says: the names below don't move away under the finger.
+    TextZenta {
+        id: summary
+
+        width: parent.width
+        height: stylesheet.px(stylesheet.smallScreen ? 76 : 42)
+        wrapMode: Text.Wrap
+        elide: Text.ElideRight
+        textFormat: Text.StyledText
+        text: (frame.info === null ? ""
+            : frame.targeted ? qsTr("Dit item is zichtbaar voor:") + " <b>" + appData.escapeHtml(frame.info.targetNames) + "</b>"
+            : frame.info.course ? qsTr("Dit item is <b>zichtbaar voor de hele cursus</b>. Duid de gewenste leerlingen aan als je dit enkel voor hen zichtbaar wil maken.")
+            : qsTr("Dit item is <b>enkel zichtbaar voor jezelf</b>. Duid de gewenste leerlingen aan als je dit ook voor hen zichtbaar wil maken."))
+            + appData.retranslateString
+    }
     ScrollColumn {
         id: column
 
-        anchors.fill: parent
+        anchors { fill: parent; topMargin: summary.height }
+        spacing: 0
 
-        TextZenta {
-            width: parent.width
-            wrapMode: Text.Wrap
-            textFormat: Text.StyledText
-            text: (frame.info === null ? ""
-                : !frame.info.target.isNull && !frame.info.target.isCourse ? qsTr("Dit item is zichtbaar voor:")
-                : frame.info.course ? qsTr("Dit item is <b>zichtbaar voor de hele cursus</b>. Duid de gewenste leerlingen aan als je dit enkel voor hen zichtbaar wil maken.")
-                : qsTr("Dit item is <b>enkel zichtbaar voor jezelf</b>. Duid de gewenste leerlingen aan als je dit ook voor hen zichtbaar wil maken."))
-                + appData.retranslateString
-        }
-        TextZenta {
-            width: parent.width
-            visible: text !== "" && frame.info !== null && !frame.info.target.isNull && !frame.info.target.isCourse
-            text: frame.info ? frame.info.targetNames : ""
-            font.weight: Font.DemiBold
-            wrapMode: Text.Wrap
-        }
         Repeater {
             model: frame.courses
 
@@ -49,14 +49,10 @@ DialogFrame {
                 id: course
 
                 readonly property var classes: modelData.courseClasses
+                readonly property string subject: modelData.subject ? modelData.subject.name : ""
 
-                width: column.columnWidth
+                width: column.width
 
-                SubTitle {
-                    width: parent.width
-                    topPadding: stylesheet.margin
-                    text: modelData.subject ? modelData.subject.name : ""
-                }
                 Repeater {
                     model: course.classes
 
@@ -64,10 +60,10 @@ DialogFrame {
                         readonly property var targets: frame.model.getStudentsForCourseClass(modelData)
 
                         width: course.width
-                        text: modelData.abbreviation.replace(/\$/g, " ")
+                        text: course.subject + " (" + modelData.abbreviation.replace(/\$/g, " ") + ")"
                         students: targets
                         state: targets.checkState
-                        expanded: course.classes.length === 1 || targets.preferExpanded
+                        expanded: frame.courses.length === 1 && course.classes.length === 1 || targets.preferExpanded
                         onStateChosen: targets.checkState = state
                     }
                 }
@@ -82,7 +78,7 @@ DialogFrame {
                 property bool expanded: model.classes.preferExpanded
                 readonly property var classes: model.classes
 
-                width: column.columnWidth
+                width: column.width
 
                 MenuItemZenta {
                     width: parent.width
@@ -107,4 +103,5 @@ DialogFrame {
             }
         }
     }
+    buttons: OkButton { onClicked: frame.dialog.close() }
 }

@@ -11,18 +11,19 @@ DialogFrame {
     property var model: null
 
     title: qsTr("Leerlingenconfigurator") + appData.retranslateString
-    preferredWidth: stylesheet.px(680)
+    preferredWidth: stylesheet.px(780)
     bodyHeight: column.contentHeight
 
     function init(args) {
+        args.model.update();
         model = args.model;
-        model.update();
     }
 
     component Mode: RadioButtonZenta {
         property int mode
 
-        width: column.columnWidth
+        width: column.width
+        dense: true
         checked: frame.model !== null && frame.model.applyMode === mode
         onClicked: frame.model.applyMode = mode
     }
@@ -51,22 +52,19 @@ DialogFrame {
             }
         }
         Repeater {
-            id: classes
-
             model: frame.model
 
             CheckGroup {
-                width: column.columnWidth
+                width: column.width
                 text: model.display
                 students: modelData
                 state: model.checkState
-                expanded: classes.count === 1 || model.checkState === Qt.PartiallyChecked
+                Component.onCompleted: expanded = frame.model.rowCount() === 1 || model.checkState === Qt.PartiallyChecked
                 onStateChosen: model.checkState = state
             }
         }
         SubTitle {
             width: parent.width
-            topPadding: stylesheet.margin
             text: qsTr("Toepassen voor") + appData.retranslateString
         }
         Column {
@@ -85,8 +83,9 @@ DialogFrame {
                 text: qsTr("alle lesuren van deze cursus vanaf de huidige dag") + appData.retranslateString
             }
             CheckBoxZenta {
-                x: stylesheet.marginLarge
-                width: column.columnWidth - x
+                x: stylesheet.px(28)
+                dense: true
+                width: column.width - x
                 visible: frame.model !== null && frame.model.applyToAllSchedules
                 text: qsTr("Lesuurspecifieke configuraties overschrijven") + appData.retranslateString
                 checked: frame.model !== null && frame.model.overwriteCourseSchedules

@@ -55,7 +55,7 @@ T.ApplicationWindow {
     readonly property bool dialogOpen: customDialog.inUse || workingMessage.inUse || messages.inUse
 
     signal menuRequested(var menu)
-    onMenuRequested: popup.toggle(menu)
+    onMenuRequested: popup.toggle(menu, toolBar.placeOf(menu))
 
     readonly property bool smallScreen: stylesheet.smallScreen
     onSmallScreenChanged: if (initialised) followSmallScreen()

@@ -11,6 +11,13 @@ Rectangle {
 
     readonly property var menu: mainWindowData ? mainWindowData.toolBar : null
 
+    // Where the button is that opens a menu.
+    function placeOf(opened) {
+        const opener = opened === mainWindowData.exitMenu ? mainWindowData.exitLogout
+                     : opened === mainWindowData.printMenu ? mainWindowData.printMenuAction : null;
+        return (Array.from(buttons.children).find(button => button.shownAction === opener) || menuButton).mapToItem(bar, 0, 0).x;
+    }
+
     height: stylesheet.minimumButtonSize + stylesheet.margin
     gradient: stylesheet.toolBarGradient
 
@@ -60,6 +67,7 @@ Rectangle {
                 ToolButtonZenta {
                     id: button
 
+                    readonly property var shownAction: modelData
                     // The views have Ctrl and their place in the row.
                     readonly property string keys: modelData.checkable ? "Ctrl+" + index : ""
 

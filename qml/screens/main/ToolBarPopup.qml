@@ -1,16 +1,18 @@
 import QtQuick 2.15
 import Gallery 1.0
 
-// The actions of a menu as a list at the left edge; a click beside it closes it.
+// The actions of a menu as a list below its button; a click beside it closes it.
 FocusScope {
     id: popup
 
     property var menu: null
+    property real buttonX: 0
     readonly property bool hasImages: menu === (mainWindowData ? mainWindowData.toolBar : null)
 
     visible: menu !== null
 
-    function toggle(other) {
+    function toggle(other, x) {
+        buttonX = x;
         menu = menu === other ? null : other;
         if (menu)
             list.forceActiveFocus();
@@ -28,6 +30,8 @@ FocusScope {
         onWheel: wheel.accepted = true
     }
     Rectangle {
+        x: Math.max(0, Math.min(popup.buttonX, popup.width - width))
+        radius: stylesheet.radius
         width: rows.width + 2 * stylesheet.borderWidth
         height: Math.min(rows.height + 2 * stylesheet.marginSmall, popup.height)
         color: stylesheet.surface

@@ -2,7 +2,8 @@
 // a user account's through the students linked to it.
 class CUserSwitcher {
     constructor() {
-        this.students = [];
+        // Ids, since a download replaces the students themselves.
+        this.ids = [];
         this.index = -1;
     }
 
@@ -10,7 +11,7 @@ class CUserSwitcher {
     // makes the data unready as well.
     reset() {
         if (appData.showedUser.isShowOwn) {
-            this.students = [];
+            this.ids = [];
             this.index = -1;
         }
     }
@@ -19,33 +20,32 @@ class CUserSwitcher {
     previous() { this.move(-1); }
 
     move(step) {
-        // Students that a new download replaced are no longer there.
-        const students = this.students.filter(student => student && student.id !== undefined);
-        if (students.length > 0)
-            this.show(students, (this.index + step + students.length) % students.length);
+        if (this.ids.length > 0)
+            this.show(this.ids, (this.index + step + this.ids.length) % this.ids.length);
     }
 
-    show(students, index) {
-        if (!appData.ShowStudent(students[index]))
+    show(ids, index) {
+        const student = step => appData.findStudent(ids[(index + step + ids.length) % ids.length]);
+        if (!appData.ShowStudent(student(0)))
             return;
-        this.students = students;
+        this.ids = ids;
         this.index = index;
-        if (students.length > 1) {
-            appData.DownloadStudent(students[(index + 1) % students.length]);
-            appData.DownloadStudent(students[(index + students.length - 1) % students.length]);
+        if (ids.length > 1) {
+            appData.DownloadStudent(student(1));
+            appData.DownloadStudent(student(-1));
         }
     }
 
     switchToFirstStudentForUser() {
-        this.show(this.toArray(appData.ownStudents), 0);
+        this.show(Array.from(appData.ownStudents, student => student.id), 0);
     }
 
     switchToStudentForUser() {
-        this.chooseStudent(this.toArray(appData.ownStudents), qsTr("Er zijn geen leerlingen aan u gekoppeld."));
+        this.chooseStudent(Array.from(appData.ownStudents), qsTr("Er zijn geen leerlingen aan u gekoppeld."));
     }
 
     switchToStudentForTeacher() {
-        const courses = this.toArray(appData.GetOwnCourses(calendar.showDate).qmlList);
+        const courses = Array.from(appData.GetOwnCourses(calendar.showDate).qmlList);
         const choose = () => customDialog.show({
             source: "CourseDialog.qml",
             courses: courses,
@@ -66,7 +66,7 @@ class CUserSwitcher {
             showOwnZadeve();
             return;
         }
-        const classes = this.toArray(course.courseClasses);
+        const classes = Array.from(course.courseClasses);
         if (classes.length === 0)
             this.tell("", qsTr("Aan deze cursus zijn geen klassen gekoppeld, er zijn dus ook geen agenda's van leerlingen."));
         else if (classes.length === 1)
@@ -80,7 +80,7 @@ class CUserSwitcher {
     }
 
     classClicked(group) {
-        this.chooseStudent(this.toArray(group.students), qsTr("Deze klas bevat geen leerlingen."));
+        this.chooseStudent(Array.from(group.students), qsTr("Deze klas bevat geen leerlingen."));
     }
 
     chooseStudent(students, emptyText) {
@@ -94,7 +94,7 @@ class CUserSwitcher {
             listener: {
                 itemClicked: student => {
                     customDialog.close();
-                    this.show(students, students.indexOf(student));
+                    this.show(students.map(one => one.id), students.indexOf(student));
                 }
             }
         });
@@ -108,12 +108,5 @@ class CUserSwitcher {
             buttons: 0x400,
             listener: { buttonClicked: () => { if (then) then(); } }
         });
-    }
-
-    toArray(list) {
-        const array = [];
-        for (let i = 0; i < list.length; ++i)
-            array.push(list[i]);
-        return array;
     }
 }

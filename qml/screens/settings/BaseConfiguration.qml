@@ -89,8 +89,7 @@ ScrollColumn {
             RadioButtonZenta {
                 width: parent.width
                 text: model.display
-                // The model tells nothing when the language changes.
-                checked: appData.currentLanguage !== "" && model.checkState
+                checked: model.checkState
                 onClicked: model.checkState = true
             }
         }

@@ -1,5 +1,4 @@
 import QtQuick 2.15
-import QtQuick.Layouts 1.15
 import Gallery 1.0
 
 // Argument: `configuration`, that of the day view.
@@ -24,12 +23,5 @@ DialogFrame {
 
         anchors.fill: parent
     }
-    buttons: [
-        LayoutSpacer { Layout.fillHeight: false },
-        ButtonZenta {
-            text: qsTr("Ok") + appData.retranslateString
-            accentuated: true
-            onClicked: frame.listener.ok()
-        }
-    ]
+    buttons: OkButton { onClicked: frame.listener.ok() }
 }

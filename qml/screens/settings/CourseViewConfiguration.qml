@@ -12,14 +12,14 @@ SidePanel {
         model: panel.courses
 
         RadioButtonZenta {
-            width: panel.columnWidth
+            width: panel.contentWidth
             text: (modelData.subject ? modelData.subject.name : "") + (modelData.classNames === "" ? "" : " (" + modelData.classNames + ")")
             checked: appData.courseViewConfiguration.activeCourseID === modelData.course.id
             onClicked: appData.courseViewConfiguration.activeCourseID = modelData.course.id
         }
     }
     TextZenta {
-        width: panel.columnWidth
+        width: panel.contentWidth
         visible: panel.courses.length === 0
         text: qsTr("Geen cursussen") + appData.retranslateString
         color: stylesheet.textSecondary

@@ -1,5 +1,4 @@
 import QtQuick 2.15
-import QtQuick.Layouts 1.15
 import Gallery 1.0
 
 // Argument: `info`, a default info; its text follows the typing.
@@ -40,12 +39,5 @@ DialogFrame {
             onTextChanged: if (activeFocus && frame.info) frame.info.text = text
         }
     }
-    buttons: [
-        LayoutSpacer { Layout.fillHeight: false },
-        ButtonZenta {
-            text: qsTr("Ok") + appData.retranslateString
-            accentuated: true
-            onClicked: frame.cancel()
-        }
-    ]
+    buttons: OkButton { onClicked: frame.cancel() }
 }

@@ -1,5 +1,4 @@
 import QtQuick 2.15
-import QtQuick.Layouts 1.15
 import Zenta 1.0
 import Gallery 1.0
 
@@ -8,9 +7,10 @@ DialogFrame {
     id: frame
 
     property var configuration: null
+    readonly property int partColumns: Math.max(1, Math.floor(column.width / stylesheet.px(200)))
 
     title: qsTr("Instellingen overzicht & maandkalender") + appData.retranslateString
-    preferredWidth: stylesheet.px(560)
+    preferredWidth: stylesheet.px(680)
     bodyHeight: column.contentHeight
 
     function init(args) {
@@ -24,8 +24,8 @@ DialogFrame {
         property int part
         readonly property var parts: frame.configuration ? frame.configuration.infoConfiguration : null
 
-        width: column.columnWidth / 2
-        implicitHeight: stylesheet.px(34)
+        width: column.width / frame.partColumns
+        dense: true
         checked: parts !== null && (parts.visibleParts & part) !== 0
         onToggled: parts.visibleParts = checked ? parts.visibleParts | part : parts.visibleParts & ~part
     }
@@ -46,7 +46,7 @@ DialogFrame {
             text: qsTr("Toon de volgende elementen") + appData.retranslateString
         }
         Grid {
-            columns: 2
+            columns: frame.partColumns
 
             Part { part: CInfoConfiguration.P_DayOfWeek; text: qsTr("Dag van de week") + appData.retranslateString }
             Part { part: CInfoConfiguration.P_Date; text: qsTr("Datum (dag/maand)") + appData.retranslateString }
@@ -59,12 +59,5 @@ DialogFrame {
             Part { part: CInfoConfiguration.P_Info; text: qsTr("Info") + appData.retranslateString }
         }
     }
-    buttons: [
-        LayoutSpacer { Layout.fillHeight: false },
-        ButtonZenta {
-            text: qsTr("Ok") + appData.retranslateString
-            accentuated: true
-            onClicked: frame.listener.ok()
-        }
-    ]
+    buttons: OkButton { onClicked: frame.listener.ok() }
 }

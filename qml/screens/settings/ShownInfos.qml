@@ -17,17 +17,25 @@ Column {
     SubTitle {
         width: parent.width
         topPadding: stylesheet.margin
+        bottomPadding: stylesheet.marginSmall
         text: qsTr("Getoonde categorieën") + appData.retranslateString
     }
-    Repeater {
-        model: view.configuration.showedInfoCategories
+    Grid {
+        id: categories
 
-        CheckBoxZenta {
-            width: view.width
-            implicitHeight: stylesheet.px(34)
-            text: model.display
-            checked: model.visible
-            onToggled: model.visible = checked
+        columns: Math.max(1, Math.floor(view.width / stylesheet.px(200)))
+        bottomPadding: stylesheet.marginSmall
+
+        Repeater {
+            model: view.configuration.showedInfoCategories
+
+            CheckBoxZenta {
+                width: view.width / categories.columns
+                dense: true
+                text: model.display
+                checked: model.visible
+                onToggled: model.visible = checked
+            }
         }
     }
     ButtonZenta {
@@ -39,10 +47,12 @@ Column {
         width: parent.width
         visible: view.configuration.isShowCreatorsEditable
         topPadding: stylesheet.marginLarge
+        bottomPadding: stylesheet.marginSmall
         text: qsTr("Toon items gecreëerd door ...") + appData.retranslateString
     }
     CheckBoxZenta {
         width: parent.width
+        dense: true
         visible: view.configuration.isShowCreatorsEditable
         text: qsTr("Leerkrachten") + appData.retranslateString
         checked: view.configuration.showTeacher
@@ -50,6 +60,7 @@ Column {
     }
     CheckBoxZenta {
         width: parent.width
+        dense: true
         visible: view.configuration.isShowCreatorsEditable
         text: qsTr("Leerling") + appData.retranslateString
         checked: view.configuration.showStudent

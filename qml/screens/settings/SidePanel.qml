@@ -7,7 +7,7 @@ Rectangle {
 
     property string title
     default property alias items: column.items
-    readonly property alias columnWidth: column.columnWidth
+    readonly property alias contentWidth: column.width
 
     radius: stylesheet.radius
     color: stylesheet.surface

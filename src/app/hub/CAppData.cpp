@@ -189,11 +189,12 @@ void CAppData::SetCopyInfo(CInfo* info)
 
 void CAppData::addCopyTarget(CHour* hour)
 {
-    if (hour && !m_copyTargets.contains(hour))
+    if (hour && !isCopyTarget(hour))
         m_copyTargets.append(hour);
 }
 
 void CAppData::removeCopyTarget(CHour* hour) { m_copyTargets.removeAll(hour); }
+bool CAppData::isCopyTarget(CHour* hour) const { return hour && m_copyTargets.contains(hour); }
 
 void CAppData::copy()
 {

@@ -140,6 +140,8 @@ public:
     Q_INVOKABLE CProperty* GetGlobalProperties() const { return &GetProperties(); }
     Q_INVOKABLE bool IsReadOnly() const { return false; }
     Q_INVOKABLE bool MaySeeStudentZadeve() const;
+    // Null for an id that the school doesn't have.
+    Q_INVOKABLE Zadeve::CStudent* findStudent(int id) { return GetStudent(id); }
     Q_INVOKABLE bool ShowStudent(Zadeve::CStudent* student);
     Q_INVOKABLE bool DownloadStudent(Zadeve::CStudent* student) override;
     Q_INVOKABLE void ShowOwn();
@@ -155,6 +157,7 @@ public:
     Q_INVOKABLE void downloadExternalTests();
     Q_INVOKABLE void addCopyTarget(Zadeve::CHour* hour);
     Q_INVOKABLE void removeCopyTarget(Zadeve::CHour* hour);
+    Q_INVOKABLE bool isCopyTarget(Zadeve::CHour* hour) const;
     Q_INVOKABLE void copy();
     Q_INVOKABLE QString escapeHtml(const QString& text) const { return text.toHtmlEscaped(); }
     // Belongs to the caller.

@@ -4,7 +4,6 @@
 #include <QDir>
 #include <QFileInfo>
 #include <QLibraryInfo>
-#include <QLocale>
 #include <QSettings>
 
 namespace {
@@ -33,7 +32,7 @@ QString FindFile(const QString& name)
 
 } // namespace
 
-CTranslationLoader::CTranslationLoader(const QString& baseName) : m_baseName(baseName) {}
+CTranslationLoader::CTranslationLoader(const QString& baseName, const QString& systemLocale) : m_baseName(baseName), m_systemLocale(systemLocale) {}
 
 void CTranslationLoader::InitLanguage(int argc, const char* const* argv)
 {
@@ -56,7 +55,7 @@ void CTranslationLoader::InitLanguage(int argc, const char* const* argv)
     }
     // A language that followed the system's follows it again.
     const QString previousLocale = settings.value(previousLocaleKey).toString();
-    if (!previousLocale.isEmpty() && previousLocale != QLocale::system().name()) {
+    if (!previousLocale.isEmpty() && previousLocale != m_systemLocale) {
         settings.remove(previousLocaleKey);
         settings.remove(languageKey);
     }
@@ -76,7 +75,6 @@ QString CTranslationLoader::ChooseTranslationFile()
 {
     CLanguageSettings settings;
     const QString stored = settings.value(languageKey).toString();
-    const QString locale = QLocale::system().name();
     const struct
     {
         QString name;
@@ -85,15 +83,15 @@ QString CTranslationLoader::ChooseTranslationFile()
         {m_commandLineLanguage.isEmpty() ? QString() : GetFileName(m_commandLineLanguage), false},
         {QFileInfo(stored).fileName(), false},
         {stored, false},
-        {GetFileName(locale), true},
-        {GetFileName(locale.left(2)), true},
+        {GetFileName(m_systemLocale), true},
+        {GetFileName(m_systemLocale.left(2)), true},
     };
     for (const auto& choice : choices) {
         const QString path = FindFile(choice.name);
         if (path.isEmpty())
             continue;
         if (choice.followsSystem)
-            settings.setValue(previousLocaleKey, locale);
+            settings.setValue(previousLocaleKey, m_systemLocale);
         else
             settings.remove(previousLocaleKey);
         return path;

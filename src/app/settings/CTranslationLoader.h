@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QLocale>
 #include <QStringList>
 #include <QTranslator>
 
@@ -12,7 +13,7 @@ class CTranslationLoader
 {
 public:
     // Files are named after it: "Zadeve" and "_fr.qm".
-    explicit CTranslationLoader(const QString& baseName);
+    explicit CTranslationLoader(const QString& baseName, const QString& systemLocale = QLocale::system().name());
 
     // By the switches -Language:xx, -L:xx and -ResetLanguage:, the last choice, and the
     // system's language.
@@ -36,6 +37,7 @@ private:
     void Replace(std::unique_ptr<QTranslator>& current, std::unique_ptr<QTranslator> next) const;
 
     const QString m_baseName;
+    const QString m_systemLocale;
     QString m_commandLineLanguage;
     QString m_loadedPath;
     bool m_isInstalled = false;

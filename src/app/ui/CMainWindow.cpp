@@ -168,7 +168,7 @@ void CMainWindow::EndEditing()
     QQuickItem* const editor = m_window ? m_window->activeFocusItem() : nullptr;
     // Fields take their text over when they are left.
     if (editor && editor->flags().testFlag(QQuickItem::ItemAcceptsInputMethod)) {
-        m_window->contentItem()->forceActiveFocus();
+        editor->setFocus(false);
         editor->forceActiveFocus();
     }
 }

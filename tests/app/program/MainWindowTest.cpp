@@ -1,0 +1,121 @@
+#include "app/settings/CProperty.h"
+#include "app/ui/CMainWindow.h"
+#include "planner/RunningPlanner.h"
+#include "support/TestMain.h"
+
+#include <QtTest>
+
+// The window, its actions, and what it remembers.
+class MainWindowTest : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void oneViewIsOnAtATime()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.OpenWindow());
+        CAction* const week = ActionOf(planner, "week");
+        const QSignalSpy changed(week, &CAction::CheckedChanged);
+        QSignalSpy triggered(week, &CAction::triggered);
+        for (int i = 0; i < 2; ++i) {
+            week->Trigger();
+            QVERIFY(triggered.wait());
+        }
+        QCOMPARE(changed.size(), 1);
+        QVERIFY(week->IsChecked() && !ActionOf(planner, "calendar")->IsChecked());
+
+        planner.Window()->resize(400, 700);
+        planner.Settle();
+        QVERIFY(ActionOf(planner, "day")->IsChecked());
+        QVERIFY(!week->IsVisible() && !ActionOf(planner, "courseView")->IsVisible());
+    }
+
+    void comesBackWhereItWas_data()
+    {
+        QTest::addColumn<QRect>("left");
+        QTest::addColumn<QSize>("size");
+        QTest::newRow("on the screen") << QRect(20, 30, 700, 500) << QSize(700, 500);
+        QTest::newRow("on one that is gone") << QRect(5000, 30, 700, 500) << QSize(640, 480);
+    }
+    void comesBackWhereItWas()
+    {
+        QFETCH(QRect, left);
+        QFETCH(QSize, size);
+        RunningPlanner planner;
+        planner.size = {};
+        QVERIFY(planner.OpenWindow());
+        planner.Window()->setGeometry(left);
+        planner.Settle();
+        planner.Close();
+        QVERIFY(planner.OpenWindow());
+        QCOMPARE(planner.Window()->size(), size);
+
+        planner.Window()->setWindowState(Qt::WindowMaximized);
+        planner.Close();
+        QVERIFY(planner.OpenWindow());
+        QCOMPARE(planner.Window()->windowState(), Qt::WindowMaximized);
+    }
+
+    void settingsOutliveTheProgramButNotASwitch()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        for (const char* text : {"Instellingen", "Zwart", "Links"})
+            planner.Click(text);
+        planner.Hub().GetProperties().SetScaleFactor(1.25);
+        planner.Close();
+
+        QVERIFY(planner.Start({}, {"-ScaleFactor:150", "-ScaleFactor:groot"}));
+        const CProperty& properties = planner.Hub().GetProperties();
+        QCOMPARE(properties.GetStyle(), CProperty::S_BLACK);
+        QCOMPARE(properties.GetCalendarLocation(), CProperty::Left);
+        QCOMPARE(properties.GetScaleFactor(), 0.0);
+        QCOMPARE(planner.Run("stylesheet.px(100)").toInt(), 10);
+    }
+
+    void aLongPressOffersTheFactoryReset()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        const QString folder = planner.Hub().GetUserDataPath();
+        const QPoint nothing(planner.size.width() - 5, 5);
+        QElapsedTimer clock;
+        clock.start();
+        QTest::mousePress(planner.Window(), Qt::LeftButton, {}, nothing);
+        QVERIFY(Screen::WaitFor([&] { return planner.Shows("Terug naar fabrieksinstellingen"); }));
+        QVERIFY(clock.elapsed() > 4500);
+        QTest::mouseRelease(planner.Window(), Qt::LeftButton, {}, nothing);
+        QVERIFY(QFileInfo::exists(folder));
+
+        planner.Click("Terug naar fabrieksinstellingen");
+        QVERIFY(!QFileInfo::exists(folder));
+        QVERIFY(planner.keyStore.secrets.isEmpty());
+    }
+
+    void externalAssignmentsKeepTheirActionBusy()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        const CAction* const action = ActionOf(planner, "downloadExternalTests");
+        planner.Hub().downloadExternalTests();
+        QVERIFY(!action->IsEnabled());
+        QCOMPARE(action->GetText(), QString("Bezig met inlezen van externe opdrachten"));
+        QVERIFY(Screen::WaitFor([&] { return action->IsEnabled(); }));
+        QVERIFY(planner.school.ReadStateFile("requests.log").contains("\texternal\t200"));
+    }
+
+    void schoolHoursHaveTheirOwnRhythm()
+    {
+        const QDate friday(2026, 1, 16);
+        QVERIFY(CProperty::IsWorkingHours({friday, {8, 0}}) && CProperty::IsWorkingHours({friday, {15, 59}}));
+        QVERIFY(!CProperty::IsWorkingHours({friday, {7, 59}}) && !CProperty::IsWorkingHours({friday, {16, 0}}));
+        QVERIFY(!CProperty::IsWorkingHours({friday.addDays(1), {10, 0}}));
+    }
+
+private:
+    static CAction* ActionOf(const RunningPlanner& planner, const char* name) { return planner.MainWindow().property(name).value<CAction*>(); }
+};
+
+ZN_TEST(MainWindowTest)
+#include "MainWindowTest.moc"

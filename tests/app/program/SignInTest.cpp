@@ -1,0 +1,134 @@
+#include "app/hub/CAppDataWorkerDo.h"
+#include "app/login/CLoginRecord.h"
+#include "app/program/CProgram.h"
+#include "base/crypto/WordScrambling.h"
+#include "planner/RunningPlanner.h"
+#include "support/TestMain.h"
+
+#include <QQuickWindow>
+#include <QtTest>
+
+// From the dialog and the stored login to the agenda, and back.
+class SignInTest : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void theRecordKeepsEveryCharacter()
+    {
+        CLoginData login;
+        login.userType = Zadeve::UserType::User;
+        login.userID = 12;
+        login.schoolname = "a;b";
+        login.password = "%3B; Zoë € 😀";
+        login.schoolID = 4711;
+        login.loginCode = "code";
+        const std::optional<CLoginData> read = CLoginRecord::Read(CLoginRecord::Write(login));
+        QVERIFY(read && read->IsSameLogin(login));
+        QCOMPARE(read->password, login.password);
+        QCOMPARE(read->schoolID, 4711);
+    }
+
+    void olderRecordsAreRead()
+    {
+        const auto read = [](const char* text) {
+            CScrambledBlob blob;
+            blob.ScrambleTextMarked(text);
+            return CLoginRecord::Read(blob.GetBytes());
+        };
+        const std::optional<CLoginData> login = read("0;7;demo;an;geheim;70;4711");
+        QVERIFY(login && login->loginCode.isEmpty());
+        QCOMPARE(login->userType, int(Zadeve::UserType::Teacher));
+        QVERIFY(!read("0;7;demo;an;geheim;70"));
+        QVERIFY(!CLoginRecord::Read("rubbish"));
+    }
+
+    void aWrongPasswordIsAskedForAgain()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.OpenWindow());
+        QList<bool> errors;
+        const auto answer = [&] {
+            errors.append(planner.Shows("Ongeldige gebruikersnaam/wachtwoord"));
+            // It only brings the window forward.
+            QTest::mouseClick(planner.Window(), Qt::LeftButton, {}, {5, 5});
+            planner.FillInLogin(errors.size() == 1 ? RunningPlanner::Account{"leerkracht", "fout"} : RunningPlanner::Teacher);
+        };
+        planner.Answering(Dialog, answer, [&] { planner.Program().SignInAndLoad(); });
+        QCOMPARE(errors, QList<bool>({false, true}));
+        QVERIFY(planner.WaitUntilIdle());
+        QVERIFY(planner.keyStore.secrets.contains("Login"));
+        QVERIFY(!QSettings().contains("Login"));
+    }
+
+    void aMachineCanForbidRemembering()
+    {
+        RunningPlanner planner;
+        QSettings(QSettings::SystemScope, qApp->organizationName(), qApp->applicationName()).setValue("NoAutoLogin", true);
+        QVERIFY(planner.Start());
+        QVERIFY(planner.keyStore.secrets.isEmpty());
+        QCOMPARE(QSettings().value("AutoLogin", true).toBool(), false);
+    }
+
+    void aStoredLoginThatIsRefusedOpensTheDialog()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start(RunningPlanner::Student));
+        planner.End();
+        CLoginData stored = CLoginRecord::Read(planner.keyStore.secrets.value("Login")).value();
+        stored.password = "van vorig jaar";
+        planner.keyStore.secrets["Login"] = CLoginRecord::Write(stored);
+
+        QVERIFY(planner.OpenWindow());
+        bool hasError = false;
+        const auto answer = [&] {
+            hasError = planner.Shows("Ongeldige gebruikersnaam/wachtwoord");
+            planner.FillInLogin(RunningPlanner::Student);
+        };
+        planner.Answering(Dialog, answer, [&] { planner.Program().SignInAndLoad(); });
+        QVERIFY(hasError);
+        QVERIFY(planner.WaitUntilIdle());
+    }
+
+    void anotherUserSignsIn()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        planner.Click("Week");
+        planner.Answering(Dialog, [&] { planner.FillInLogin(RunningPlanner::Student); }, [&] {
+            planner.Click("Afsluiten/Uitloggen");
+            planner.Click("Uitloggen");
+        });
+        QVERIFY(planner.WaitUntilIdle());
+        QVERIFY(!planner.Run("appData.showedUsername").toString().isEmpty());
+        QVERIFY(!planner.Texts().contains("Katrien Maes") && !planner.Shows("Kies agenda..."));
+        QVERIFY(planner.Shows("<b>Nederlands"));
+    }
+
+    void beingSignedOutLosesNothing()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        for (const char* text : {"Buiten lessenrooster", "Nieuw", "Notitie"})
+            planner.Click(text);
+        planner.Type("half getypt");
+        QVERIFY(planner.school.Command("fail sign-out:1"));
+        bool wasAsked = false;
+        const auto answer = [&] {
+            wasAsked = planner.keyStore.secrets.isEmpty();
+            planner.FillInLogin(RunningPlanner::Teacher);
+        };
+        planner.Answering(Dialog, answer, [&] {
+            planner.Hub().RunOnWorker([&] { planner.Hub().GetWorkerDo().DownloadTables(); });
+            Screen::WaitFor([&] { return wasAsked; });
+        });
+        QVERIFY(wasAsked && planner.WaitUntilIdle());
+        QVERIFY(planner.Shows("half getypt"));
+    }
+
+private:
+    static constexpr char Dialog[] = "PasswordDialog.qml";
+};
+
+ZN_TEST(SignInTest)
+#include "SignInTest.moc"
