@@ -16,7 +16,8 @@ class CProgram;
 
 // The real program within the test's process, on a sample school of its own and with
 // nothing stored yet. Only the desktop's key store and its services are fakes. Needs a
-// QApplication; one at a time. A warning that nobody took fails the test at the end.
+// QApplication; one at a time. A warning that nobody took fails the test at the end, so it
+// is made and ended within test functions: before them Qt Test takes the warnings over.
 class RunningPlanner : public Screen
 {
 public:

@@ -18,12 +18,13 @@ class AgendaTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    void initTestCase() { QVERIFY(m_planner.Start()); }
+    void initTestCase() { QVERIFY(m_planner.emplace().Start()); }
+    void cleanupTestCase() { m_planner.reset(); }
     void cleanup()
     {
-        m_planner.Run("customDialog.clear(); appData.copyInfo = null; mainWindowData.calendar.checked = true");
-        m_planner.Settle();
-        m_planner.FailAtWarnings();
+        m_planner->Run("customDialog.clear(); appData.copyInfo = null; mainWindowData.calendar.checked = true");
+        m_planner->Settle();
+        m_planner->FailAtWarnings();
     }
 
     void addsHomeworkWithTheKeyboard()
@@ -33,50 +34,50 @@ private Q_SLOTS:
         RowOf(hour)->forceActiveFocus();
         // The hour, "Nieuw", and the second category.
         for (const Qt::Key key : {Qt::Key_Return, Qt::Key_Return, Qt::Key_Tab, Qt::Key_Return})
-            m_planner.Press(key);
+            m_planner->Press(key);
         QCOMPARE(hour->GetInfos().size(), 1);
         const CInfo* const info = hour->GetInfos().first();
-        m_planner.Type("blz. 12");
+        m_planner->Type("blz. 12");
         QVERIFY2(info->property("editing").toBool(), "a half-typed text is not to be saved");
-        m_planner.Press(Qt::Key_Escape);
+        m_planner->Press(Qt::Key_Escape);
         QVERIFY(!IsDialogOpen());
         QVERIFY(!info->property("editing").toBool());
         QCOMPARE(info->GetText(), QString("blz. 12"));
-        m_planner.Settle();
-        QVERIFY2(m_planner.Find("blz. 12", 1), "in its hour and among the recent infos");
+        m_planner->Settle();
+        QVERIFY2(m_planner->Find("blz. 12", 1), "in its hour and among the recent infos");
     }
 
     void deletesOnlyWhenSure()
     {
         const CInfo* const info = OpenNewInfo("te schrappen");
         QVERIFY(info);
-        m_planner.Click("Verwijderen");
-        m_planner.Click("Nee");
+        m_planner->Click("Verwijderen");
+        m_planner->Click("Nee");
         QVERIFY(!info->IsDeleted());
-        m_planner.Click("Verwijderen");
-        m_planner.Click("Ja");
-        m_planner.Click("Ok");
+        m_planner->Click("Verwijderen");
+        m_planner->Click("Ja");
+        m_planner->Click("Ok");
         QVERIFY(info->IsDeleted());
-        QVERIFY(!m_planner.Shows("te schrappen"));
+        QVERIFY(!m_planner->Shows("te schrappen"));
     }
 
     // While an info is being copied, hours are chosen instead of opened, on whatever day.
     void copiesToTheChosenHours()
     {
         QVERIFY(OpenNewInfo("voor meer klassen"));
-        m_planner.Click("Kopiëren naar andere lesuren");
+        m_planner->Click("Kopiëren naar andere lesuren");
         CHour* const chosen = ShowEmptyLesson();
         QVERIFY(chosen);
-        m_planner.Click(RowOf(chosen));
-        CHour* const takenBack = m_planner.ShowLesson([&](CHour& hour) { return hour.GetInfos().isEmpty() && hour.GetDay() != chosen->GetDay(); });
+        m_planner->Click(RowOf(chosen));
+        CHour* const takenBack = m_planner->ShowLesson([&](CHour& hour) { return hour.GetInfos().isEmpty() && hour.GetDay() != chosen->GetDay(); });
         QVERIFY(takenBack);
-        m_planner.Click(RowOf(takenBack));
-        m_planner.Click(RowOf(takenBack));
+        m_planner->Click(RowOf(takenBack));
+        m_planner->Click(RowOf(takenBack));
         QVERIFY(!IsDialogOpen());
-        m_planner.ShowDate(chosen->GetStart().GetDate());
+        m_planner->ShowDate(chosen->GetStart().GetDate());
         QVERIFY2(RowOf(chosen)->property("copyTarget").toBool(), "it is still marked");
 
-        m_planner.Click("Bevestig");
+        m_planner->Click("Bevestig");
         QCOMPARE(chosen->GetInfos().size(), 1);
         QCOMPARE(chosen->GetInfos().first()->GetText(), QString("voor meer klassen"));
         QVERIFY(takenBack->GetInfos().isEmpty());
@@ -85,21 +86,21 @@ private Q_SLOTS:
 
     void addsAnHourBesideTheTimetable()
     {
-        m_planner.ShowDate(RunningPlanner::Monday().addDays(5));
-        m_planner.Click("Buiten lessenrooster");
+        m_planner->ShowDate(RunningPlanner::Monday().addDays(5));
+        m_planner->Click("Buiten lessenrooster");
         Retype("00:00", "9u30");
-        QVERIFY2(m_planner.Find("09:30", 1), "it doesn't end before it starts");
-        m_planner.Click("Koppel cursus");
-        m_planner.Click("Wiskunde");
-        m_planner.Click("Nieuw");
-        m_planner.Click("Taak");
-        m_planner.Type("inhaalles");
-        m_planner.Click("Ok");
-        const CHour* const hour = m_planner.Hub().GetDay(RunningPlanner::Monday().addDays(5))->GetHours()->GetHours().last();
+        QVERIFY2(m_planner->Find("09:30", 1), "it doesn't end before it starts");
+        m_planner->Click("Koppel cursus");
+        m_planner->Click("Wiskunde");
+        m_planner->Click("Nieuw");
+        m_planner->Click("Taak");
+        m_planner->Type("inhaalles");
+        m_planner->Click("Ok");
+        const CHour* const hour = m_planner->Hub().GetDay(RunningPlanner::Monday().addDays(5))->GetHours()->GetHours().last();
         QCOMPARE(hour->GetInfos().size(), 1);
         QCOMPARE(hour->GetInfos().first()->GetStart().GetTime(), QTime(9, 30));
         QVERIFY(hour->GetInfos().first()->GetCourse());
-        QVERIFY(m_planner.Shows("09:30") && m_planner.Shows("inhaalles"));
+        QVERIFY(m_planner->Shows("09:30") && m_planner->Shows("inhaalles"));
     }
 
     void coloursAWholeCourse()
@@ -107,11 +108,11 @@ private Q_SLOTS:
         CHour* const hour = ShowEmptyLesson();
         QVERIFY(hour);
         const QColor before = hour->GetCourseColor()->GetColor();
-        m_planner.Click(RowOf(hour));
-        m_planner.Click("Kleur");
-        m_planner.Press(Qt::Key_Tab);
-        m_planner.Press(Qt::Key_Space);
-        m_planner.Click("Ja, voor alle lesuren");
+        m_planner->Click(RowOf(hour));
+        m_planner->Click("Kleur");
+        m_planner->Press(Qt::Key_Tab);
+        m_planner->Press(Qt::Key_Space);
+        m_planner->Click("Ja, voor alle lesuren");
         QVERIFY(hour->GetCourseColor()->GetColor() != before);
         QVERIFY(!hour->GetColor().isValid());
     }
@@ -120,108 +121,108 @@ private Q_SLOTS:
     {
         CHour* const hour = ShowEmptyLesson();
         QVERIFY(hour);
-        m_planner.Click(RowOf(hour));
+        m_planner->Click(RowOf(hour));
         for (const char* text : {"Leerlingen", "Geen leerlingen", "dit lesuur, enkel de huidige dag", "Toepassen", "Ok"})
-            m_planner.Click(text);
+            m_planner->Click(text);
         QCOMPARE(RowOf(hour)->opacity(), 0.5);
     }
 
     // The other teachers' homework comes with the agendas of the students.
     void showsWhatTheClassHasElsewhere()
     {
-        CHour* const hour = m_planner.ShowLesson();
+        CHour* const hour = m_planner->ShowLesson();
         QVERIFY(hour);
-        m_planner.Click(RowOf(hour));
-        m_planner.Click("Klasagenda");
-        QVERIFY(Screen::WaitFor([&] { return m_planner.Shows("Nederlands") || m_planner.Shows("Frans"); }));
+        m_planner->Click(RowOf(hour));
+        m_planner->Click("Klasagenda");
+        QVERIFY(Screen::WaitFor([&] { return m_planner->Shows("Nederlands") || m_planner->Shows("Frans"); }));
     }
 
     void theWeekFollowsItsSettings()
     {
         QVERIFY(OpenNewInfo("af te vinken"));
-        m_planner.Click("Ok");
-        m_planner.Click("Week");
+        m_planner->Click("Ok");
+        m_planner->Click("Week");
         for (int layout = 0; layout < 2; ++layout) {
-            QVERIFY(m_planner.Shows("af te vinken"));
-            m_planner.Click("Huistaak");
-            QVERIFY(!m_planner.Shows("af te vinken"));
-            m_planner.Click("Huistaak");
-            m_planner.Click("Compacte beeldmodus");
+            QVERIFY(m_planner->Shows("af te vinken"));
+            m_planner->Click("Huistaak");
+            QVERIFY(!m_planner->Shows("af te vinken"));
+            m_planner->Click("Huistaak");
+            m_planner->Click("Compacte beeldmodus");
         }
     }
 
     void keepsANewDefaultInfoReady()
     {
         for (const char* text : {"Instellingen", "Nieuw standaard item", "Meebrengen"})
-            m_planner.Click(text);
-        m_planner.Type("passer");
-        m_planner.Click("Ok");
-        m_planner.Click("Ok");
+            m_planner->Click(text);
+        m_planner->Type("passer");
+        m_planner->Click("Ok");
+        m_planner->Click("Ok");
         CHour* const hour = ShowEmptyLesson();
         QVERIFY(hour);
-        m_planner.Click(RowOf(hour));
-        m_planner.Click("Nieuw");
-        m_planner.Click("Meebrengen: passer");
+        m_planner->Click(RowOf(hour));
+        m_planner->Click("Nieuw");
+        m_planner->Click("Meebrengen: passer");
         QCOMPARE(hour->GetInfos().size(), 1);
         QCOMPARE(hour->GetInfos().first()->GetText(), QString("passer"));
     }
 
     void scaleFactorKeepsTheSettingsInReach()
     {
-        const CProperty& properties = m_planner.Hub().GetProperties();
-        m_planner.Click("Instellingen");
+        const CProperty& properties = m_planner->Hub().GetProperties();
+        m_planner->Click("Instellingen");
         for (const char* refused : {"5", "2000", "x"}) {
             Retype("100", refused);
             QCOMPARE(properties.GetScaleFactor(), 1.0);
         }
         Retype("100", "150");
         QCOMPARE(properties.GetScaleFactor(), 1.5);
-        m_planner.Click("Nee (");
+        m_planner->Click("Nee (");
         QCOMPARE(properties.GetScaleFactor(), 1.0);
     }
 
     void changesTheLanguageAtOnce()
     {
-        m_planner.ShowDate(RunningPlanner::Monday());
+        m_planner->ShowDate(RunningPlanner::Monday());
         for (const char* text : {"Instellingen", "Français"})
-            m_planner.Click(text);
-        QVERIFY(m_planner.Shows("Paramètres"));
-        m_planner.Press(Qt::Key_Escape);
-        QVERIFY(m_planner.Shows("Semaine") && m_planner.Shows("lu " + RunningPlanner::Monday().toString("d/M")));
+            m_planner->Click(text);
+        QVERIFY(m_planner->Shows("Paramètres"));
+        m_planner->Press(Qt::Key_Escape);
+        QVERIFY(m_planner->Shows("Semaine") && m_planner->Shows("lu " + RunningPlanner::Monday().toString("d/M")));
         for (const char* text : {"Paramètres", "Nederlands"})
-            m_planner.Click(text);
-        QVERIFY(m_planner.Shows("Instellingen"));
+            m_planner->Click(text);
+        QVERIFY(m_planner->Shows("Instellingen"));
     }
 
 private:
-    bool IsDialogOpen() { return m_planner.Run("customDialog.inUse").toBool(); }
+    bool IsDialogOpen() { return m_planner->Run("customDialog.inUse").toBool(); }
     CHour* ShowEmptyLesson()
     {
-        return m_planner.ShowLesson([](CHour& hour) { return hour.GetInfos().isEmpty(); });
+        return m_planner->ShowLesson([](CHour& hour) { return hour.GetInfos().isEmpty(); });
     }
-    QQuickItem* RowOf(CHour* hour) { return m_planner.FindHour(hour); }
+    QQuickItem* RowOf(CHour* hour) { return m_planner->FindHour(hour); }
     // Leaves the editor of its hour open.
     CInfo* OpenNewInfo(const QString& text)
     {
         CHour* const hour = ShowEmptyLesson();
         if (!hour)
             return nullptr;
-        m_planner.Click(RowOf(hour));
-        m_planner.Click("Nieuw");
-        m_planner.Click("Huistaak");
-        m_planner.Type(text);
+        m_planner->Click(RowOf(hour));
+        m_planner->Click("Nieuw");
+        m_planner->Click("Huistaak");
+        m_planner->Type(text);
         return hour->GetInfos().value(0);
     }
     void Retype(const QString& shown, const QString& text)
     {
-        m_planner.Click(shown);
-        m_planner.Press(Qt::Key_A, Qt::ControlModifier);
-        m_planner.Type(text);
-        m_planner.Press(Qt::Key_Return);
-        m_planner.Settle();
+        m_planner->Click(shown);
+        m_planner->Press(Qt::Key_A, Qt::ControlModifier);
+        m_planner->Type(text);
+        m_planner->Press(Qt::Key_Return);
+        m_planner->Settle();
     }
 
-    RunningPlanner m_planner;
+    std::optional<RunningPlanner> m_planner;
 };
 
 ZN_TEST(AgendaTest)

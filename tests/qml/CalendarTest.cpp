@@ -9,8 +9,9 @@ class CalendarTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    void initTestCase() { QVERIFY(screen.OpenWindow()); }
-    void cleanup() { screen.FailAtWarnings(); }
+    void initTestCase() { QVERIFY(m_planner.emplace().OpenWindow()); }
+    void cleanupTestCase() { m_planner.reset(); }
+    void cleanup() { m_planner->FailAtWarnings(); }
 
     void moves_data()
     {
@@ -30,9 +31,9 @@ private Q_SLOTS:
         QFETCH(QDate, from);
         QFETCH(QString, move);
         QFETCH(QDate, to);
-        screen.Run(QString("calendar.setDate(new Date(%1, %2, %3)); calendar.%4()")
+        m_planner->Run(QString("calendar.setDate(new Date(%1, %2, %3)); calendar.%4()")
                        .arg(from.year()).arg(from.month() - 1).arg(from.day()).arg(move));
-        QCOMPARE(screen.MainWindow().GetCurrentDate(), to);
+        QCOMPARE(m_planner->MainWindow().GetCurrentDate(), to);
     }
 
     // The week of a Sunday began on the Monday before it; the school year ends on 31 July.
@@ -50,15 +51,15 @@ private Q_SLOTS:
         QFETCH(QDate, date);
         QFETCH(QDate, monday);
         QFETCH(QDate, schoolYearEnd);
-        screen.Run(QString("calendar.setDate(new Date(%1, %2, %3)); mainWindowData.week.checked = true;")
+        m_planner->Run(QString("calendar.setDate(new Date(%1, %2, %3)); mainWindowData.week.checked = true;")
                        .arg(date.year()).arg(date.month() - 1).arg(date.day()));
-        QCOMPARE(screen.Run("agenda.week.item.firstDay").toDate(), monday);
-        screen.Run("mainWindowData.courseView.checked = true;");
-        QCOMPARE(screen.Run("agenda.courseView.item.lastDate").toDate(), schoolYearEnd);
+        QCOMPARE(m_planner->Run("agenda.week.item.firstDay").toDate(), monday);
+        m_planner->Run("mainWindowData.courseView.checked = true;");
+        QCOMPARE(m_planner->Run("agenda.courseView.item.lastDate").toDate(), schoolYearEnd);
     }
 
 private:
-    RunningPlanner screen;
+    std::optional<RunningPlanner> m_planner;
 };
 
 ZN_TEST(CalendarTest)

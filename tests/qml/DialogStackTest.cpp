@@ -12,23 +12,24 @@ class DialogStackTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    void initTestCase() { QVERIFY(screen.Start()); }
-    void cleanup() { screen.FailAtWarnings(); }
+    void initTestCase() { QVERIFY(m_planner.emplace().Start()); }
+    void cleanupTestCase() { m_planner.reset(); }
+    void cleanup() { m_planner->FailAtWarnings(); }
 
     void closesTheInnermostFirst()
     {
-        screen.Run("customDialog.show({source: 'BaseConfigurationDialog.qml', configuration: appData.dayConfiguration})");
-        screen.Run("customDialog.show({source: 'MessageBox.qml', text: 'one', buttons: 0x400})");
-        screen.Run("customDialog.show({source: 'MessageBox.qml', text: 'two', buttons: 0x400})");
-        QVERIFY(screen.Run("customDialog.hasNestedDialog()").toBool());
+        m_planner->Run("customDialog.show({source: 'BaseConfigurationDialog.qml', configuration: appData.dayConfiguration})");
+        m_planner->Run("customDialog.show({source: 'MessageBox.qml', text: 'one', buttons: 0x400})");
+        m_planner->Run("customDialog.show({source: 'MessageBox.qml', text: 'two', buttons: 0x400})");
+        QVERIFY(m_planner->Run("customDialog.hasNestedDialog()").toBool());
 
-        screen.Run("customDialog.close()");
-        QVERIFY(screen.Run("customDialog.hasNestedDialog()").toBool());
-        screen.Run("customDialog.close()");
-        QVERIFY(!screen.Run("customDialog.hasNestedDialog()").toBool());
-        QVERIFY(screen.Run("customDialog.shows('BaseConfigurationDialog.qml')").toBool());
-        screen.Run("customDialog.close()");
-        QVERIFY(!screen.Run("customDialog.inUse").toBool());
+        m_planner->Run("customDialog.close()");
+        QVERIFY(m_planner->Run("customDialog.hasNestedDialog()").toBool());
+        m_planner->Run("customDialog.close()");
+        QVERIFY(!m_planner->Run("customDialog.hasNestedDialog()").toBool());
+        QVERIFY(m_planner->Run("customDialog.shows('BaseConfigurationDialog.qml')").toBool());
+        m_planner->Run("customDialog.close()");
+        QVERIFY(!m_planner->Run("customDialog.inUse").toBool());
     }
 
     // What native code gets back, by the key that the user presses.
@@ -49,56 +50,56 @@ private Q_SLOTS:
         QFETCH(QList<int>, keys);
         QFETCH(int, answer);
         // A question has to be answered while a working message is up.
-        screen.Run("showWorkingMessage('busy', 0, null)");
+        m_planner->Run("showWorkingMessage('busy', 0, null)");
         QTimer::singleShot(0, this, [&] {
             // What goes on in the background leaves the keyboard to the question.
-            screen.Run("closeWorkingMessage(); showWorkingMessage('still busy', 0, null)");
+            m_planner->Run("closeWorkingMessage(); showWorkingMessage('still busy', 0, null)");
             for (int key : keys)
-                QTest::keyClick(screen.Window(), static_cast<Qt::Key>(key));
+                QTest::keyClick(m_planner->Window(), static_cast<Qt::Key>(key));
         });
-        QCOMPARE(screen.MainWindow().ExecMessage("title", "text", buttons), answer);
-        QVERIFY(screen.Run("workingMessage.inUse").toBool());
-        screen.MainWindow().CloseWorkingMessage();
+        QCOMPARE(m_planner->MainWindow().ExecMessage("title", "text", buttons), answer);
+        QVERIFY(m_planner->Run("workingMessage.inUse").toBool());
+        m_planner->MainWindow().CloseWorkingMessage();
     }
 
     void aQuestionTakesClicksAboveTheWorkingMessage()
     {
-        screen.MainWindow().ShowWorkingMessage("busy", false, nullptr);
-        QTimer::singleShot(0, this, [&] { screen.Click("Nee"); });
-        QCOMPARE(screen.MainWindow().ExecMessage("title", "text", Yes | No), No);
-        QTimer::singleShot(0, this, [&] { QTest::mouseClick(screen.Window(), Qt::LeftButton, {}, {5, 5}); });
-        QCOMPARE(screen.MainWindow().ExecMessage("title", "text", Yes | No), Cancel);
-        screen.MainWindow().CloseWorkingMessage();
+        m_planner->MainWindow().ShowWorkingMessage("busy", false, nullptr);
+        QTimer::singleShot(0, this, [&] { m_planner->Click("Nee"); });
+        QCOMPARE(m_planner->MainWindow().ExecMessage("title", "text", Yes | No), No);
+        QTimer::singleShot(0, this, [&] { QTest::mouseClick(m_planner->Window(), Qt::LeftButton, {}, {5, 5}); });
+        QCOMPARE(m_planner->MainWindow().ExecMessage("title", "text", Yes | No), Cancel);
+        m_planner->MainWindow().CloseWorkingMessage();
     }
 
     void pressesTheDefaultButtonAfterTheTimeOut()
     {
         QElapsedTimer clock;
         clock.start();
-        screen.Run("undoScaleFactor.previous = 1; globalProperty.scaleFactor = 2;"
+        m_planner->Run("undoScaleFactor.previous = 1; globalProperty.scaleFactor = 2;"
                    "customDialog.show({source: 'MessageBox.qml', buttons: CMessageBox.Yes | CMessageBox.No,"
                    "                   defaultButton: CMessageBox.No, timeout: 2, listener: undoScaleFactor})");
-        QCOMPARE(screen.Hub().GetProperties().GetScaleFactor(), 2.0);
-        QTRY_COMPARE_WITH_TIMEOUT(screen.Hub().GetProperties().GetScaleFactor(), 1.0, 30000);
+        QCOMPARE(m_planner->Hub().GetProperties().GetScaleFactor(), 2.0);
+        QTRY_COMPARE_WITH_TIMEOUT(m_planner->Hub().GetProperties().GetScaleFactor(), 1.0, 30000);
         QVERIFY(clock.elapsed() >= 1900);
-        QVERIFY(!screen.Run("customDialog.inUse").toBool());
+        QVERIFY(!m_planner->Run("customDialog.inUse").toBool());
     }
 
     void unreadyDataCloseWhatShowsThem()
     {
-        screen.Run("customDialog.show({source: 'MessageBox.qml', buttons: 0x400})");
-        screen.Hub().SetUserDataReady(false);
-        screen.Hub().SetUserDataReady(true);
-        QVERIFY2(screen.Run("customDialog.inUse").toBool(), "a message alone stays");
-        screen.Run("customDialog.close()");
-        screen.Run("customDialog.show({source: 'CourseDialog.qml', courses: []})");
-        screen.Hub().SetUserDataReady(false);
-        QVERIFY(!screen.Run("customDialog.inUse").toBool());
-        screen.Hub().SetUserDataReady(true);
+        m_planner->Run("customDialog.show({source: 'MessageBox.qml', buttons: 0x400})");
+        m_planner->Hub().SetUserDataReady(false);
+        m_planner->Hub().SetUserDataReady(true);
+        QVERIFY2(m_planner->Run("customDialog.inUse").toBool(), "a message alone stays");
+        m_planner->Run("customDialog.close()");
+        m_planner->Run("customDialog.show({source: 'CourseDialog.qml', courses: []})");
+        m_planner->Hub().SetUserDataReady(false);
+        QVERIFY(!m_planner->Run("customDialog.inUse").toBool());
+        m_planner->Hub().SetUserDataReady(true);
     }
 
 private:
-    RunningPlanner screen;
+    std::optional<RunningPlanner> m_planner;
 };
 
 ZN_TEST(DialogStackTest)

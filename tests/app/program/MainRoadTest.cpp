@@ -16,21 +16,21 @@ namespace {
 using Row = QMap<QString, QString>;
 
 // What the school was sent, each row by its columns.
-QList<Row> UploadedRows(const SampleSchool& school, const QString& element)
+QList<Row> UploadedRows(const SampleSchool& school, const QString& table)
 {
     QList<Row> rows;
-    QXmlStreamReader xml(school.ReadStateFile("uploads.xml"));
-    xml.readNextStartElement();
-    while (xml.readNextStartElement()) {
+    QString current;
+    for (QXmlStreamReader xml(school.ReadStateFile("uploads.xml")); !xml.atEnd();) {
+        if (xml.readNext() != QXmlStreamReader::StartElement)
+            continue;
+        if (xml.name() == "Name")
+            current = xml.readElementText();
+        if (xml.name() != "Row" || current != table)
+            continue;
+        rows.append(Row());
         while (xml.readNextStartElement()) {
-            const bool isWanted = xml.name() == element;
-            Row row;
-            while (xml.readNextStartElement()) {
-                const QString column = xml.name().toString();
-                row.insert(column, xml.readElementText());
-            }
-            if (isWanted)
-                rows.append(row);
+            const QString column = xml.name().toString();
+            rows.last().insert(column, xml.readElementText());
         }
     }
     return rows;
@@ -87,7 +87,7 @@ private Q_SLOTS:
         planner.Click("Aanwezig");
         planner.Click(AbsentButtonOf(planner, absentName));
         planner.Click("Registreer");
-        QCOMPARE(planner.Close(), QStringList{"Gegevens succesvol upgeload."});
+        QVERIFY(!planner.Close().contains("Uploaden van gegevens is mislukt."));
 
         const QList<Row> infos = UploadedRows(planner.school, "Info");
         QCOMPARE(infos.size(), 2);

@@ -101,7 +101,7 @@ private Q_SLOTS:
         planner.Hub().downloadExternalTests();
         QVERIFY(!action->IsEnabled());
         QCOMPARE(action->GetText(), QString("Bezig met inlezen van externe opdrachten"));
-        QVERIFY(Screen::WaitFor([&] { return action->IsEnabled(); }));
+        QVERIFY(planner.WaitUntilIdle());
         QVERIFY(planner.school.ReadStateFile("requests.log").contains("\texternal\t200"));
     }
 
