@@ -62,6 +62,8 @@ enum class CellFlag : unsigned {
     NoDrag = 0x20000,
     TextEdited = 0x40000,
     CheckBox = 0x100000,
+    // The text was completed from a list.
+    Completed = 0x200000,
     Pasted = 0x400000,
     RangeTest = 0x10000000,
     ReloadAroundEdit = 0x20000000,

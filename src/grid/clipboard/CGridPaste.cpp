@@ -6,12 +6,6 @@
 #include "grid/clipboard/HtmlTable.h"
 #include "grid/editing/CGridEditor.h"
 
-namespace {
-
-constexpr GridMoves Unseen = GridMove::KeepMark | GridMove::AsGiven | GridMove::NoScroll | GridMove::NoExtend | GridMove::SkipCanSelect | GridMove::KeepSelection;
-
-} // namespace
-
 CGridPaste::CGridPaste(CGridBasic& grid, CGridBasic::PasteMode mode)
     : m_grid(grid), m_mode(mode), m_target(grid.GetAllCells())
 {
@@ -33,7 +27,7 @@ void CGridPaste::PasteFrom(const QMimeData* data)
     const CGridCell current = m_grid.GetCurrentCell();
     if (m_target.IsEmpty() || !(PasteCells(data) || PasteHtml(data) || PasteText(data)))
         return;
-    m_grid.SetCurrentCell(current.row, current.column, Unseen);
+    m_grid.SetCurrentCell(current.row, current.column, GridMove::Unseen);
     m_grid.LoadCurrentCell();
     if (m_grid.HasState(GridState::UnboundedRows))
         m_grid.RefreshAfterCountChange(GridRefresh::Rows);
@@ -115,7 +109,7 @@ bool CGridPaste::PasteHtml(const QMimeData* data)
     const std::vector<CHtmlTableCell> cells = ReadHtmlTable(html.fragment);
     for (const CHtmlTableCell& cell : cells) {
         if (const auto target = FindTarget(m_target.TopLeft(), cell.place); target && !cell.isInHead)
-            TypeInto(*target, cell.text);
+            m_grid.EnterText(*target, cell.text);
     }
     return !cells.empty();
 }
@@ -129,21 +123,10 @@ bool CGridPaste::PasteText(const QMimeData* data)
     for (int row = m_target.top; row <= m_target.bottom; ++row) {
         int column = m_target.left;
         do
-            TypeInto({column, row}, table.GetText());
+            m_grid.EnterText({column, row}, table.GetText());
         while (++column <= m_target.right && table.NextCell());
         if (!table.NextRow() && !(m_isTiling && table.Init(text.text)))
             break;
     }
     return true;
-}
-
-void CGridPaste::TypeInto(CGridCell cell, const QString& text)
-{
-    m_grid.ForgetPreviousCell();
-    if (m_grid.SetCurrentCell(cell.row, cell.column, Unseen) == CGridCursor::Refused || m_grid.GetEditValue().IsReadOnly())
-        return;
-    m_grid.StartEdit(nullptr, CGridEditing::Editor::StayClosed);
-    m_grid.GetEditValue().text = text;
-    m_grid.CommitCurrentCell();
-    m_grid.CloseEditor();
 }

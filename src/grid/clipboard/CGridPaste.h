@@ -22,7 +22,6 @@ private:
     bool PasteText(const QMimeData* data);
     // False when the grid refuses a cell.
     bool PasteBlockAt(const CGridCellBlock& block, CGridCell origin);
-    void TypeInto(CGridCell cell, const QString& text);
     std::optional<CGridCell> FindTarget(CGridCell origin, CGridCell offset) const;
 
     CGridBasic& m_grid;

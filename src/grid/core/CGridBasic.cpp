@@ -7,6 +7,7 @@
 #include "grid/clipboard/ClipboardBuffers.h"
 #include "grid/input/CGridMouse.h"
 #include "grid/painting/CGridPainter.h"
+#include "grid/search/CDialogSearch.h"
 #include "widgets/dialogs/CDialogNumber.h"
 #include "widgets/handles/CWaitCursorScope.h"
 
@@ -155,6 +156,25 @@ void CGridBasic::paste()
 void CGridBasic::PasteData(const QMimeData* data, PasteMode mode)
 {
     CGridPaste(*this, mode).PasteFrom(data);
+}
+
+void CGridBasic::Find()
+{
+    m_searchDialog = std::make_unique<CDialogSearch>(*this, m_search);
+    m_searchDialog->show();
+}
+
+void CGridBasic::Replace()
+{
+    m_searchDialog = std::make_unique<CDialogReplace>(*this, m_search);
+    m_searchDialog->show();
+}
+
+bool CGridBasic::SearchNext()
+{
+    CGridSearchString search(*this, m_search);
+    search.flags = (search.flags & (SearchFlag::CaseSensitive | SearchFlag::WholeText)) | SearchFlag::Forward;
+    return Search(search);
 }
 
 void CGridBasic::BindLayoutStore(CAppSettings& store, const QString& name)

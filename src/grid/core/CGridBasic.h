@@ -1,12 +1,14 @@
 #pragma once
 
 #include "grid/core/CGridEditing.h"
+#include "grid/search/CGridSearchData.h"
 #include "paint/painter/CPrintContext.h"
 
 #include <memory>
 
 class CAppSettings;
 class CAppSettingsClass;
+class CDialogSearch;
 class CGridMouse;
 class QHelpEvent;
 class QMimeData;
@@ -99,6 +101,11 @@ public Q_SLOTS:
     void SelectRemove() { ClearSelectionRects(); }
     void SelectRow() { SelectRows(); }
     void SelectColumn() { SelectColumns(); }
+    // They open a dialog with what was last looked for, and return at once.
+    void Find();
+    void Replace();
+    // The same text again, forwards, without a dialog.
+    bool SearchNext();
     void ViewRedraw() { Recalculate(); }
 
 protected:
@@ -157,6 +164,8 @@ private:
     CGridCell m_drawingCell{0, 0};
     QPointer<QWidget> m_dropDown;
     std::unique_ptr<CGridMouse> m_mouse;
+    CGridSearchSettings m_search;
+    std::unique_ptr<CDialogSearch> m_searchDialog;
     CAppSettings* m_layoutStore = nullptr;
     CAppSettingsClass* m_layoutClass = nullptr;
 };

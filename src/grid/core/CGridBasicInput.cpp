@@ -107,7 +107,7 @@ void CGridBasic::focusInEvent(QFocusEvent* event)
 
 void CGridBasic::focusOutEvent(QFocusEvent* event)
 {
-    if (GetEditor() && QApplication::focusWidget() == GetEditor())
+    if (event->reason() == Qt::PopupFocusReason || (GetEditor() && QApplication::focusWidget() == GetEditor()))
         return;
     OnFocusLost();
     CGridEditing::focusOutEvent(event);

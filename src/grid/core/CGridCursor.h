@@ -22,6 +22,9 @@ enum class GridMove : unsigned {
     KeepSelection = 0x200,
     SkipCanSelect = 0x100,
     SkipLimits = 0x400,
+
+    // For going to a cell and back behind the user's back.
+    Unseen = KeepMark | AsGiven | NoScroll | NoExtend | SkipCanSelect | KeepSelection,
 };
 Q_DECLARE_FLAGS(GridMoves, GridMove)
 Q_DECLARE_OPERATORS_FOR_FLAGS(GridMoves)

@@ -2,7 +2,7 @@
 
 #include "grid/editing/CGridEditor.h"
 #include "grid/editing/CellInput.h"
-#include "grid/selection/CGridMatcher.h"
+#include "grid/search/CGridSearchData.h"
 #include "widgets/dialogs/MessageBox.h"
 #include "widgets/handles/CWaitCursorScope.h"
 
@@ -54,19 +54,19 @@ int AddUsualIcon(int type)
 }
 
 // To the next cell of a search; true when the header of a column on the way is what it looks for.
-bool StepSearch(CGridMatcher& matcher, const CGridInterRect& all, CGridCell& cell)
+bool StepSearch(CGridSearchData& search, const CGridInterRect& all, CGridCell& cell)
 {
-    if (matcher.IsForward()) {
+    if (search.flags & SearchFlag::Forward) {
         if (cell.row++ < all.bottom)
             return false;
         cell = {cell.column < all.right ? cell.column + 1 : 0, 0};
-        return matcher.Test(GridIndex::Header, cell.column);
+        return search.Test(GridIndex::Header, cell.column);
     }
     if (cell.row > 0) {
         --cell.row;
         return false;
     }
-    if (matcher.Test(GridIndex::Header, cell.column))
+    if (search.Test(GridIndex::Header, cell.column))
         return true;
     cell = {cell.column > 0 ? cell.column - 1 : all.right, all.bottom};
     return false;
@@ -86,15 +86,21 @@ void CGridEditing::StartEdit(const QEvent* cause, Editor editor)
     if (!GetEditValue().IsCheckBox()) {
         if (GetEditValue().flags & CellFlag::ReloadAroundEdit)
             LoadCurrentCell();
-        if (editor == Editor::Open) {
-            if (!m_editor)
-                m_editor = new CGridEditor(*this);
-            BeginEdit();
-            PositionEditor();
-        }
+        if (editor == Editor::Open)
+            OpenEditor();
     }
     GetEditValue().RememberValue();
     OnAfterEditStart(cause, editor);
+}
+
+void CGridEditing::OpenEditor()
+{
+    if (!m_isEditing || IsEditorVisible())
+        return;
+    if (!m_editor)
+        m_editor = new CGridEditor(*this);
+    BeginEdit();
+    PositionEditor();
 }
 
 void CGridEditing::BeginEdit()
@@ -209,6 +215,21 @@ void CGridEditing::CloseEditor()
     InvalidateDataRow(GetCurrentCell().row);
 }
 
+bool CGridEditing::EnterText(CGridCell cell, const QString& text)
+{
+    if (!EndOpenEdit())
+        return false;
+    ForgetPreviousCell();
+    if (SetCurrentCell(cell.row, cell.column, GridMove::Unseen) == Refused || GetEditValue().IsReadOnly())
+        return false;
+    StartEdit(nullptr, Editor::StayClosed);
+    GetEditValue().text = text;
+    const bool isStored = CommitCurrentCell();
+    CloseEditor();
+    ForgetPreviousCell();
+    return isStored;
+}
+
 CGridEditing::EndEdit CGridEditing::TryEndEdit()
 {
     if (!m_isEditing || !HasOption(GridOption::EndEditOnRequest))
@@ -311,16 +332,20 @@ void CGridEditing::ClearCellsInfo()
     });
 }
 
-bool CGridEditing::Search(CGridMatcher& matcher)
+bool CGridEditing::Search(CGridSearchData& search)
 {
     const CWaitCursorScope wait;
     const CGridInterRect all = GetAllCells();
-    matcher.Begin();
+    if (!EndOpenEdit())
+        return false;
+    // A replacement may change the current cell.
+    ForgetPreviousCell();
+    search.Begin();
     if (!all.IsEmpty()) {
         const CGridCell start{std::clamp(GetCurrentCell().column, 0, all.right), std::clamp(GetCurrentCell().row, 0, all.bottom)};
         CGridCell cell = start;
         do {
-            if (StepSearch(matcher, all, cell) || (cell != start && matcher.Test(cell.row, cell.column)))
+            if (StepSearch(search, all, cell) || ((cell != start || search.flags & SearchFlag::Replace) && search.Test(cell.row, cell.column)))
                 return SetCurrentCell(cell.row, cell.column) != Refused;
         } while (cell != start);
     }

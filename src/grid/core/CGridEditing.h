@@ -3,7 +3,7 @@
 #include "grid/core/CGridCursor.h"
 
 class CGridEditor;
-class CGridMatcher;
+class CGridSearchData;
 
 enum class GridError {
     None = 0,
@@ -31,12 +31,16 @@ public:
     bool IsEditing() const { return m_isEditing; }
     // Nothing while this grid edits or any grid starts to. The event may be null.
     void StartEdit(const QEvent* cause = nullptr, Editor editor = Editor::Open);
+    // For an edit that began without it.
+    void OpenEditor();
     // When they fail, the editor stays open with its text.
     bool CommitCurrentCell();
     virtual bool CommitCellValue(CCellValue& value, CGridCell source);
     bool CommitAndMove();
     // Stores nothing; the edit value keeps what was typed.
     void CloseEditor();
+    // Puts a text into a cell as if it were typed there, which makes that cell current where it is.
+    bool EnterText(CGridCell cell, const QString& text);
     // Only with the option EndEditOnRequest. RequireEditEnded tells the user of a failure.
     virtual EndEdit TryEndEdit();
     bool RequireEditEnded();
@@ -57,7 +61,8 @@ public:
     void ClearCellsInfo();
 
     // From the current cell on, column by column and round the end; what is found becomes current.
-    virtual bool Search(CGridMatcher& matcher);
+    // Only a replacement also takes the cell where it began, as the last.
+    virtual bool Search(CGridSearchData& search);
 
     // The same error isn't shown twice in a row, unless the grid scrolled in between.
     virtual void ShowError(GridError error);

@@ -54,6 +54,8 @@ enum class GridState : unsigned {
     LayoutChanged = 0x2000,
     Initialized = 0x20000,
     FixedMargins = 0x400000,
+    // A text that names an item of a list stays as it was typed.
+    KeepTypedText = 0x800000,
     // A paste may run past the last row.
     UnboundedRows = 0x2000000,
     // A paste repeats itself over a larger selection.

@@ -74,8 +74,10 @@ void CGridEditor::keyPressEvent(QKeyEvent* event)
 
 void CGridEditor::focusOutEvent(QFocusEvent* event)
 {
-    // Its own context menu is no reason to end the edit.
-    if (CGridEditing* grid = GetGrid(); grid && event->reason() != Qt::PopupFocusReason)
+    // Typing and completing go on under its context menu and under the list of a drop-down.
+    if (event->reason() == Qt::PopupFocusReason)
+        return;
+    if (CGridEditing* grid = GetGrid())
         grid->OnEditorFocusLost();
     QLineEdit::focusOutEvent(event);
 }

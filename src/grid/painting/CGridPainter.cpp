@@ -78,9 +78,9 @@ bool CGridPainter::FindRange()
     if (clip.isEmpty())
         return m_isOnPaper && m_args.rect.isNull();
 
-    // The frames and the texts of neighbours reach into the rectangle.
+    // The frames of neighbours reach into the rectangle, and texts from anywhere to the left.
     CGridInterRect met = m_grid.CellsFromRect(clip);
-    met.left -= 1;
+    met.left = 0;
     met.top -= 1;
     met.right += m_grid.HasPrintFlag(GridPrintFlag::CloseAtRight) || met.right == GridIndex::ToEnd ? 0 : 1;
     met.bottom += m_grid.HasPrintFlag(GridPrintFlag::CloseAtBottom) || met.bottom == GridIndex::ToEnd ? 0 : 1;

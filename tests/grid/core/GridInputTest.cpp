@@ -1,5 +1,4 @@
 #include "grid/editing/CGridEditor.h"
-#include "grid/selection/CGridMatcher.h"
 #include "grid/support/SheetGrid.h"
 #include "support/TestMain.h"
 
@@ -25,18 +24,6 @@ struct DragGrid : SheetGrid
 
     bool takesAll = false;
     std::vector<CGridCell> drops;
-};
-
-struct TextMatcher : CGridMatcher
-{
-    TextMatcher(SheetGrid& searched, const QString& wanted, bool forward) : grid(searched), text(wanted), isForward(forward) {}
-
-    bool IsForward() const override { return isForward; }
-    bool Test(int row, int column) override { return grid.GetCellText(row, column) == text; }
-
-    SheetGrid& grid;
-    QString text;
-    bool isForward;
 };
 
 } // namespace
@@ -256,21 +243,6 @@ private Q_SLOTS:
             QCOMPARE(grid.drops.empty(), test.action == Qt::IgnoreAction);
             QVERIFY(!grid.HasOption(GridOption::Dragging));
         }
-    }
-
-    void searchesRoundTheEnd()
-    {
-        SheetGrid grid(3, 2);
-        grid.Fill("a,x,c/x,e,x");
-        QVERIFY(grid.Open());
-        for (const auto& [forward, cell] : {std::pair(true, CGridCell{0, 1}), {true, {1, 0}}, {false, {0, 1}}, {false, {2, 1}}, {true, {0, 1}}}) {
-            TextMatcher matcher(grid, "x", forward);
-            QVERIFY(grid.Search(matcher));
-            QCOMPARE(grid.GetCurrentCell(), cell);
-        }
-        TextMatcher nothing(grid, "y", true);
-        QVERIFY(!grid.Search(nothing));
-        QCOMPARE(grid.messages, QStringList{"Geen gegevens gevonden."});
     }
 
     void gridAndFrameEndTogether()

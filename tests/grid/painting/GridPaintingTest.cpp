@@ -104,9 +104,9 @@ private Q_SLOTS:
             [&] { grid.ScrollBy(0, 2); },
             [&] { grid.ScrollBy(0, -1); },
             [&] { grid.Drag(grid.CenterOf({5, 7}), grid.CenterOf({3, 4})); },
-            [&] { Type("a text that runs over several cells"); Press(Qt::Key_Up); },
-            [&] { grid.Click({6, 7}); },
-            [&] { grid.Click({3, 7}); Press(Qt::Key_Right); },
+            [&] { grid.Click({0, 7}); Type("a text that runs over a good many cells"); Press(Qt::Key_Up); },
+            [&] { grid.Click({4, 7}); },
+            [&] { grid.Click({4, 4}); },
             [&] { Press(Qt::Key_End); },
         };
         for (const auto& step : steps) {
@@ -118,7 +118,7 @@ private Q_SLOTS:
 
     void printsAPageOnAnotherThread()
     {
-        SheetGrid grid(2, 50, CGridView::Hosting::NoFrame);
+        SheetGrid grid(3, 50, CGridView::Hosting::NoFrame);
         grid.SetState(GridState::Printing);
         grid.SetOption(GridOption::RedrawSuspended);
         grid.SelectAll();
@@ -126,7 +126,7 @@ private Q_SLOTS:
         grid.At(1, 49).AssignText("Foot");
         grid.At(0, 10).frame.SetBrush(CBrushElement::CreateSolid(Yellow));
         grid.At(0, 10).span = {1, 0};
-        grid.At(0, 9).frame.SetLine(CFrameElement::Bottom, Qt::SolidLine, 0xffff0000, 1, MeasureUnit::Pixels);
+        grid.At(2, 11).frame.SetLine(CFrameElement::Left, Qt::SolidLine, 0xffff0000, 1, MeasureUnit::Pixels);
         std::vector<int> rows;
         for (int row = 0; row < 50; ++row) {
             grid.At(1, row).SetAfterPaintHook([&](const CCellDrawContext& cell) {
@@ -149,6 +149,7 @@ private Q_SLOTS:
         QCOMPARE(paper.pixel(10, 15), 0xff808080);
         QCOMPARE(paper.pixel(100, 35), Yellow);
         QCOMPARE(paper.pixel(30, 55), White);
+        QVERIFY2(paper.pixel(110, 55) == 0xffff0000, "the line that a cell shares with one on the next page");
     }
 
     void alignsDecimals()

@@ -9,31 +9,19 @@
 #include <map>
 
 // A grid that keeps its cells, 50 by 20 pixels each, and notes its messages in place of showing them.
-class SheetGrid : public CGrid
+template<class Grid> class TestGrid : public Grid
 {
 public:
-    SheetGrid(int columnCount, int rowCount, Hosting hosting = Hosting::InFrame)
-        : CGrid(nullptr, hosting), columns(columnCount), rows(rowCount)
+    template<class... Arguments> TestGrid(int columnCount, int rowCount, Arguments... arguments)
+        : Grid(nullptr, arguments...), columns(columnCount), rows(rowCount)
     {
-        SetColumnWidth({50, MeasureUnit::Pixels}, GridIndex::Default);
-        SetRowHeight({20, MeasureUnit::Pixels}, GridIndex::Default);
-        SetRangeSelection(true, true);
+        this->SetColumnWidth({50, MeasureUnit::Pixels}, GridIndex::Default);
+        this->SetRowHeight({20, MeasureUnit::Pixels}, GridIndex::Default);
+        this->SetRangeSelection(true, true);
     }
 
     int GetColumnCount() const override { return columns; }
     int GetRowCount() const override { return rows; }
-
-    bool GetCellValue(CCellValue& value, int row, int column, CellParts) override
-    {
-        ++readCount;
-        const auto found = m_cells.find({column, row});
-        value = found != m_cells.end() ? found->second : CCellValue();
-        if (row < 0 && column >= 0)
-            value.AssignTextChar(QChar('A' + column % 26));
-        else if (column < 0 && row >= 0)
-            value.SetInteger(row + 1);
-        return true;
-    }
 
     bool StoreCellValue(const CCellValue& value, int row, int column) override
     {
@@ -76,19 +64,20 @@ public:
     // With the focus, and so large within its scroll bars.
     [[nodiscard]] bool Open(const QSize& room = {400, 200})
     {
-        GetFrame()->setFrameShape(QFrame::NoFrame);
-        GetFrame()->resize(room);
-        GetFrame()->show();
-        GetFrame()->activateWindow();
-        setFocus();
-        if (!QTest::qWaitForWindowActive(GetFrame()))
+        CGridBasicFrame* frame = this->GetFrame();
+        frame->setFrameShape(QFrame::NoFrame);
+        frame->resize(room);
+        frame->show();
+        frame->activateWindow();
+        this->setFocus();
+        if (!QTest::qWaitForWindowActive(frame))
             return false;
-        GetFrame()->resize(GetFrame()->size() + room - size());
+        frame->resize(frame->size() + room - this->size());
         QCoreApplication::processEvents();
-        return size() == room;
+        return this->size() == room;
     }
 
-    QPoint CenterOf(CGridCell cell) const { return RedrawCells(CGridInterRect::Of(cell), RangeEnd::Included).center(); }
+    QPoint CenterOf(CGridCell cell) const { return this->RedrawCells(CGridInterRect::Of(cell), Grid::RangeEnd::Included).center(); }
     void Click(CGridCell cell, Qt::KeyboardModifiers modifiers = {}) { QTest::mouseClick(this, Qt::LeftButton, modifiers, CenterOf(cell)); }
     void MoveMouse(const QPoint& to)
     {
@@ -104,23 +93,47 @@ public:
 
     int columns;
     int rows;
-    int readCount = 0;
     QStringList messages;
 
 private:
     std::map<std::pair<int, int>, CCellValue> m_cells;
 };
 
-// To whatever has the focus: the grid or its editor.
+// With letters above its columns and numbers before its rows.
+class SheetGrid : public TestGrid<CGrid>
+{
+public:
+    using TestGrid::TestGrid;
+
+    bool GetCellValue(CCellValue& value, int row, int column, CellParts) override
+    {
+        ++readCount;
+        value = At(column, row);
+        if (row < 0 && column >= 0)
+            value.AssignTextChar(QChar('A' + column % 26));
+        else if (column < 0 && row >= 0)
+            value.SetInteger(row + 1);
+        return true;
+    }
+
+    int readCount = 0;
+};
+
+// The grid, its editor or its open list.
+inline QWidget* GetKeyTarget()
+{
+    return QApplication::activePopupWidget() ? QApplication::activePopupWidget()->focusWidget() : QApplication::focusWidget();
+}
+
 inline void Press(Qt::Key key, Qt::KeyboardModifiers modifiers = {})
 {
-    QTest::keyClick(QApplication::focusWidget(), key, modifiers);
+    QTest::keyClick(GetKeyTarget(), key, modifiers);
 }
 
 inline void Type(const QString& text)
 {
     for (const QChar character : text)
-        QTest::keyClicks(QApplication::focusWidget(), QString(character));
+        QTest::keyClicks(GetKeyTarget(), QString(character));
 }
 
 inline char* toString(const CGridCell& cell)

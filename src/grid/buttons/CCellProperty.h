@@ -1,0 +1,162 @@
+#pragma once
+
+#include "grid/axes/CRealDistances.h"
+#include "grid/axes/GridIndexes.h"
+#include "grid/cells/CCellValue.h"
+
+#include <QHash>
+#include <QPixmap>
+
+class CStringTokenizer;
+class QmWidgetBase;
+
+enum class CellButtonKind { DropDown = 0, Ellipsis = 1, Push = 2, Image = 3, ArrowDown = 4 };
+
+// What a button or its action did, and so what is left for the grid to do.
+enum class CellButtonResult {
+    // The press is the grid's.
+    Nothing = 0,
+    Done = 1,
+    // The text changed: the editor opens with it, and with Commit it is stored at once.
+    Edited = 2,
+    AlreadyOpen = 3,
+    Cancelled = 4,
+    EditedAndCommit = 5,
+    // The action follows when the mouse button is released.
+    Captured = 6,
+};
+
+struct CCellLookup
+{
+    // The row of the list; with another form than 0, the id that a list value holds.
+    int value;
+    int column;
+    int form;
+    const void* source;
+};
+
+// A list that knows its own size and values.
+class CCellListObject
+{
+public:
+    virtual ~CCellListObject() = default;
+
+    virtual int GetRowCount() const = 0;
+    virtual int GetColumnCount() const { return 1; }
+    virtual CellKind GetValueKind() const { return CellKind::Integer; }
+    virtual QCString GetText(int row, int column) const = 0;
+    // What a cell becomes when the row is chosen, but for its text.
+    virtual void FillValue(CCellValue& value, int row) const { value.SetIntegerValue(row); }
+};
+
+// Where the items of a list come from. It is a plain function and an address, so that two can be
+// compared and a sorted list kept as long as its source is the same. The source is borrowed.
+struct CCellList
+{
+    using LookupFunction = bool (*)(const CCellLookup& lookup, CCellValue& found);
+
+    // GridIndex::NotSet takes the value column.
+    bool Lookup(int value, int column, int form, CCellValue& found) const;
+
+    LookupFunction lookup = nullptr;
+    const void* source = nullptr;
+    int rowCount = 0;
+    int columnCount = 0;
+    int valueColumn = 0;
+
+    friend bool operator==(const CCellList& a, const CCellList& b)
+    {
+        return a.lookup == b.lookup && a.source == b.source && a.rowCount == b.rowCount && a.valueColumn == b.valueColumn;
+    }
+};
+
+struct CEllipsisContext
+{
+    QCString title;
+    int data = 0;
+};
+
+// The caption or the images of a button.
+struct CCellButtonFace
+{
+    QCString text;
+    QPixmap image;
+    QPixmap pushedImage;
+};
+
+enum class ListFlag : unsigned {
+    // The list's current row follows what is typed, not only a text that is typed in full.
+    FollowsTyping = 0x1,
+    SearchAllColumns = 0x2,
+    // The source is in order already, whatever the case of the letters.
+    SourceSorted = 0x4,
+    ShortestMatch = 0x8,
+    Sorted = 0x10,
+    // Only the items of the list are valid.
+    ListBound = 0x40,
+    HideButtons = 0x80,
+    // A sorted list narrows to the items that hold the typed text. The lookup function then
+    // runs on a thread of its own too.
+    Narrowing = 0x200,
+    OpensOnTyping = 0x1000,
+    // As wide as its columns.
+    FitsColumns = 0x2000,
+};
+Q_DECLARE_FLAGS(ListFlags, ListFlag)
+Q_DECLARE_OPERATORS_FOR_FLAGS(ListFlags)
+
+// How a cell of a button grid gets its value: the list that it offers, its buttons and what they
+// do. A plain value.
+class CCellProperty
+{
+public:
+    using EllipsisAction = std::function<CellButtonResult(QCString& text, const CEllipsisContext& context, QmWidgetBase* window)>;
+    using ButtonAction = std::function<CellButtonResult(CCellValue& value, QmWidgetBase* window)>;
+    using Test = std::function<bool(const CCellValue& value, CGridBasic& grid)>;
+    static constexpr int MaxVisibleRows = 8;
+
+    void Clear() { *this = {}; }
+    void ClearList();
+    // Both are borrowed; null takes the list away.
+    void SetTextList(const CStringTokenizer* texts);
+    void SetListObject(const CCellListObject* object);
+    void SetLookupFunction(CCellList::LookupFunction lookup, const void* source);
+    void SetRows(int rows, int columns);
+    void SetValueColumn(int column) { m_list.valueColumn = column; }
+
+    const CCellList& GetList() const { return m_list; }
+    bool HasList() const { return m_list.lookup != nullptr; }
+    int GetRowCount() const { return m_list.rowCount; }
+    int GetColumnCount() const { return m_list.columnCount; }
+    // The value that a row stands for, with the text of one of its columns.
+    bool GetText(CCellValue& value, int row, int column) const;
+
+    // NoDistance without one; GridIndex::Default names all columns that have none.
+    CUnitValue GetColumnWidth(int column) const { return m_columnWidths.value(column, ZentaGrid::NoDistance); }
+    void SetColumnWidth(int column, const CUnitValue& width) { m_columnWidths.insert(column, width); }
+    void SetAllColumnsWidth(const CUnitValue& width) { SetColumnWidth(GridIndex::Default, width); }
+
+    // Whether the cell has such a button.
+    bool HasFeature(CellButtonKind kind) const;
+    bool CallCheck(const CCellValue& value, CGridBasic& grid) const { return !check || check(value, grid); }
+    bool CallFilter(const CCellValue& value, CGridBasic& grid) const { return filter && filter(value, grid); }
+
+    ListFlags flags = ListFlag::FollowsTyping | ListFlag::ListBound;
+    int visibleRows = MaxVisibleRows;
+    // Without one, the list is as wide as the cell.
+    CDimensionalValue listWidth;
+    EllipsisAction ellipsisAction;
+    CEllipsisContext ellipsisContext;
+    // In place of opening the list.
+    ButtonAction buttonAction;
+    // Whether a value may be stored; and a test for the owner's own use.
+    Test check;
+    Test filter;
+    // A button that is what the cell shows, also while another cell is current.
+    std::optional<CellButtonKind> cellButton;
+    CCellButtonFace face;
+
+private:
+    CCellList m_list;
+    QHash<int, CUnitValue> m_columnWidths;
+};

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "grid/buttons/CCellProperty.h"
+
+// A cell value together with its property, which it borrows: numbers take their texts from the
+// property's list, and the set-ups give the cell its buttons.
+class CCellValProp : public CCellValue
+{
+public:
+    explicit CCellValProp(CCellProperty& property, const CCellValue& value = {}) : CCellValue(value), m_property(property) {}
+
+    CCellProperty& GetProperty() const { return m_property; }
+    // The property too, unless the parts hold OnlyNamed.
+    void Clear(CellParts parts = {});
+    bool IsListBound() const override { return m_property.flags & ListFlag::ListBound; }
+
+    // The text stays when the list doesn't know the number.
+    void SetInteger(int value, int radix = 10) override;
+    // The text is empty when it doesn't.
+    void SetListValue(int id) { SetFromList(CellKind::ListValue, id); }
+    void SetListValueForm1(int id) { SetFromList(CellKind::ListValueForm1, id); }
+    void SetUIntegerFromList(unsigned id) { SetFromList(CellKind::UInteger, static_cast<int>(id)); }
+    // For a check box that was just set: the list's item 1 or 0 becomes its text.
+    void TakeCheckTextFromList();
+    void SetTextListValue(const CStringTokenizer* texts);
+    void SetListObjectValue(const CCellListObject* object);
+
+    // A button beside the cell while it is current.
+    void SetEllipsisAction(CCellProperty::EllipsisAction action, const CEllipsisContext& context = {}, bool show = true);
+    // With the action that the program registered; nothing without one. GUI thread.
+    void SetDefaultEllipsisAction(const QString& title, int data, bool show = true);
+    static void RegisterDefaultEllipsisAction(CCellProperty::EllipsisAction action);
+
+    // The cell shows a button in place of a value; the grid's OnCellButton hears of a press.
+    void AddEllipsis() { AddButton(CellButtonKind::Ellipsis, {}); }
+    void AddPushButton(const QString& caption) { AddButton(CellButtonKind::Push, {caption, {}, {}}); }
+    void AddImageButton(const QPixmap& image, const QPixmap& pushedImage = {}) { AddButton(CellButtonKind::Image, {{}, image, pushedImage}); }
+
+private:
+    std::optional<QCString> FindText(int value, int form) const;
+    void SetFromList(CellKind kind, int id);
+    void AddButton(CellButtonKind kind, const CCellButtonFace& face);
+
+    CCellProperty& m_property;
+};

@@ -1,0 +1,221 @@
+#include "grid/dropdown/CCellDropDown.h"
+
+#include "base/core/UserHooks.h"
+#include "grid/buttons/CCellHandler.h"
+#include "grid/dropdown/CButtonList.h"
+#include "grid/dropdown/CGridCombo.h"
+
+#include <QGuiApplication>
+#include <QScreen>
+
+namespace {
+
+// Without the part that a completion left selected.
+QString GetTypedText(const CCellValue& value)
+{
+    const auto [start, end] = value.selection;
+    return end < 0 ? QString(value.text) : QString(value.text).remove(std::min(start, end), std::abs(end - start));
+}
+
+} // namespace
+
+QRect PlaceDropDownList(const QRect& cell, const QSize& size, const QRect& screen)
+{
+    QRect list(QPoint(cell.left(), cell.bottom() + 1), size);
+    if (list.bottom() > screen.bottom()) {
+        list.moveBottom(cell.top() - 1);
+        list.setTop(std::max(list.top(), screen.top()));
+    }
+    list.moveLeft(std::max(std::min(list.left(), screen.right() + 1 - list.width()), screen.left()));
+    return list;
+}
+
+CCellDropDown::CCellDropDown(CCellHandler& handler)
+    : CCellArrowDown(handler, CellButtonKind::DropDown), m_items(handler.GetProperty())
+{
+    QObject::connect(&m_items, &CDropDownItems::Narrowed, &m_items, [this] { OnNarrowed(); });
+}
+
+CCellDropDown::~CCellDropDown()
+{
+    // The handler and the grid are half gone; a list that closes must reach neither.
+    if (m_combo) {
+        m_combo->blockSignals(true);
+        m_combo->GetList().SetDropDownOwner(nullptr);
+    }
+}
+
+const CCellProperty& CCellDropDown::GetProperty() const
+{
+    return GetHandler().GetProperty();
+}
+
+bool CCellDropDown::IsListVisible() const
+{
+    return m_combo && m_combo->isVisible();
+}
+
+CGridCombo& CCellDropDown::EnsureCombo()
+{
+    if (!m_combo) {
+        CGridBasic& grid = GetHandler().GetParent().GetWindow();
+        m_combo = std::make_unique<CGridCombo>(&grid);
+        m_combo->GetList().SetDropDownOwner(&GetHandler());
+        grid.SetDropDownWidget(m_combo.get());
+        GetHandler().GetParent().ConnectList(*m_combo);
+    }
+    return *m_combo;
+}
+
+CellButtonResult CCellDropDown::Activate()
+{
+    if (GetProperty().buttonAction)
+        return CCellArrowDown::Activate();
+    if (IsListVisible())
+        return CellButtonResult::AlreadyOpen;
+    const CCellValue& value = GetHandler().GetParent().GetWindow().GetEditValue();
+    if (!GetProperty().HasList() || value.IsReadOnly())
+        return CellButtonResult::Nothing;
+    OpenList();
+    m_combo->FindRow(value, GetProperty().GetList().valueColumn, true);
+    return CellButtonResult::Done;
+}
+
+void CCellDropDown::OpenList()
+{
+    CButtonList& list = EnsureCombo().GetList();
+    // Starting an edit may load the cell anew, which closes lists.
+    Q_EMIT list.DropDownStartEdit();
+    m_combo->RefreshList();
+    list.ScrollTo(CGridView::ToStart, CGridView::ToStart);
+    list.ShowRow(GridIndex::NotSet);
+    PositionList();
+    list.setFocus();
+    m_combo->show();
+}
+
+int CCellDropDown::GetListWidth(int cellWidth)
+{
+    CButtonList& list = m_combo->GetList();
+    list.ApplyColumnWidths(&GetProperty(), cellWidth);
+    const int columns = list.GetContentRect().width();
+    if (GetProperty().flags & ListFlag::FitsColumns)
+        return columns + list.GetFrameExtraSize().width() + 1;
+    const int given = GetProperty().listWidth.ToDeviceOnPainter(nullptr, MeasureUnit::Pixels, Qt::Horizontal);
+    return given >= 1 ? given : columns + 2 * m_combo->frameWidth();
+}
+
+void CCellDropDown::PositionList()
+{
+    CGridBasic& grid = GetHandler().GetParent().GetWindow();
+    const QRect cell = grid.MapRectToGlobal(grid.RedrawCells(CGridInterRect::Of(grid.GetCurrentCell()), CGridGeometry::RangeEnd::Included));
+    const int line = m_combo->GetList().GetRowAxis().GetItemSize(GridIndex::Default);
+    const QScreen* screen = QGuiApplication::screenAt(cell.center());
+    const QSize size(GetListWidth(cell.width()), GetProperty().visibleRows * line + line / 2);
+    m_combo->setGeometry(PlaceDropDownList(cell, size, (screen ? screen : grid.screen())->availableGeometry()));
+}
+
+void CCellDropDown::Close()
+{
+    m_items.ClearFilter();
+    if (m_combo)
+        m_combo->hide();
+}
+
+void CCellDropDown::ResetList()
+{
+    m_items.ClearSignature();
+    if (m_combo)
+        m_combo->RefreshList();
+}
+
+bool CCellDropDown::OnTextChanged(CCellValue& value)
+{
+    if (value.flags & CellFlag::CellCallback)
+        return value.CallCellCallback(value, 0, GetHandler().GetParent().GetWindow()) != 0;
+    if (value.flags & CellFlag::Modified)
+        return true;
+    if (!GetProperty().HasList())
+        return false;
+    if (GetProperty().flags & ListFlag::OpensOnTyping && !IsListVisible())
+        OpenList();
+
+    const QString typed = GetTypedText(value);
+    value.flags.setFlag(CellFlag::Completed, false);
+    if (GetProperty().flags & ListFlag::Narrowing) {
+        m_items.StartFilter(typed);
+        return false;
+    }
+    const auto found = m_items.FindCompletion(typed);
+    CCellValue item;
+    const bool completes = found && m_items.GetItemAt(found->row, found->column, item);
+    if (IsListVisible())
+        m_combo->GetList().ShowRow(completes && (GetProperty().flags & ListFlag::FollowsTyping || item.text.size() == typed.size()) ? found->row : GridIndex::NotSet);
+    if (!completes)
+        return false;
+    value.CopyValue(item);
+    value.text = typed + item.text.mid(typed.size());
+    value.selection = {typed.size(), value.text.size()};
+    value.flags |= CellFlag::Completed;
+    return true;
+}
+
+void CCellDropDown::OnNarrowed()
+{
+    CCellValue proposal;
+    const QString& filter = m_items.GetFilterText();
+    const bool hasItem = !filter.isEmpty() && m_items.GetItemAt(0, GridIndex::NotSet, proposal);
+    if (m_combo) {
+        m_combo->RefreshList();
+        m_combo->GetList().ShowRow(hasItem ? 0 : GridIndex::NotSet);
+    }
+    if (!hasItem)
+        return;
+    const int position = proposal.text.indexOf(filter, 0, Qt::CaseInsensitive);
+    proposal.selection = {position + filter.size(), position};
+    GetHandler().GetParent().SetValueFromList(proposal);
+}
+
+std::optional<int> CCellDropDown::FindItem(const CCellValue& value)
+{
+    // Of several items with one text, the user may have chosen this one, or left it as it was.
+    CCellValue item;
+    const int current = IsListVisible() ? m_combo->GetList().GetCurrentCell().row : -1;
+    if (m_items.GetItemAt(current, GridIndex::NotSet, item) && item.text == value.text)
+        return current;
+    m_items.ClearFilter();
+    for (int row = 0; row < m_items.GetCount(); ++row) {
+        if (m_items.GetItemAt(row, GridIndex::NotSet, item) && item.text == value.text && item.GetValue32() == value.GetValue32())
+            return row;
+    }
+    const auto found = m_items.FindCompletion(value.text);
+    // A text of the user's own isn't made longer behind their back.
+    const bool isFree = !GetProperty().flags.testFlag(ListFlag::ListBound);
+    if (!found || (isFree && m_items.GetItemAt(found->row, found->column, item) && item.text.size() != value.text.size()))
+        return {};
+    return found->row;
+}
+
+bool CCellDropDown::Validate(CCellValue& value, bool fromList)
+{
+    if (!GetProperty().HasList() || value.flags & (CellFlag::CellCallback | CellFlag::Modified) || value.IsCheckBox())
+        return true;
+    value.flags.setFlag(CellFlag::Completed, false);
+    if (value.text.isEmpty()) {
+        value.ResetValue();
+        return true;
+    }
+    CCellValue item;
+    if (const auto row = FindItem(value); row && m_items.GetItemAt(*row, GridIndex::NotSet, item)) {
+        if (!fromList)
+            item.text = value.text;
+        value.CopyValue(item);
+        value.flags |= CellFlag::Completed;
+        return !value.IsOutOfRange();
+    }
+    if (!GetProperty().flags.testFlag(ListFlag::ListBound))
+        return true;
+    Close();
+    GetHandler().GetParent().GetWindow().ShowMessageBox(QCoreApplication::translate("CCellDropDown", "Item not in list"), UserHooks::IconExclamation);
+    return false;
+}

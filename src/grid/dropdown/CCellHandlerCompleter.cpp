@@ -1,0 +1,61 @@
+#include "grid/dropdown/CCellHandlerCompleter.h"
+
+namespace {
+
+std::vector<int> SortRows(const CCellList& list)
+{
+    std::vector<std::pair<QString, int>> items;
+    CCellValue value;
+    for (int row = 0; row < list.rowCount; ++row) {
+        if (list.Lookup(row, GridIndex::NotSet, 0, value))
+            items.emplace_back(value.text.toCaseFolded(), row);
+    }
+    std::sort(items.begin(), items.end());
+    std::vector<int> rows;
+    for (const auto& item : items)
+        rows.push_back(item.second);
+    return rows;
+}
+
+} // namespace
+
+void CCellHandleTableComplete::SetList(const CCellList& list, bool sorts)
+{
+    beginResetModel();
+    m_list = list;
+    m_snapshot = sorts ? std::optional(SortRows(list)) : std::nullopt;
+    endResetModel();
+}
+
+int CCellHandleTableComplete::rowCount(const QModelIndex& parent) const
+{
+    return parent.isValid() ? 0 : m_snapshot ? static_cast<int>(m_snapshot->size()) : m_list.rowCount;
+}
+
+QVariant CCellHandleTableComplete::data(const QModelIndex& index, int role) const
+{
+    const bool isTip = role == Qt::ToolTipRole || role == Qt::StatusTipRole || role == Qt::WhatsThisRole;
+    CCellValue value;
+    if (!index.isValid() || (role != Qt::DisplayRole && role != Qt::EditRole && !isTip)
+        || !m_list.Lookup(m_snapshot ? m_snapshot->at(index.row()) : index.row(), index.column(), 0, value))
+        return {};
+    return isTip && !value.infoText.isEmpty() ? QVariant(value.GetValue<unsigned>()) : QVariant(QString(value.text));
+}
+
+CCellHandlerCompleter::CCellHandlerCompleter(QObject* parent)
+    : QCompleter(parent), m_model(new CCellHandleTableComplete(this))
+{
+    setCompletionMode(InlineCompletion);
+    setCaseSensitivity(Qt::CaseInsensitive);
+    setModel(m_model);
+}
+
+void CCellHandlerCompleter::AttachModel(const CCellProperty& property)
+{
+    const bool isInOrder = property.flags & ListFlag::SourceSorted;
+    // A list that narrows takes the text as a part of any item, not as the beginning of one.
+    const bool completes = property.HasList() && !property.flags.testFlag(ListFlag::Narrowing);
+    m_model->SetList(completes ? property.GetList() : CCellList(), !isInOrder && property.flags & (ListFlag::ShortestMatch | ListFlag::Sorted));
+    setCompletionColumn(property.GetList().valueColumn);
+    setModelSorting(isInOrder ? CaseInsensitivelySortedModel : UnsortedModel);
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "grid/buttons/CCellProperty.h"
+
+#include <QAbstractTableModel>
+#include <QCompleter>
+
+// The items of a cell's list as a table, from a copy of the list's description.
+class CCellHandleTableComplete : public QAbstractTableModel
+{
+public:
+    using QAbstractTableModel::QAbstractTableModel;
+
+    // Sorted, it keeps the order of the rows as it is now.
+    void SetList(const CCellList& list, bool sorts);
+
+    int rowCount(const QModelIndex& parent) const override;
+    int columnCount(const QModelIndex& parent) const override { return parent.isValid() ? 0 : m_list.columnCount; }
+    QVariant data(const QModelIndex& index, int role) const override;
+    QVariant headerData(int, Qt::Orientation, int) const override { return {}; }
+
+private:
+    CCellList m_list;
+    std::optional<std::vector<int>> m_snapshot;
+};
+
+// Completes the text of a grid's editor in its line, from the list of the current cell.
+class CCellHandlerCompleter : public QCompleter
+{
+public:
+    explicit CCellHandlerCompleter(QObject* parent);
+
+    void AttachModel(const CCellProperty& property);
+
+private:
+    CCellHandleTableComplete* m_model;
+};
