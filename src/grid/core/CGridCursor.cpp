@@ -45,7 +45,7 @@ bool CGridCursor::WriteCurrentRowValue(const CCellValue& value, int sourceColumn
 QCString CGridCursor::GetCellText(int row, int column)
 {
     CCellValue value;
-    if (!ReadCell(value, {column, row}, CellPart::InfoText))
+    if (!ReadCell(value, {column, row}, CellPart::Value | CellPart::InfoText))
         return {};
     return value.infoText.isEmpty() ? value.text : value.infoText;
 }
