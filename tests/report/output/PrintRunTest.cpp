@@ -97,6 +97,9 @@ class PrintRunTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
+    // A machine without printers, whatever this one has.
+    void initTestCase() { qputenv("CUPS_SERVER", "/nowhere"); }
+
     void fillsPagesInsideTheMargins()
     {
         QString text = Setup("Landscape");
@@ -253,7 +256,8 @@ private Q_SLOTS:
         TestReport report(Pages(1));
         report.catalogueKeys = QStringList{"Printer=No such one", "Printer=Nor this"};
         report.Print();
-        QCOMPARE(report.ErrorLines(), (QList{-1, -1}));
+        QCOMPARE(report.Messages().size(), 2);
+        QVERIFY(report.Messages().last().contains("Nor this"));
     }
 
     void nothingIsLoadedWithoutAChoice()

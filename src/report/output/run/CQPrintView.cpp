@@ -139,9 +139,12 @@ void CQPrintView::RunJobs()
 void CQPrintView::PrintOnNamedPrinters()
 {
     for (const QString& name : GetRoot()->GetPrinterNames()) {
-        // One that isn't there spoils its printer object, but doesn't keep the others from printing.
-        SetPrinterNameIfGiven(name, CreatePrinter(QPrinter::HighResolution));
-        if (!PrintPages(*m_printer) && GetRoot()->IsCancelled())
+        CPrinterPreview& printer = CreatePrinter(QPrinter::HighResolution);
+        SetPrinterNameIfGiven(name, printer);
+        // Qt takes the default printer for one that it doesn't know.
+        if (!name.isEmpty() && (printer.outputFormat() != QPrinter::NativeFormat || printer.printerName() != name))
+            GetRoot()->ShowError(tr("De printer \"%1\" bestaat niet.").arg(name));
+        else if (!PrintPages(printer) && GetRoot()->IsCancelled())
             return;
     }
 }
@@ -235,8 +238,7 @@ bool CQPrintView::Preview()
 bool CQPrintView::OpenPreviewDialog()
 {
     CreatePrinter(QPrinter::HighResolution);
-    const QString printerName = GetRoot()->GetPrinterNames().value(0);
-    SetPrinterNameIfGiven(printerName, *m_printer);
+    SetPrinterNameIfGiven(GetRoot()->GetPrinterNames().value(0), *m_printer);
 
     auto* dialog = new CPrintPreviewDialog(*m_printer);
     m_previewDialog = dialog;
