@@ -53,8 +53,8 @@ void CGridBasic::OnInitialUpdate()
     if (m_layoutClass && !HasState(GridState::IgnoreSavedLayout))
         ReadLayoutState(*m_layoutClass);
     ApplyStoredSizes(GridAxis::Both);
-    if (HasOption(GridOption::AcceptDrops))
-        setAcceptDrops(true);
+    // The option AcceptDrops decides at each drag.
+    setAcceptDrops(true);
     ForgetPreviousCell();
     SetCurrentCell(GetSelectableCells().top, GetSelectableCells().left, GridMove::KeepMark);
     SetOption(GridOption::InInitialUpdate, false);

@@ -61,11 +61,11 @@ void CGridBasic::keyPressEvent(QKeyEvent* event)
         ClearCellsValue();
         FinishSelection();
         if (event->key() == Qt::Key_Backspace)
-            MoveCurrentCell({-1, 0});
+            MoveLeft();
         break;
     case Qt::Key_Return:
     case Qt::Key_Enter:
-        MoveCurrentCell(HasOption(GridOption::EnterMovesDown) ? CGridMoveRequest{0, 1} : CGridMoveRequest{1, 0});
+        HasOption(GridOption::EnterMovesDown) ? MoveDown() : MoveRight();
         break;
     default:
         if (event->key() == Qt::Key_F2 || IsTyping(*event))

@@ -182,7 +182,7 @@ void CGridCursor::PrepareExtension(bool extend)
 void CGridCursor::MoveAfterEnter()
 {
     const bool isDown = HasOption(GridOption::EnterMovesDown) != IsKeyDown(Qt::Key_Shift);
-    MoveCurrentCell({isDown ? 0 : 1, isDown ? 1 : 0});
+    isDown ? MoveDown() : MoveRight();
 }
 
 void CGridCursor::OnScrolled(bool clampCurrent)

@@ -70,6 +70,18 @@ public:
     virtual bool GotoCell(CGridCell source);
     // False when the move was refused.
     bool MoveCurrentCell(const CGridMoveRequest& request);
+    bool MoveLeft(bool extend = false) { return MoveCurrentCell({-1, 0, extend}); }
+    bool MoveRight(bool extend = false) { return MoveCurrentCell({1, 0, extend}); }
+    bool MoveUp(bool extend = false) { return MoveCurrentCell({0, -1, extend}); }
+    bool MoveDown(bool extend = false) { return MoveCurrentCell({0, 1, extend}); }
+    bool MovePageUp(bool extend = false) { return MoveCurrentCell({0, CGridMoveRequest::PageBack, extend}); }
+    bool MovePageDown(bool extend = false) { return MoveCurrentCell({0, CGridMoveRequest::PageForward, extend}); }
+    bool MoveToFirstColumn(bool extend = false) { return MoveCurrentCell({CGridMoveRequest::ToFirst, 0, extend}); }
+    bool MoveToLastColumn(bool extend = false) { return MoveCurrentCell({CGridMoveRequest::ToLast, 0, extend}); }
+    bool MoveToFirstRow(bool extend = false) { return MoveCurrentCell({0, CGridMoveRequest::ToFirst, extend}); }
+    bool MoveToLastRow(bool extend = false) { return MoveCurrentCell({0, CGridMoveRequest::ToLast, extend}); }
+    bool MoveToFirstCell(bool extend = false) { return MoveCurrentCell({CGridMoveRequest::ToFirst, CGridMoveRequest::ToFirst, extend}); }
+    bool MoveToLastCell(bool extend = false) { return MoveCurrentCell({CGridMoveRequest::ToLast, CGridMoveRequest::ToLast, extend}); }
     virtual void MoveAfterEnter();
     // To the first row.
     virtual void ResetCursor();

@@ -2,8 +2,10 @@
 #include "grid/support/SheetGrid.h"
 #include "support/TestMain.h"
 
+#include <QInputDialog>
 #include <QMimeData>
 #include <QScrollBar>
+#include <QTimer>
 
 using Rects = ZentaGrid::CSelectionRects;
 
@@ -50,6 +52,33 @@ private Q_SLOTS:
             QCOMPARE(grid.GetSelection(), Rects{CGridInterRect::Of(step.cell)});
             QVERIFY(grid.rect().contains(grid.RedrawCells(CGridInterRect::Of(step.cell), CGridGeometry::RangeEnd::Included)));
         }
+    }
+
+    void swappedAxesLayRowsSideBySide()
+    {
+        SheetGrid grid(2, 100);
+        grid.SetOption(GridOption::SwappedAxes);
+        QVERIFY(grid.Open());
+        QTest::mouseClick(&grid, Qt::LeftButton, {}, {45, 60});
+        Press(Qt::Key_Right);
+        QCOMPARE(grid.GetCurrentCell(), (CGridCell{1, 3}));
+        QVERIFY(grid.GetScrollMaximum(Qt::Horizontal) > 0 && grid.GetScrollMaximum(Qt::Vertical) == 0);
+    }
+
+    void asksForTheDefaultWidthInCharacters()
+    {
+        SheetGrid grid(1, 1);
+        grid.SetColumnWidth({80, MeasureUnit::CharacterEighths}, GridIndex::Default);
+        double offered = 0;
+        QTimer::singleShot(0, [&] {
+            auto* dialog = qobject_cast<QInputDialog*>(QApplication::activeModalWidget());
+            offered = dialog->doubleValue();
+            dialog->setDoubleValue(12);
+            dialog->accept();
+        });
+        grid.OnFormatColumnWidth();
+        QCOMPARE(offered, 10);
+        QCOMPARE(grid.GetColumnAxis().GetMeasure(0), (CUnitValue{96, MeasureUnit::CharacterEighths}));
     }
 
     void selectsRanges()

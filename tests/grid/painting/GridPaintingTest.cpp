@@ -152,6 +152,21 @@ private Q_SLOTS:
         QVERIFY2(paper.pixel(110, 55) == 0xffff0000, "the line that a cell shares with one on the next page");
     }
 
+    void aFrameThatSpansPagesStaysOpenBetweenThem()
+    {
+        for (const int first : {0, 2}) {
+            SheetGrid grid(1, 4, CGridView::Hosting::NoFrame);
+            grid.SetOption(GridOption::NoGridLines);
+            grid.SetOption(GridOption::FramesAfterCells);
+            grid.At(0, 0).span = {0, 3};
+            grid.At(0, 0).frame.SetUniformLine(Qt::SolidLine, 1, NoColor, MeasureUnit::Pixels);
+            grid.SetShownRange({0, first, 1, first + 2});
+            const QImage paper = Print(grid, {60, 60});
+            QCOMPARE(FindInk(paper, paper.rect()), QRect(0, 0, 51, 41));
+            QCOMPARE(paper.pixel(25, 40) == White, first == 0);
+        }
+    }
+
     void alignsDecimals()
     {
         const LocaleScope flemish(QLocale("nl_BE"));
