@@ -44,8 +44,7 @@ private Q_SLOTS:
         QTest::newRow("no header without a row") << Text("a", 2400) + Grid(three) << QStringList{"a", "h/r1/r2/r3"};
         QTest::newRow("two tables") << Grid(framed) + Grid(Column(NumberedCells("s", 4, High))) << QStringList{"h/r1/r2/r3/r4/r5/f", "h/r6/r7/f/s1/s2/s3", "s4"};
         QTest::newRow("kept together") << Text("a", 1500) + Grid("Extent=AvoidVerticalBreak | " + three) << QStringList{"a", "h/r1/r2/r3"};
-        QTest::newRow("too high to keep together") << PageHeader + Grid("Extent=AvoidVerticalBreak | " + framed)
-                                                   << QStringList{"top", "top/h/r1/r2/r3/r4/f", "top/h/r5/r6/r7/f"};
+        QTest::newRow("too high to keep together") << Text("a") + Grid("Extent=AvoidVerticalBreak | " + framed) << QStringList{"a", "h/r1/r2/r3/r4/r5/f", "h/r6/r7/f"};
         QTest::newRow("in a block that is kept together")
             << Text("a", 1500) + "{ ItemBlock | Extent=ExtentTop | Align=CanGrowHeight | KeepTogether=Yes | " + Text("b") + Grid(three) + "}" << QStringList{"a", "b/h/r1/r2/r3"};
         QTest::newRow("in columns") << "{ ItemBlock | Extent=ExtentTop | Align=CanGrowHeight | Columns=2 | " + Grid(Column(NumberedCells("r", 12, High))) + "}"
@@ -117,7 +116,9 @@ private Q_SLOTS:
         QVERIFY(report.PageCount() >= 3);
         QCOMPARE(words.removeAll("h"), report.PageCount());
         QCOMPARE(words.removeAll("f"), report.PageCount());
-        QCOMPARE(words.join(' '), (QStringList{"first", "beside"} + Numbered("w", 1500) + QStringList{"last"}).join(' '));
+        const QStringList expected = QStringList{"first", "beside"} + Numbered("w", 1500) + QStringList{"last"};
+        QCOMPARE(words.mid(0, expected.size()), expected);
+        QCOMPARE(words.size(), expected.size());
         QTEST(report.Pages().first().contains("beside"), "beginsAtOnce");
         for (int number = 1; number <= report.PageCount(); ++number) {
             const PaintedPage& page = report.Page(number);
