@@ -38,6 +38,29 @@ int GetScreenEnd(const ZentaGrid::CDistances& axis)
     return axis.DataToScreenIndex(axis.GetCount());
 }
 
+// The parts of a line along an axis that run through none of the rectangles.
+void AppendOutside(const QLine& line, const std::vector<QRect>& rects, QVector<QLine>& lines)
+{
+    const bool isUpright = line.dy() != 0;
+    const auto turned = [isUpright](const QPoint& point) { return isUpright ? point.transposed() : point; };
+    const int y = turned(line.p1()).y();
+    const int end = turned(line.p2()).x();
+    std::vector<std::pair<int, int>> gaps{{end, end}};
+    for (const QRect& rect : rects) {
+        const QRect gap(turned(rect.topLeft()), turned(rect.bottomRight()));
+        if (gap.top() < y && y <= gap.bottom() && gap.left() < end)
+            gaps.emplace_back(gap.left(), gap.right() + 1);
+    }
+    std::sort(gaps.begin(), gaps.end());
+
+    int x = turned(line.p1()).x();
+    for (const auto& [from, to] : gaps) {
+        if (from > x)
+            lines.append({turned({x, y}), turned({from, y})});
+        x = std::max(x, to);
+    }
+}
+
 } // namespace
 
 CGridPainter::CGridPainter(CGridBasic& grid, const CGridDrawArgs& args)
@@ -147,6 +170,8 @@ void CGridPainter::DrawCell(CGridCell screen)
     const QRect rect = GetSpanRect(cell, m_value.span);
     if (rect.isEmpty())
         return;
+    if (!m_value.span.isNull())
+        m_mergedCells.push_back(rect);
 
     const auto saved = SaveState(m_painter);
     const CCellDrawContext context{rect, screen.column, screen.row, m_value, m_painter, m_grid, m_args.context};
@@ -314,9 +339,9 @@ void CGridPainter::DrawLines()
     const auto corner = [this](int column, int row) { return m_grid.GetCellPosition(m_grid.ScreenToData({column, row})); };
     QVector<QLine> lines;
     for (int row = m_range.top; row <= m_range.bottom + 1; ++row)
-        lines.append({corner(m_range.left, row), corner(m_range.right + 1, row)});
+        AppendOutside({corner(m_range.left, row), corner(m_range.right + 1, row)}, m_mergedCells, lines);
     for (int column = m_range.left; column <= m_range.right + 1; ++column)
-        lines.append({corner(column, m_range.top), corner(column, m_range.bottom + 1)});
+        AppendOutside({corner(column, m_range.top), corner(column, m_range.bottom + 1)}, m_mergedCells, lines);
     m_painter.setPen(QPen(QColor::fromRgba(color), 0));
     m_painter.drawLines(lines);
 }

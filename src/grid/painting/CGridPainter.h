@@ -54,4 +54,6 @@ private:
     CCellValue m_value;
     // They lie on the edges between cells, where a later background would cover half of them.
     std::vector<PlacedFrame> m_frames;
+    // No grid line runs through them.
+    std::vector<QRect> m_mergedCells;
 };

@@ -42,6 +42,10 @@ private:
     void drawTextItem(const QPointF& position, const QTextItem& item) override
     {
         const QRectF rect(position.x(), position.y() - item.ascent(), item.width(), item.ascent() + item.descent());
+        // Rich text also draws the line before the part of it that a page shows.
+        const QRectF clip = painter()->clipBoundingRect();
+        if (painter()->hasClipping() && rect.center().y() < clip.top())
+            return;
         m_texts.push_back({item.text(), painter()->transform().mapRect(rect), item.font(), painter()->pen().color()});
     }
 

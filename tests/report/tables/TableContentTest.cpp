@@ -50,6 +50,7 @@ private Q_SLOTS:
                                   << "plain1/two/3/plain4";
         QTest::newRow("fields behind a variant")
             << Grid(Column(Cell("%1-%2", "{ EditField | Expression=1 | } | { CellVariant | PrintIf=False | } | { EditField | Expression=2 | }"))) << "1-2";
+        QTest::newRow("sum of a cell") << Grid(Column("{ Cell | MinCountRows=2 | Expression=5 | Statistic=Sum OnRepeat | }")) << "10/10";
         QTest::newRow("objects") << Grid(Column("Width=400 | { Numbers | Parts=2 | { Cell | VariableHeight=Yes | MinCountRows=2 | "
                                         + Text.arg("a%1 | Expression=Number") + Text.arg("b") + "} | }"))
                                  << "a1/b/a1/b/a2/b/a2/b";
@@ -84,6 +85,10 @@ private Q_SLOTS:
         QTest::newRow("height of a variant") << Grid(Column(Cell("c", "Height=100 | { CellVariant | Formula=a | Height=300 | }") + Cell("b"))) << QPoint(0, 30);
         QTest::newRow("margin of a property") << Grid(Column("Width=400 | " + Cell("a")) + Column("Width=400 | " + Cell("b", "{ CellProperty | Margin=70 0 0 0 | }")))
                                               << QPoint(47, 0);
+        QTest::newRow("rows that fill the page")
+            << "{ Numbers | Parts=1 | Align=CanFitToPage CanGrowHeight | "
+                + Grid(Column(Header("a", "Height=170") + Cell("c", "Height=100 | Align=CanFitToPage") + Cell("c", "Height=300 | Align=CanFitToPage") + Cell("b", "Height=100"))) + "}"
+            << QPoint(0, 267);
         QTest::newRow("minimum of the table") << Grid("MinHeight=800 | " + Column(Cell("a"))) + Grid(b) << QPoint(0, 80);
     }
     void sizes()
@@ -128,6 +133,7 @@ private Q_SLOTS:
         QCOMPARE(qRound(page.Find("title").rect.center().x()), 70);
         QCOMPARE(page.ColorAt({125, 12}), QColor(Qt::yellow));
         QVERIFY(qAbs(page.Find("tall").rect.center().y() - page.Find("b").rect.top()) < 1);
+        QCOMPARE(page.Image(254).copy(480, 110, 40, 20), page.Image(254).copy(380, 110, 40, 20));
         QCOMPARE(page.Lines().last(), "one two three four five six seven");
     }
 
@@ -153,6 +159,7 @@ private Q_SLOTS:
         QTest::newRow("no name of a grid") << "PrintIf=Grid.Cell == 1" << "Grid.Cell";
         QTest::newRow("too many rows") << "MinCountRows=2000000000" << "De tabel heeft meer dan 250000 cellen.";
         QTest::newRow("too many positions") << "MinCountRows=100000 | MinCountColumns=100000" << "De tabel heeft meer dan 250000 cellen.";
+        QTest::newRow("too many in tables in cells") << "MinCountRows=2000 | " + Grid(Column(Cell("", "MinCountRows=249000"))) << "De tabel heeft meer dan 250000 cellen.";
         QTest::newRow("huge sizes") << "Height=2000000000 | Width=2000000000 | Rows=2000000000 | Columns=2000000000 | MinCountRows=2" << "";
     }
     void errors()

@@ -59,7 +59,10 @@ bool CPrintRepeat::PrepareLayout(CPrintFormatRequest& request)
         MeasureAllRepetitions(request);
         return true;
     }
-    return output.area && CPrintRepeatLayout(*this, *state, request).Run();
+    if (!output.area)
+        return false;
+    const bool fitsToPage = HasAlign(PrintAlign::CanFitToPage) && !request.IsFirstPass();
+    return fitsToPage ? CPrintRepeatLayout::FitToPage(*this, *state, request) : CPrintRepeatLayout(*this, *state, request).Run();
 }
 
 void CPrintRepeat::MeasureAllRepetitions(CPrintFormatRequest& request)

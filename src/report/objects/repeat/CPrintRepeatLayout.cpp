@@ -11,6 +11,8 @@
 #include "report/output/pages/CPrintPage.h"
 #include "report/output/run/CPrintObjects.h"
 
+#include <QScopedValueRollback>
+
 #include <algorithm>
 
 namespace {
@@ -40,8 +42,7 @@ bool CPrintRepeatLayout::Run()
     }
     m_repeat.CheckRelations(m_request);
     m_repeat.UpdatePosition({nullptr, &m_output, false, m_isFirstPass});
-    if (m_fitsToPage)
-        FitToPage();
+    m_roomLeft = m_area.freeRect.size();
     Finish(isInterrupted);
     return true;
 }
@@ -82,11 +83,8 @@ bool CPrintRepeatLayout::IsWanted() const
 
 void CPrintRepeatLayout::Begin()
 {
-    if (!m_isFirstPass && m_output.columnIndex == 0) {
+    if (!m_isFirstPass && m_output.columnIndex == 0)
         m_state.firstRepetition = CPrintRepeatState::NoRepetition;
-        if (m_fitsToPage)
-            m_output.horizontalZoom = m_output.verticalZoom = 1;
-    }
     // Children that lie at the parent's edges, and running text, need a rectangle now.
     const PrintStatus status = std::exchange(m_state.status, PrintStatus::Formatted);
     m_repeat.PlaceOnPage(m_output);
@@ -272,15 +270,23 @@ void CPrintRepeatLayout::NameDocument()
         data->documentName = m_repeat.GetOutputParams().EvaluateFilename();
 }
 
-void CPrintRepeatLayout::FitToPage()
+bool CPrintRepeatLayout::FitToPage(CPrintRepeat& repeat, CPrintRepeatState& state, CPrintFormatRequest& request)
 {
-    m_output.horizontalZoom = GetZoom(m_contentSize.width(), m_area.freeRect.width());
-    m_output.verticalZoom = GetZoom(m_contentSize.height(), m_area.freeRect.height());
-    if (m_output.horizontalZoom == 1 && m_output.verticalZoom == 1)
-        return;
-    m_entry.Restore();
-    m_repeat.ApplyInnerMargins(m_area.freeRect, m_output);
-    m_repeat.ContinueFormat(m_output);
+    CPrintOutput& output = *request.context;
+    const QScopedValueRollback horizontal(output.horizontalZoom, 1.f);
+    const QScopedValueRollback vertical(output.verticalZoom, 1.f);
+    CPrintAttempt attempt(repeat, request);
+    attempt.SaveStates();
+    {
+        CPrintRepeatLayout trial(repeat, state, request);
+        const bool hasPlaced = trial.Run();
+        output.horizontalZoom = GetZoom(trial.m_contentSize.width(), trial.m_roomLeft.width());
+        output.verticalZoom = GetZoom(trial.m_contentSize.height(), trial.m_roomLeft.height());
+        if (output.horizontalZoom == 1 && output.verticalZoom == 1)
+            return hasPlaced;
+    }
+    attempt.TakeBack();
+    return CPrintRepeatLayout(repeat, state, request).Run();
 }
 
 void CPrintRepeatLayout::Finish(bool isInterrupted)

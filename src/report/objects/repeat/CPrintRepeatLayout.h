@@ -20,6 +20,8 @@ public:
 
     // True when something came onto the page.
     bool Run();
+    // Runs, and when its tables can grow into the room that is left, takes that back and runs zoomed.
+    static bool FitToPage(CPrintRepeat& repeat, CPrintRepeatState& state, CPrintFormatRequest& request);
 
 private:
     // What came of one repetition's children on this page.
@@ -53,7 +55,6 @@ private:
     void Record(CPrintBaseParam& store, const Outcome& outcome);
     void NameDocument();
 
-    void FitToPage();
     void Finish(bool isInterrupted);
     void LeaveBlank(bool isInterrupted);
     bool IsPageOver() const;
@@ -74,6 +75,7 @@ private:
     bool m_hasBreak = false;
     unsigned m_stateFlags = 0;
     QSize m_contentSize{0, 0};
+    QSize m_roomLeft{0, 0};
     // The repetition that was looked at last.
     int m_reached = 0;
 };

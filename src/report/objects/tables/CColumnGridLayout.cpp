@@ -163,11 +163,10 @@ void CColumnGridLayout::GrowRows(int row, int lastRow, int height)
 
 void CColumnGridLayout::ApplySizes()
 {
-    const CPrintOutput& output = m_page.output;
     for (int row = 0; row < m_table.GetRowCount(); ++row)
-        m_table.rowHeights[row] = Bounded(m_rows[row].Get() * double(output.verticalZoom));
+        m_table.rowHeights[row] = m_rows[row].Get();
     for (int column = 0; column < m_table.GetColumnCount(); ++column) {
-        m_table.columnWidths[column] = Bounded(m_columns[column].Get() * double(output.horizontalZoom));
+        m_table.columnWidths[column] = m_columns[column].Get();
         int stillCovered = 0;
         for (int row = 0; row < m_table.GetRowCount(); ++row) {
             if (stillCovered > 0) {

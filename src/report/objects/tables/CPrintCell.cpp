@@ -3,6 +3,7 @@
 #include "grid/axes/GridIndexes.h"
 #include "report/objects/base/CPrintOutput.h"
 #include "report/objects/tables/CPrintCellVariant.h"
+#include "report/objects/tables/CPrintGridDefinitionItem.h"
 #include "report/objects/tables/CellPages.h"
 
 #include <algorithm>
@@ -125,6 +126,9 @@ void CPrintCell::NextIteration(int axis, bool counted)
 
 template<class Action> void CPrintCell::ForEachPosition(Action action)
 {
+    // No table takes such a cell.
+    if (qint64(GetClampedRowCount()) * std::max(GetClampedColumnCount(), 1) > CPrintGridDefinitionItem::MaxPositions)
+        return;
     const int currentRow = rows.current;
     const int currentColumn = columns.current;
     for (int row = 0; row < GetClampedRowCount(); ++row) {

@@ -72,7 +72,8 @@ CPrintCellContent CPrintCell::FormatCell(const CPrintCellRequest& request)
     CPrintCellContent content;
     CCellValue& value = content.value;
     const std::optional<QMargins> margins = ApplyProperties(value, request.output);
-    GatherStatistics(request.output);
+    if (rows.current == 0 && columns.current == 0)
+        GatherStatistics(request.output);
 
     CPrintCellVariant* const variant = content.variant = FindVariant();
     value.span = GetSpan(variant);

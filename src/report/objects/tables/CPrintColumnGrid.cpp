@@ -90,17 +90,21 @@ bool CPrintColumnGrid::GetPaintedValue(CCellValue& value, int row, int column, C
 
 QSize CPrintColumnGrid::GetContentSize(const CPrintContext*)
 {
-    if (!SelectState() || !m_current || m_current->columns.empty())
+    if (!SelectState() || !m_current)
         return {0, 0};
-    const CPrintGridLines& rows = GetOwner()->GetGridState()->part.rows;
-    const int end = std::min(rows.end, m_current->headerRows + m_current->dataRows);
     int height = 0;
-    for (const CPrintGridLine& row : rows.lines) {
-        const CPrintCell* const cell = m_current->Find(row.index, 0)->cell;
-        if (row.index >= m_current->headerRows && cell && cell->HasAlign(PrintAlign::CanFitToPage) && end - row.index > cell->span.y())
+    for (const CPrintGridLine& row : GetOwner()->GetGridState()->part.rows.lines) {
+        if (!row.piece && CanFitToPage(row.index))
             height += row.pixels;
     }
     return {0, height};
+}
+
+bool CPrintColumnGrid::CanFitToPage(int row) const
+{
+    const int dataEnd = m_current->headerRows + m_current->dataRows;
+    const CPrintCell* const cell = m_current->Find(row, 0)->cell;
+    return row >= m_current->headerRows && cell && cell->HasAlign(PrintAlign::CanFitToPage) && dataEnd - row > cell->span.y();
 }
 
 void CPrintColumnGrid::SyncWithState(CPrintGridState& state)
@@ -121,7 +125,7 @@ std::shared_ptr<const CPrintGridDefinitionItem> CPrintColumnGrid::Build(CPrintOu
 {
     CPrintGridObject& owner = *GetOwner();
     auto table = std::make_shared<CPrintGridDefinitionItem>();
-    if (!table->PlaceCells(owner, output, PrintsHeadersAlways())) {
+    if (!table->PlaceCells(owner, output, PrintsHeadersAlways(), BeginWork())) {
         if (CPrintDocumentFile* const document = owner.GetDocumentContext())
             document->ReportError(tr("De tabel heeft meer dan %1 cellen.").arg(CPrintGridDefinitionItem::MaxPositions), owner.GetLineNumber());
         return table;
@@ -130,6 +134,18 @@ std::shared_ptr<const CPrintGridDefinitionItem> CPrintColumnGrid::Build(CPrintOu
     const CPrintCellRequest page{output, metrics, GetCellMargins().width(), room};
     CColumnGridLayout(owner, *table, page, GetFixedCounts().left).Run(m_columnWise);
     return table;
+}
+
+int& CPrintColumnGrid::BeginWork()
+{
+    CPrintColumnGrid* outermost = this;
+    for (CPrintObject* object = GetOwner(); object; object = object->GetParent()) {
+        if (object->IsObjectType(PrintObjectType::ColumnGrid))
+            outermost = static_cast<CPrintColumnGrid*>(&static_cast<CPrintGridObject*>(object)->GetFormatGrid());
+    }
+    if (outermost == this)
+        m_positionsLeft = CPrintGridDefinitionItem::MaxPositions;
+    return outermost->m_positionsLeft;
 }
 
 bool CPrintColumnGrid::BeginPrinting(CPrintOutput& output)
@@ -149,9 +165,13 @@ unsigned CPrintColumnGrid::GetAggregateFlags(AggregateOf whom)
     return GetOwner() && whom != AggregateOf::Self ? GatherColumnFlags(*GetOwner(), whom) : 0;
 }
 
-int CPrintColumnGrid::GetItemPixels(Qt::Orientation direction, int index, const CPrintOutput&) const
+int CPrintColumnGrid::GetItemPixels(Qt::Orientation direction, int index, const CPrintOutput& output) const
 {
-    return (direction == Qt::Horizontal ? m_current->columnWidths : m_current->rowHeights)[index];
+    // Rounded down, so that what fitted the page still does.
+    const auto zoomed = [](int pixels, double zoom) { return static_cast<int>(std::min<double>(pixels * zoom, CPrintCellRequest::Unbounded)); };
+    if (direction == Qt::Horizontal)
+        return zoomed(m_current->columnWidths[index], output.horizontalZoom);
+    return zoomed(m_current->rowHeights[index], CanFitToPage(index) ? output.verticalZoom : 1);
 }
 
 bool CPrintColumnGrid::IsRowJoined(int row) const
@@ -161,6 +181,7 @@ bool CPrintColumnGrid::IsRowJoined(int row) const
 
 CPrintRowPiecePtr CPrintColumnGrid::FitNextRow(int row, const CPrintRowPiece* before, int height, bool force, CPrintOutput& output)
 {
+    BeginWork();
     const CMetricsContext metrics = MakeMetricsContext(output);
     const CPrintCellRequest page{output, metrics, GetCellMargins().width(), {0, std::min(height, CPrintCellRequest::Unbounded)}};
     return CRowSplitter(*GetOwner(), *m_current, row, page, force).Cut(static_cast<const CColumnGridRowPiece*>(before));

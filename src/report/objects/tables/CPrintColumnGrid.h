@@ -37,10 +37,14 @@ protected:
 
 private:
     std::shared_ptr<const CPrintGridDefinitionItem> Build(CPrintOutput& output, const QSize& room);
+    // The positions that may still be made. Tables in cells draw on those of the outermost.
+    int& BeginWork();
+    bool CanFitToPage(int row) const;
     // Gives the value the share that the painted part has of it.
     bool GetPaintedValue(CCellValue& value, int row, int column, CellParts parts) const;
 
     std::shared_ptr<const CPrintGridDefinitionItem> m_current;
+    int m_positionsLeft = 0;
     bool m_columnWise = true;
     bool m_showsDebugMarks = false;
 };

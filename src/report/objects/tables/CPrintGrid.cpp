@@ -56,6 +56,14 @@ CGridInterRect CPrintGrid::GetDataRange() const
     return {left, top, std::max(GetColumnCount() - std::max(repeated.right, 0), left), std::max(GetRowCount() - std::max(repeated.bottom, 0), top)};
 }
 
+QRect CPrintGrid::GetPrintRangeRect(CGridInterRect range) const
+{
+    const CGridInterRect fixed = GetRepeatedCounts();
+    range = {fixed.left > 0 ? 0 : range.left, fixed.top > 0 ? 0 : range.top, fixed.right > 0 ? GetColumnCount() : range.right,
+        fixed.bottom > 0 ? GetRowCount() : range.bottom};
+    return RedrawCells(range, RangeEnd::Excluded);
+}
+
 int CPrintGrid::GetItemPixels(Qt::Orientation direction, int index, const CPrintOutput& output) const
 {
     return (direction == Qt::Horizontal ? GetColumnAxis() : GetRowAxis()).MeasureItem(MakeMetricsContext(output), index);

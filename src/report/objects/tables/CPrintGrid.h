@@ -45,6 +45,8 @@ public:
 
     // The columns and rows between those that are on every page; the ends are excluded.
     CGridInterRect GetDataRange() const;
+    // From the first column and row of the range to before its last, widened to take in the fixed ones.
+    QRect GetPrintRangeRect(CGridInterRect range) const;
     virtual int GetItemPixels(Qt::Orientation direction, int index, const CPrintOutput& output) const;
     // A merged cell reaches into the row from above.
     virtual bool IsRowJoined(int /*row*/) const { return false; }

@@ -61,19 +61,22 @@ void Place(const std::vector<FoundRow>& rows, int localColumn, std::vector<CPrin
 
 } // namespace
 
-bool CPrintGridDefinitionItem::PlaceCells(CPrintCollection& table, CPrintOutput& output, bool headersAlways)
+bool CPrintGridDefinitionItem::PlaceCells(CPrintCollection& table, CPrintOutput& output, bool headersAlways, int& positionsLeft)
 {
     std::vector<FoundColumn> found;
-    int allowance = MaxPositions;
+    int allowance = positionsLeft;
     qint64 columnCount = 0;
     const bool isWithinBounds = WalkColumns(table, output, [&](CPrintColumn& column, const CRepetitionPtr& repetition) {
         FoundColumn& last = found.emplace_back(FoundColumn{&column, repetition});
-        const bool fits = WalkCells(column, repetition, output, [&](CPrintCell& cell, const CRepetitionPtr& inner) { return last.Add(cell, inner, allowance); });
+        const bool isWalked = WalkCells(column, repetition, output, [&](CPrintCell& cell, const CRepetitionPtr& inner) { return last.Add(cell, inner, allowance); });
         columnCount += last.span;
-        return fits && columnCount <= MaxPositions;
+        return isWalked && columnCount <= positionsLeft;
     });
     const std::array<int, 3> counts{CountRows(found, Header), CountRows(found, Data), CountRows(found, Footer)};
-    if (!isWithinBounds || columnCount * (counts[Header] + counts[Data] + counts[Footer]) > MaxPositions)
+    const qint64 positions = columnCount * (counts[Header] + counts[Data] + counts[Footer]);
+    const bool fits = isWithinBounds && positions <= positionsLeft;
+    positionsLeft = fits ? positionsLeft - static_cast<int>(positions) : 0;
+    if (!fits)
         return false;
     if (columnCount == 0 || (counts[Data] == 0 && !headersAlways))
         return true;

@@ -43,8 +43,8 @@ public:
         std::vector<CPrintGridCell> cells;
     };
 
-    // Gives the table's cells their places. False, and no places, beyond MaxPositions.
-    [[nodiscard]] bool PlaceCells(CPrintCollection& table, CPrintOutput& output, bool headersAlways);
+    // Gives the table's cells their places. False, and no places, when not so many positions are left.
+    [[nodiscard]] bool PlaceCells(CPrintCollection& table, CPrintOutput& output, bool headersAlways, int& positionsLeft);
 
     int GetRowCount() const { return headerRows + dataRows + footerRows; }
     int GetColumnCount() const { return static_cast<int>(columns.size()); }

@@ -17,8 +17,10 @@ QCString CPrintRenderDataColumnGrid::GetTextAt(const QPoint& point) const
     const int row = part.rows.lines[rowPlace].index;
 
     QString text;
-    if (const CPrintGridCell* entry = definition->Find(row, column); entry && entry->cell)
-        text = QString::number(entry->cell->GetLineNumber()) + QLatin1String(": ") + entry->cell->GetKindWord();
+    if (const CPrintGridCell* entry = definition->Find(row, column); entry && entry->cell) {
+        const CPrintCell& cell = *entry->cell;
+        text = QString::number(cell.GetLineNumber()) + QLatin1String(": ") + (cell.GetObjectName().isEmpty() ? cell.GetKindWord() : cell.GetObjectName());
+    }
     return QString(text + QObject::tr(" Rij: ") + QString::number(row) + QObject::tr(" Kolom: ") + QString::number(column));
 }
 
