@@ -38,12 +38,21 @@ public:
     QList<int> paintedRows;
 };
 
-// Lays objects out and paints them without the root's help, on an image of 96 dots an inch.
+// White, with 96 dots an inch.
+QImage MakeImage(const QSize& size)
+{
+    QImage image(size, QImage::Format_RGB32);
+    image.setDotsPerMeterX(3780);
+    image.setDotsPerMeterY(3780);
+    image.fill(Qt::white);
+    return image;
+}
+
+// Lays objects out and paints them without the root's help.
 struct Sheet
 {
-    explicit Sheet(const QSize& size) : image(size, QImage::Format_RGB32), painter(&image)
+    explicit Sheet(const QSize& size) : image(MakeImage(size)), painter(&image)
     {
-        image.fill(Qt::white);
         area.freeRect = image.rect();
         output.painter = &painter;
         output.area = &area;

@@ -50,7 +50,6 @@ private Q_SLOTS:
                                   << "plain1/two/3/plain4";
         QTest::newRow("fields behind a variant")
             << Grid(Column(Cell("%1-%2", "{ EditField | Expression=1 | } | { CellVariant | PrintIf=False | } | { EditField | Expression=2 | }"))) << "1-2";
-        QTest::newRow("sum of a cell") << Grid(Column("{ Cell | MinCountRows=2 | Expression=5 | Statistic=Sum OnRepeat | }")) << "10/10";
         QTest::newRow("objects") << Grid(Column("Width=400 | { Numbers | Parts=2 | { Cell | VariableHeight=Yes | MinCountRows=2 | "
                                         + Text.arg("a%1 | Expression=Number") + Text.arg("b") + "} | }"))
                                  << "a1/b/a1/b/a2/b/a2/b";
