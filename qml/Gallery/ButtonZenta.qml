@@ -8,8 +8,8 @@ BaseButtonZenta {
     // The one button that most people want to press.
     property bool accentuated: false
 
-    leftPadding: stylesheet.marginLarge
-    rightPadding: stylesheet.marginLarge
+    leftPadding: stylesheet.smallScreen ? stylesheet.margin : stylesheet.marginLarge
+    rightPadding: leftPadding
     baseColor: accentuated ? stylesheet.accent : stylesheet.surface
     hoverColor: accentuated ? Qt.darker(stylesheet.accent, 1.1) : stylesheet.surfaceHover
     pressedColor: accentuated ? Qt.darker(stylesheet.accent, 1.2) : stylesheet.surfacePressed

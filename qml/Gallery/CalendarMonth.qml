@@ -70,8 +70,7 @@ Item {
                 active: view.dayMarks !== null
                 sourceComponent: view.dayMarks
                 anchors.horizontalCenter: parent.horizontalCenter
-                anchors.bottom: parent.bottom
-                anchors.bottomMargin: stylesheet.marginSmall
+                y: Math.round(parent.height / 2) + stylesheet.margin
             }
         }
     }

@@ -131,7 +131,7 @@ Item {
     }
 
     function hourColor(colour) {
-        return dark ? Qt.hsla(Math.max(0, colour.hslHue), colour.hslSaturation * 0.6, 0.2 + 0.35 * (1 - colour.hslLightness), 1)
+        return dark ? Qt.hsla(Math.max(0, colour.hslHue), colour.hslSaturation * 0.4, 0.17 + 0.25 * (1 - colour.hslLightness), 1)
                     : Qt.tint(colour, "#60ffffff");
     }
 

@@ -840,7 +840,7 @@ Toutes les données qui n&apos;ont pas encore été envoyées au web seront perd
     </message>
     <message>
         <source>Externe login</source>
-        <translation>Connexion externe</translation>
+        <translation>Login externe</translation>
     </message>
     <message>
         <source>Afsluiten</source>

@@ -31,7 +31,7 @@ const std::vector<Scene>& AllScenes()
         {"targets", "customDialog.show({source: 'InfoStudentTarget.qml', info: lesson.infos[0]})"},
         {"targets-of-school", "customDialog.show({source: 'InfoStudentTarget.qml',"
                               "info: agenda.day.day.AddCustomHour().AddInfo(" FIRST_OF("appData.infoCategories") ")})"},
-        {"attendance", "customDialog.show({source: 'AbsentDialog.qml', model: lesson.absentModel})"},
+        {"attendance", "customDialog.show({source: 'AbsentDialog.qml', model: lesson.absentModel, hourText: lesson.displayText})"},
         {"students", "customDialog.show({source: 'StudentConfigurator.qml', model: lesson.studentCourseScheduleModel})"},
         {"planning", "customDialog.show({source: 'PlanningAssistentDialog.qml', hour: lesson})"},
         {"settings", "mainWindowData.configuration.Trigger()"},

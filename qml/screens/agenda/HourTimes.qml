@@ -11,7 +11,7 @@ TextZenta {
     readonly property bool withTimes: (appData.dayConfiguration.options & CDayConfiguration.O_ShowCourseStartEnd) !== 0
     readonly property bool custom: hour !== null && hour.courseHour === null
 
-    width: stylesheet.px(!compact ? 38 : withTimes || custom ? 34 : 10)
+    width: stylesheet.px(withTimes || custom || !(compact || stylesheet.smallScreen) ? (compact ? 34 : 38) : 10)
     text: hour === null ? "" : lines().filter(line => line !== "").join("<br>")
     textFormat: Text.StyledText
     font.pixelSize: stylesheet.fontPixelSizeSmall

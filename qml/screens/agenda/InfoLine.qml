@@ -68,7 +68,7 @@ Item {
         textFormat: line.info !== null && line.info.hasHTML ? Text.StyledText : Text.PlainText
         color: line.color
         linkColor: line.color
-        opacity: line.info !== null && line.info.read ? 0.75 : 1
+        opacity: line.info !== null && line.info.read ? 0.8 : 1
         font.pixelSize: line.compact ? stylesheet.fontPixelSizeDense : stylesheet.fontPixelSize
         wrapMode: Text.Wrap
         elide: Text.ElideRight

@@ -67,7 +67,7 @@ HeaderSlider {
         TextZenta {
             anchors.verticalCenter: parent.verticalCenter
             width: Math.min(implicitWidth, Math.min(slider.width, slider.span) * 0.45)
-            text: appData.showedUsername
+            text: appData.showedUser.isNull ? "" : appData.showedUsername
             color: stylesheet.textSecondary
             elide: Text.ElideRight
         }

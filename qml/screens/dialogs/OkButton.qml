@@ -5,7 +5,7 @@ import Gallery 1.0
 // Ends a dialog whose changes took effect at once.
 ButtonZenta {
     Layout.alignment: Qt.AlignRight | Qt.AlignBottom
-    implicitWidth: stylesheet.px(88)
+    implicitWidth: stylesheet.px(stylesheet.smallScreen ? 56 : 88)
     text: qsTr("Ok") + appData.retranslateString
     accentuated: true
 }

@@ -58,7 +58,7 @@ DialogFrame {
             BaseButtonZenta {
                 readonly property bool on: types.current === modelData
 
-                implicitWidth: Math.min(frame.typeWidth, header.width / Math.max(1, kinds.count) - types.spacing)
+                implicitWidth: Math.min(frame.typeWidth, Math.floor(header.width / Math.max(1, kinds.count)) - types.spacing)
                 implicitHeight: stylesheet.minimumButtonSize - 4
                 padding: 2
                 text: model.display

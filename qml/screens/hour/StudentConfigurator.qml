@@ -42,13 +42,17 @@ DialogFrame {
                 verticalAlignment: Text.AlignVCenter
                 text: qsTr("Kies de leerlingen ") + appData.retranslateString
             }
-            ButtonZenta {
-                text: qsTr("Alle leerlingen") + appData.retranslateString
-                onClicked: frame.model.checkAllStudents()
-            }
-            ButtonZenta {
-                text: qsTr("Geen leerlingen") + appData.retranslateString
-                onClicked: frame.model.checkNoStudents()
+            Row {
+                spacing: stylesheet.margin
+
+                ButtonZenta {
+                    text: qsTr("Alle leerlingen") + appData.retranslateString
+                    onClicked: frame.model.checkAllStudents()
+                }
+                ButtonZenta {
+                    text: qsTr("Geen leerlingen") + appData.retranslateString
+                    onClicked: frame.model.checkNoStudents()
+                }
             }
         }
         Repeater {

@@ -122,15 +122,19 @@ ScrollColumn {
                 verticalAlignment: Text.AlignVCenter
                 text: qsTr("Locatie kalender ") + appData.retranslateString
             }
-            RadioButtonZenta {
-                text: qsTr("Links") + appData.retranslateString
-                checked: globalProperty.calendarLocation === CProperty.Left
-                onClicked: globalProperty.calendarLocation = CProperty.Left
-            }
-            RadioButtonZenta {
-                text: qsTr("Rechts") + appData.retranslateString
-                checked: globalProperty.calendarLocation === CProperty.Right
-                onClicked: globalProperty.calendarLocation = CProperty.Right
+            Row {
+                spacing: stylesheet.margin
+
+                RadioButtonZenta {
+                    text: qsTr("Links") + appData.retranslateString
+                    checked: globalProperty.calendarLocation === CProperty.Left
+                    onClicked: globalProperty.calendarLocation = CProperty.Left
+                }
+                RadioButtonZenta {
+                    text: qsTr("Rechts") + appData.retranslateString
+                    checked: globalProperty.calendarLocation === CProperty.Right
+                    onClicked: globalProperty.calendarLocation = CProperty.Right
+                }
             }
         }
         NumberField {

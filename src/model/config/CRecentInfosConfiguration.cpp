@@ -5,12 +5,19 @@
 
 namespace Zadeve {
 
+CRecentInfosConfiguration::CRecentInfosConfiguration(QObject* parent) : CShownInfosConfiguration(parent) { ShowClasses(); }
+
+// Whoever signs in: a teacher tells lessons apart by their classes.
+void CRecentInfosConfiguration::ShowClasses()
+{
+    m_infoConfiguration.SetVisibleParts(m_infoConfiguration.GetVisibleParts() | CInfoConfiguration::P_Class);
+}
+
 void CRecentInfosConfiguration::SetDefaults()
 {
     CShownInfosConfiguration::SetDefaults();
     m_infoConfiguration.SetDefaults();
-    // As a program that nobody signed in to yet has it: a teacher tells lessons apart by their classes.
-    m_infoConfiguration.SetVisibleParts(m_infoConfiguration.GetVisibleParts() | CInfoConfiguration::P_Class);
+    ShowClasses();
     m_extra = 0;
 }
 

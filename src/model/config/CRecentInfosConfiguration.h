@@ -12,7 +12,7 @@ class CRecentInfosConfiguration : public CShownInfosConfiguration
     Q_OBJECT
     Q_PROPERTY(Zadeve::CInfoConfiguration* infoConfiguration READ GetInfoConfiguration CONSTANT)
 public:
-    using CShownInfosConfiguration::CShownInfosConfiguration;
+    explicit CRecentInfosConfiguration(QObject* parent = nullptr);
 
     int GetPropertyID() const override { return 1; }
     void SetDefaults() override;
@@ -25,6 +25,8 @@ Q_SIGNALS:
     void OptionsChanged();
 
 private:
+    void ShowClasses();
+
     CInfoConfiguration m_infoConfiguration{this};
     // Only kept.
     int m_extra = 0;

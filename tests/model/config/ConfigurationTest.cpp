@@ -27,7 +27,7 @@ private Q_SLOTS:
         QTest::newRow("planning, hide read") << 0 << "1;2;2;4 ;;7;55;0" << "1;2;2;4 ;;14;55;0";
         QTest::newRow("recent") << 1 << "2;12 5 ;7 ;4;32;9" << "2;5 12 ;7 ;4;32;9";
         QTest::newRow("recent, version 1") << 1 << "1;;;3;55" << "2;;;3;311;0";
-        QTest::newRow("recent, version 3") << 1 << "3;;;0;0;0" << "2;;;3;55;0";
+        QTest::newRow("recent, version 3") << 1 << "3;;;0;0;0" << "2;;;3;311;0";
         QTest::newRow("day") << 2 << "1;4;3" << "1;4;3";
         QTest::newRow("day, no lines") << 2 << "1;4" << "1;4;2147483647";
         QTest::newRow("day, version 2") << 2 << "2;4;3" << "1;0;2147483647";
