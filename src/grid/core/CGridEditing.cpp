@@ -53,6 +53,11 @@ int AddUsualIcon(int type)
     return wantsIcon ? type | UserHooks::IconExclamation : type;
 }
 
+bool HasLostCurrentCell(const CGridCursor& grid)
+{
+    return !grid.HasCell(grid.GetCurrentCell()) && !grid.HasState(GridState::UnboundedRows);
+}
+
 // To the next cell of a search; true when the header of a column on the way is what it looks for.
 bool StepSearch(CGridSearchData& search, const CGridInterRect& all, CGridCell& cell)
 {
@@ -155,6 +160,10 @@ bool CGridEditing::AcceptChar(QChar character) const
 
 bool CGridEditing::CommitCurrentCell()
 {
+    if (HasLostCurrentCell(*this)) {
+        CloseEditor();
+        return false;
+    }
     TakeEditorText(GetEditValue());
     return CommitCellValue(GetEditValue(), GetCurrentSource());
 }
@@ -279,6 +288,8 @@ void CGridEditing::OnScrolled(bool clampCurrent)
 void CGridEditing::OnGeometryChanged()
 {
     CGridCursor::OnGeometryChanged();
+    if (m_isEditing && HasLostCurrentCell(*this))
+        CloseEditor();
     if (IsEditorVisible())
         PlaceEditor();
 }

@@ -144,6 +144,18 @@ private Q_SLOTS:
         QCOMPARE(grid.At(0, 0).GetValue32(), 10);
     }
 
+    void anEditEndsWithItsRow()
+    {
+        SheetGrid grid(1, 3);
+        QVERIFY(grid.Open());
+        grid.Click({0, 2});
+        Type("gone");
+        grid.rows = 2;
+        grid.RefreshAfterCountChange();
+        QVERIFY(!grid.IsEditing() && grid.At(0, 2).text.isEmpty());
+        QCOMPARE(grid.GetCurrentCell(), (CGridCell{0, 1}));
+    }
+
     void readOnlyCellsStayAsTheyAre()
     {
         SheetGrid grid(2, 1);
