@@ -33,7 +33,7 @@ void SetHatch(QBrush& brush, int hatch)
 void SetPenAttributes(QPen& pen, unsigned word, int width, QRgb color)
 {
     pen.setStyle(ToPenStyle(word));
-    pen.setWidth(width);
+    pen.setWidth(qBound(0, width, MaxPenWidth));
     pen.setColor(QColor(color));
 }
 

@@ -10,7 +10,20 @@
 
 #include <QScopedValueRollback>
 
+#include <algorithm>
+
 using namespace PrintExtent;
+
+namespace {
+
+// Negative distances make the free area grow, with each repetition.
+QRect LimitArea(const QRect& area)
+{
+    const auto limit = [](int edge) { return std::clamp(edge, -(1 << 24), 1 << 24); };
+    return RectFromEdges(limit(area.left()), limit(area.top()), limit(RightEdge(area)), limit(BottomEdge(area)));
+}
+
+} // namespace
 
 bool CPrintObject::Format(CPrintFormatRequest& request)
 {
@@ -231,6 +244,7 @@ void CPrintObject::AdvanceArea(CPrintOutput& output, bool force)
         free.setWidth(std::max(0, rect.left() - (HasAlign(PrintAlign::RightOfPage) ? margins.right() : margins.left())));
     if (HasExtent(ExtentLeft))
         free.setLeft(free.left() + std::min(RightEdge(rect) + margins.right(), free.width()));
+    free = LimitArea(free);
 }
 
 CPrintPageItem* CPrintObject::AddToPage(CPrintFormatRequest& request)

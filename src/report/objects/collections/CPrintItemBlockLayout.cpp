@@ -3,6 +3,7 @@
 #include "report/objects/attributes/CPrintAttributes.h"
 #include "report/objects/base/PrintGeometry.h"
 #include "report/objects/collections/CPrintItemBlock.h"
+#include "report/objects/pages/CPrintPageBreak.h"
 #include "report/objects/states/CPrintAttempt.h"
 #include "report/output/pages/CPrintLayoutArea.h"
 
@@ -12,10 +13,12 @@
 
 namespace {
 
+constexpr int MaxColumns = 100;
+
 // Each is at least a pixel wide.
 int CountColumns(int wanted, int width, int gap)
 {
-    return std::clamp(wanted, 1, std::max(1, (width + gap) / (gap + 1)));
+    return std::clamp(wanted, 1, std::clamp((width + gap) / (gap + 1), 1, MaxColumns));
 }
 
 bool IsPrintedOnce(const CPrintObject& object)
@@ -105,30 +108,38 @@ bool CPrintItemBlockLayout::Run()
     if (isPrinted)
         Place(outcome, scope);
     const bool overruns = outcome.overruns || (isPrinted && BottomEdge(m_state.rect) > m_area.GetFreeRect().height());
-    const bool isCut = (outcome.stopFlags || overruns) && !AreChildrenComplete();
-
-    if ((staysTogether && (isCut || overruns)) || (isCut && !isPrinted)) {
+    if (staysTogether && (overruns || outcome.isCut)) {
         attempt.TakeBack();
         m_block.ReleaseTextDocument();
-        if (m_state.status != PrintStatus::Formatted || staysTogether)
-            m_state.status = PrintStatus::Unformatted;
-        m_state.rect = {};
-        m_state.flags = PrintStateFlag::BreakRequested | PrintStateFlag::MovedToNextPage;
-        m_request.SetFlag(CPrintFormatRequest::NewPage, false);
+        m_state.status = PrintStatus::Unformatted;
+        WaitForNextPage(PrintStateFlag::MovedToNextPage);
         return false;
     }
-    if (!isPrinted) {
-        if (Flows())
-            attempt.RemoveFromPage();
-        else if (m_background)
-            m_request.page->RemoveItem(m_background);
-        m_request.lastItem = nullptr;
-        m_state.rect = {};
-        if (!m_request.IsFirstPass())
-            m_state.status = PrintStatus::Skipped;
-        return false;
-    }
+    if (isPrinted)
+        return Finish(outcome);
 
+    if (outcome.isCut || Flows())
+        attempt.RemoveFromPage();
+    else if (m_background)
+        m_request.page->RemoveItem(m_background);
+    m_request.lastItem = nullptr;
+    m_state.rect = {};
+    if (outcome.isCut)
+        WaitForNextPage(outcome.stopFlags);
+    else if (!m_request.IsFirstPass())
+        m_state.status = PrintStatus::Skipped;
+    return false;
+}
+
+void CPrintItemBlockLayout::WaitForNextPage(unsigned stopFlags)
+{
+    m_state.rect = {};
+    m_state.flags = stopFlags | PrintStateFlag::BreakRequested;
+    m_request.SetFlag(CPrintFormatRequest::NewPage, false);
+}
+
+bool CPrintItemBlockLayout::Finish(const Outcome& outcome)
+{
     const bool isNew = m_state.firstPage == -1;
     if (isNew)
         m_state.firstPage = m_state.page;
@@ -230,6 +241,7 @@ CPrintItemBlockLayout::Outcome CPrintItemBlockLayout::FormatChildren()
         FormatChild(*child, columns, outcome);
     if (m_output.IsAreaFull() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp))
         outcome.stopFlags |= PrintStateFlag::BreakRequested;
+    outcome.isCut = outcome.stopFlags && !AreChildrenComplete();
     outcome.remainingArea = columns.GetRemainingArea();
     return outcome;
 }
@@ -261,6 +273,11 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
         }
         if (isFull)
             m_output.area->stopFlags |= CPrintLayoutArea::BreakRequested;
+        // A repeat around the block is told the one from the other: a break is spent, a wait is not.
+        if (child.GetObjectType() == PrintObjectType::PageBreak && static_cast<CPrintPageBreak&>(child).IsBreaking())
+            m_request.SetFlag(CPrintFormatRequest::AreaUsedUp);
+        if (state->status == PrintStatus::WaitsForNewPage)
+            outcome.stopFlags |= PrintStateFlag::MovedToNextPage;
         if (!state->IsDone())
             outcome.stopFlags |= state->flags;
         again = false;
@@ -275,7 +292,7 @@ bool CPrintItemBlockLayout::IsPrinted(const Outcome& outcome) const
     if (m_request.IsFirstPass())
         return outcome.anyPlaced && m_state.IsPlaced();
     const bool isItsTurn = m_state.status == PrintStatus::Unformatted || (m_state.status == PrintStatus::Formatted && m_block.HasExtent(PrintExtent::RepeatIfAny));
-    return outcome.anyPlaced && isItsTurn && !(outcome.stopFlags && !AreChildrenComplete());
+    return outcome.anyPlaced && isItsTurn && !outcome.isCut;
 }
 
 void CPrintItemBlockLayout::Place(const Outcome& outcome, CPrintFormatScope& scope)

@@ -54,6 +54,8 @@ private:
         bool overruns = false;
         // Of PrintStateFlag: why the page ends here.
         unsigned stopFlags = 0;
+        // It does, and some aren't through.
+        bool isCut = false;
         QRect remainingArea;
     };
 
@@ -67,7 +69,9 @@ private:
     void FormatChild(CPrintObject& child, CPrintItemBlockColumns& columns, Outcome& outcome);
     bool IsPrinted(const Outcome& outcome) const;
     void Place(const Outcome& outcome, CPrintFormatScope& scope);
+    bool Finish(const Outcome& outcome);
     void AddClosingItem();
+    void WaitForNextPage(unsigned stopFlags);
 
     CPrintItemBlock& m_block;
     CPrintFormatRequest& m_request;
