@@ -5,6 +5,9 @@
 
 namespace {
 
+// The widest that Qt takes.
+constexpr int MaxPenWidth = 0x7fff;
+
 Qt::PenStyle ToPenStyle(unsigned word)
 {
     const unsigned style = word & PenWord::StyleMask;

@@ -36,6 +36,7 @@ private Q_SLOTS:
         Row("page breaks", Line("A") + pageBreak + Line("B") + pageBreak + Line("C"), "A / B / C");
         Row("page breaks in a block", Block(Line("A") + pageBreak + Line("B") + pageBreak + Line("C")) + Line("D"), "A / B / C D");
         Row("a page break waits its turn", Line("A", 150) + Line("B", 150) + pageBreak + Line("C"), "A / B / C");
+        Row("nothing but breaks", RepeatOver("R5", Block(pageBreak)) + Line("A"), " /  /  /  /  / A");
         Row("a page break that doesn't apply", Line("A") + Object("PageBreak", "PrintIf=1>2") + Line("B"), "A B");
         Row("a footer", Heading("F", 100, "Extent=NoExtentTop ExtentBottom|Align=BottomOfPage") + Line("A", 100) + Line("B", 100), "A F / B F");
         Row("page numbers", Value("Page.Number*10+Page.Count", 10, "RepeatIfAny=Yes") + Line("A", 150) + Line("B", 150), "12 A / 22 B");
@@ -140,6 +141,14 @@ private Q_SLOTS:
         QCOMPARE(lines.last(), "X");
         for (const PaintedText& piece : report.Page(1).Pieces())
             QVERIFY(piece.rect.right() < 61);
+    }
+
+    void givesUpWhenNothingMoves()
+    {
+        TestReport report(Text(Page + Heading("H", 300, "Extent=AvoidVerticalBreakBefore") + Line("A")));
+        QVERIFY(!report.Render());
+        QCOMPARE(report.PageCount(), 3);
+        QCOMPARE(report.Errors().size(), 1u);
     }
 
     void turnsThePaper()

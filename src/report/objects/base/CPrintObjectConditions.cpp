@@ -206,7 +206,8 @@ bool CPrintObject::ShouldPrint(CPrintFormatRequest& request, const CPrintObjectS
 
 bool CPrintObject::UpdateConditionState(CPrintFormatRequest& request, CPrintPageItem& item)
 {
-    if (item.HasFlag(CPrintPageItem::Forced) || (!m_condition && !DependsOnOthers()))
+    // A first pass only shows again what the last page showed.
+    if (request.IsFirstPass() || item.HasFlag(CPrintPageItem::Forced) || (!m_condition && !DependsOnOthers()))
         return true;
     const CPositionScope position(*this, request);
     if (item.GetStateStore() != GetStateStore())

@@ -114,7 +114,8 @@ void CPrintObject::LayoutStep(CPrintFormatRequest& request, CPrintObjectState& s
     }
 
     const PrintStatus before = state.status;
-    const bool hadItsChance = before == PrintStatus::Finished && !Repeats() && state.verdictPage != output.pageNumber;
+    const bool wasLeftOut = before == PrintStatus::Finished || (before == PrintStatus::Hidden && !HasConditionLists());
+    const bool hadItsChance = wasLeftOut && !Repeats() && state.verdictPage != output.pageNumber;
     const bool prints = !hadItsChance && ShouldPrint(request, state);
     state.status = HasExtent(RepeatIfAny) || HasConditionLists() ? PrintStatus::Conditional : PrintStatus::Formatted;
 

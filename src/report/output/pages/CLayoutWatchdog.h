@@ -13,16 +13,17 @@ class CPrintPage;
 class CLayoutWatchdog
 {
 public:
-    // The pages of a long table or text look alike from here; blank ones have no such excuse.
+    // The pages of a long table or text look alike from here.
     static constexpr int MaxAlikePages = 500;
-    static constexpr int MaxAlikeBlankPages = 3;
+    static constexpr int MaxIdlePages = 3;
 
-    // Is told every page that isn't the last.
-    bool IsStuckAfter(const CPrintPage& page);
+    // Is told every page that isn't the last. An idle one has nothing but what repeats.
+    bool IsStuckAfter(const CPrintPage& page, bool isIdle);
 
 private:
     using Outline = std::vector<std::tuple<const CPrintObject*, const CPrintBaseParam*, QRect, bool>>;
 
     Outline m_lastOutline;
     int m_alikeCount = 0;
+    int m_idleCount = 0;
 };

@@ -149,7 +149,7 @@ void CPrintPageFormatter::FormatNextPage()
     m_request.page = m_pages.back().get();
     m_request.lastItem = nullptr;
     m_request.SetFlag(CPrintFormatRequest::NewPage);
-    m_root.Format(m_request);
+    const bool hasAdvanced = m_root.Format(m_request) || m_root.HasPageContent() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp);
     // Repeats have left this page half done.
     if (!CanGoOn())
         return;
@@ -159,7 +159,7 @@ void CPrintPageFormatter::FormatNextPage()
     m_request.pageNumber = number;
     if (m_formatContext.IsMeasuring() || m_root.IsFormatComplete(m_formatContext, true)) {
         Complete();
-    } else if (m_watchdog.IsStuckAfter(*m_request.page)) {
+    } else if (m_watchdog.IsStuckAfter(*m_request.page, !hasAdvanced)) {
         if (CPrintDocumentFile* document = m_root.GetDocumentContext())
             document->ReportError(tr("De afdruk komt niet ten einde: dit onderdeel past op geen enkele pagina."), FindStuckLine(*m_request.page));
         Complete();
