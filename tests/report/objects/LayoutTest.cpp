@@ -56,6 +56,7 @@ private Q_SLOTS:
         Row("page limit", Block("MaxPages=2|" + four), "A / B");
         Row("after the page limit", Block("MaxPages=1|" + four) + Line("E"), "A / E");
         Row("columns", Block("Columns=2|" + four + Line("E")) + Line("F"), "A B / C D E F");
+        Row("numbers of columns", Block("Columns=2|" + RepeatOver("R3", Value("PageColumn.Number", 200))), "0 1 / 0");
         Row("left out", Line("A") + Block("PrintIf=Page.Number>1|" + Line("B")) + Line("C", 270), "A / C");
         Row("kept together in a repeat", RepeatOver("R3", Block("KeepTogether=Yes|" + Line("A", 60) + Line("B", 50))), "A B A B / A B");
         Row("around a repeat", Block(Heading("H") + RepeatOver("R3", Line("A", 100))) + Line("B"), "H A A / H A B");
@@ -77,6 +78,7 @@ private Q_SLOTS:
         Row("in an expression", Line("H", 10, "PrintIf=!Object(R1).Empty") + RepeatOver("R1", rows), "H A");
         Row("linked", Line("B", 200) + Object("PageBreak") + Heading("H", 10, "LinkTo=R3") + RepeatOver("R3", rows) + Line("C", 200), "B / H A A / H A / C");
         Row("linked to the start", Heading("H", 10, "LinkTo=R3|LinkToType=StartOfObject") + RepeatOver("R3", rows), "H A A / A");
+        Row("a repeat outlasts its source", Line("B", 10, "Name=X") + RepeatOver("R5", "LinkTo=X|" + rows), "B A A / A A / A");
         Row("linked to itself", Line("A", 10, "Name=X|LinkTo=X"), "A");
         Row("linked to its block", Block("Name=X|" + Line("A", 10, "LinkTo=X") + Line("B")), "A B");
         Row("asking each other", Line("A", 10, "Name=X|PrintIfNonEmpty=Y") + Line("B", 10, "Name=Y|PrintIfNonEmpty=X"), "A B");

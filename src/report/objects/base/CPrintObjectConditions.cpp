@@ -199,9 +199,10 @@ bool CPrintObject::ShouldPrint(CPrintFormatRequest& request, const CPrintObjectS
 {
     if (state.verdictPage != -1 && state.verdictPage == request.context->pageNumber)
         return state.verdict;
-    // A source that is around the object is being laid out; it has no status to go by yet.
-    const bool isInsideSource = m_conditionSource && FindCommonAncestor(m_conditionSource) == m_conditionSource;
-    return ConditionHolds() && (isInsideSource || SourceAllows(*request.context, &request)) && ListsAllow(&request);
+    // A collection has content of its own, whatever becomes of its source. A source that is around
+    // the object is being laid out, and has no status to go by yet.
+    const bool followsSource = m_conditionSource && !IsCollection() && FindCommonAncestor(m_conditionSource) != m_conditionSource;
+    return ConditionHolds() && (!followsSource || SourceAllows(*request.context, &request)) && ListsAllow(&request);
 }
 
 bool CPrintObject::UpdateConditionState(CPrintFormatRequest& request, CPrintPageItem& item)

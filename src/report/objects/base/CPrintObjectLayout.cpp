@@ -30,11 +30,13 @@ bool CPrintObject::Format(CPrintFormatRequest& request)
     BeginFormat(request);
     ExecutePhaseExpressions(PrintPhase::BeforeFormatting);
     const bool tookRoom = PrepareLayout(request);
-    const CPrintObjectState* state = GetState();
+    CPrintObjectState* state = GetState();
     if (!state || request.HasFlag(CPrintFormatRequest::LayoutOnly))
         return tookRoom;
 
     if (state->IsPlaced()) {
+        // Before its text is built, which may name the column.
+        state->column = request.context->columnIndex;
         AddToPage(request);
         ExecutePhaseExpressions(PrintPhase::Formatting);
     } else if (state->status == PrintStatus::Finished || state->status == PrintStatus::Hidden) {

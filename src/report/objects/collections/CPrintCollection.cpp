@@ -326,6 +326,8 @@ void CPrintCollection::CalculateCursorPos(const CPrintOutput& output, CPrintForm
         room.setWidth(std::max(1, output.GetFreeRect().width()));
 
     RunOnGuiThread([&] {
+        // What is still there belongs to an attempt that was given up.
+        m_textFlow.reset();
         TextFlow& flow = GetTextFlow();
         scope.InsertFragments(flow.cursor);
         flow.cursor.select(QTextCursor::Document);

@@ -110,7 +110,6 @@ bool CPrintItemBlockLayout::Run()
     const bool overruns = outcome.overruns || (isPrinted && BottomEdge(m_state.rect) > m_area.GetFreeRect().height());
     if (staysTogether && (overruns || outcome.isCut)) {
         attempt.TakeBack();
-        m_block.ReleaseTextDocument();
         m_state.status = PrintStatus::Unformatted;
         WaitForNextPage(PrintStateFlag::MovedToNextPage);
         return false;
@@ -163,6 +162,7 @@ bool CPrintItemBlockLayout::Measure()
         return false;
     }
     m_state.status = PrintStatus::Formatted;
+    m_block.ExecutePhaseExpressions(PrintPhase::BeforeFormatting);
     bool anyFormatted = false;
     for (const auto& child : m_block.GetChildren())
         anyFormatted |= child->Format(m_request);
