@@ -49,6 +49,10 @@ private Q_SLOTS:
             << Text("a", 1500) + "{ ItemBlock | Extent=ExtentTop | Align=CanGrowHeight | KeepTogether=Yes | " + Text("b") + Grid(three) + "}" << QStringList{"a", "b/h/r1/r2/r3"};
         QTest::newRow("in columns") << "{ ItemBlock | Extent=ExtentTop | Align=CanGrowHeight | Columns=2 | " + Grid(Column(NumberedCells("r", 12, High))) + "}"
                                     << QStringList{"r1 r6/r2 r7/r3 r8/r4 r9/r5 r10", "r11/r12"};
+        const QString twoColumns = "{ ItemBlock | Extent=ExtentTop | Align=CanGrowHeight | Columns=2 | %1}";
+        QTest::newRow("columns too low for the first row") << Text("a", 2700) + twoColumns.arg(Grid(three)) << QStringList{"a", "h/r1/r2/r3"};
+        QTest::newRow("columns too low for a later row") << Text("a", 2500) + twoColumns.arg(Grid(Column(Cell("b", Low) + Cell("c", High) + Cell("d"))))
+                                                         << QStringList{"a/b", "c/d"};
         QTest::newRow("breaks around") << Text("a") + Grid("Align=PageBreakBefore PageBreakAfter | " + three) + Text("b") << QStringList{"a", "h/r1/r2/r3", "b"};
         QTest::newRow("one for each repetition") << "{ Numbers | Parts=3 | " + Text("t%1 | Expression=Number") + Grid(three) + "}"
                                                  << QStringList{"t1/h/r1/r2/r3/t2/h/r1", "h/r2/r3/t3/h/r1/r2", "h/r3"};

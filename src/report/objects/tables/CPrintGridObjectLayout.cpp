@@ -103,8 +103,9 @@ bool CPrintGridObject::ContinueBelow(CPrintFormatRequest& request, CPrintGridSta
     const bool hasBegun = !state.part.IsEmpty();
     if (!hasBegun && !MayBegin(request, state))
         return false;
-    // Before the cells are filled, whose objects count as content.
-    const bool mustStay = hasBegun || state.hasWaited || !PageHasContent();
+    // Asked before the cells are filled, whose objects count as content. A later column of an
+    // item block may be lower than the next page.
+    const bool mustStay = output.columnIndex == 0 && (hasBegun || state.hasWaited || !PageHasContent());
     if (output.IsAreaFull() || GetRoom(output).isEmpty()) {
         request.SetFlag(CPrintFormatRequest::NewPage, false);
         state.flags |= MoreBelow;
@@ -146,7 +147,7 @@ bool CPrintGridObject::PlaceOnGrid(CPrintOutput& output, CPrintGridState& state,
     if (!rows) {
         state.hasWaited = true;
         state.flags |= columns ? PrintStateFlag::BreakRequested : PrintStateFlag::Overflow;
-        return NotOnThisPage(state, PrintStatus::Unformatted);
+        return NotOnThisPage(state, state.part.IsEmpty() ? PrintStatus::Unformatted : state.status);
     }
     if (state.part.IsEmpty())
         state.firstPage = output.pageNumber;
