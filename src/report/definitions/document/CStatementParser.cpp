@@ -13,8 +13,8 @@ namespace {
 // Layout walks the tree by recursion, and an item takes some kilobytes.
 constexpr int MaxDepth = 64;
 constexpr std::size_t MaxItems = 20'000;
-// Of one object, which looks them up one by one.
-constexpr std::size_t MaxVariables = 2'000;
+// An object looks its variables up one by one.
+constexpr int MaxDeclarations = 10'000;
 
 bool IsAssignmentOperator(const QString& token)
 {
@@ -43,13 +43,10 @@ void CPrintDocumentFile::CStatementParser::AbortLoad(const QString& message)
 
 bool CPrintDocumentFile::CStatementParser::ParseTopLevel()
 {
-    std::size_t globals = 0;
     for (QCString token = NextToken(); !token.isEmpty() && token != u"[" && token != u"}"; token = NextToken()) {
         if (token == u"{" && !ParseObject(nullptr))
             return false;
         if (std::optional<CVariable> variable = token == u"Global" ? ParseDeclaration(token) : std::nullopt) {
-            if (++globals > MaxVariables)
-                AbortLoad(TooLarge());
             variable->index.clear();
             if (m_document.m_root)
                 m_document.CompileVariable(*variable, *m_document.FindVariableContext(token));
@@ -94,8 +91,6 @@ bool CPrintDocumentFile::CStatementParser::ParseObjectBody(CItemBase& item)
         if (token == u"Set" || token == u"Global") {
             if (const std::optional<CVariable> variable = ParseDeclaration(token == u"Global" ? token : QCString()))
                 item.variables.push_back(*variable);
-            if (item.variables.size() > MaxVariables)
-                AbortLoad(TooLarge());
         } else if (token == u"{" ? !ParseObject(&item) : !ParseProperty(item, token)) {
             return false;
         }
@@ -129,6 +124,8 @@ bool CPrintDocumentFile::CStatementParser::ParseProperty(CItemBase& item, const 
 // <Phase> Context.Name[1][2] += value
 std::optional<CPrintDocumentFile::CVariable> CPrintDocumentFile::CStatementParser::ParseDeclaration(const QCString& context)
 {
+    if (++m_declarations > MaxDeclarations)
+        AbortLoad(TooLarge());
     CVariable variable;
     variable.context = context;
     variable.phase = PrintPhase::Formatting;

@@ -27,4 +27,5 @@ private:
     CPrintDocumentFile& m_document;
     CPrintReadDef& m_reader;
     int m_depth = 0;
+    int m_declarations = 0;
 };
