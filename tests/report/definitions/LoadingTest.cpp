@@ -69,9 +69,10 @@ private Q_SLOTS:
         row("open join", "{ItemBlock`RowJoin=Day(Row`}", "ItemBlock", "2: Ongeldige join definitie: Day(Row");
         row("columns in a block", "{ItemBlock{Repeat{ItemBlock`Columns=2`}}}", "ItemBlock(Repeat(ItemBlock))",
             "2: Geneste ItemBlok met meer dan 1 kolom worden niet ondersteund.");
-        const char* const tooLarge = "1: De definitie bevat te veel objecten of variabelen, of is te diep genest.";
+        const char* const tooLarge = "1: De definitie bevat te veel objecten, variabelen of verwijzingen, of is te diep genest.";
         row("too deep", QString("{ItemBlock").repeated(100'000), "", tooLarge);
         row("too many", QString("{PageBreak}").repeated(100'000), "", tooLarge);
+        row("too many names", "{Graph PrintIfEmpty=" + QString("a ").repeated(100'000), "", tooLarge);
     }
 
     void Trees()

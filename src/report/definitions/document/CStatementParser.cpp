@@ -13,8 +13,24 @@ namespace {
 // Layout walks the tree by recursion, and an item takes some kilobytes.
 constexpr int MaxDepth = 64;
 constexpr std::size_t MaxItems = 20'000;
-// An object looks its variables up one by one.
 constexpr int MaxDeclarations = 10'000;
+// Each is compared with all before it.
+constexpr int MaxReferences = 3'000;
+
+// How many other objects or sort keys a value may name.
+int CountReferences(int property, const QString& value)
+{
+    switch (property) {
+    case PrintProperty::LinkTo:
+    case PrintProperty::PrintIfEmpty:
+    case PrintProperty::PrintIfNonEmpty:
+    case PrintProperty::Join:
+    case PrintProperty::RowJoin:
+    case PrintProperty::ColumnJoin:
+    case PrintProperty::Order: return SplitWords(QString(value).replace(',', ' ').replace(')', ' ')).size();
+    default: return value.count(QLatin1String("Object"));
+    }
+}
 
 bool IsAssignmentOperator(const QString& token)
 {
@@ -24,7 +40,7 @@ bool IsAssignmentOperator(const QString& token)
 
 QString TooLarge()
 {
-    return QCoreApplication::translate("CPrintDocumentFile", "De definitie bevat te veel objecten of variabelen, of is te diep genest.");
+    return QCoreApplication::translate("CPrintDocumentFile", "De definitie bevat te veel objecten, variabelen of verwijzingen, of is te diep genest.");
 }
 
 } // namespace
@@ -39,6 +55,13 @@ void CPrintDocumentFile::CStatementParser::AbortLoad(const QString& message)
 {
     m_reader.ReportErrorText(message);
     throw new ZentaException::CUserException;
+}
+
+void CPrintDocumentFile::CStatementParser::AddReferences(int count)
+{
+    m_references += count;
+    if (m_references > MaxReferences)
+        AbortLoad(TooLarge());
 }
 
 bool CPrintDocumentFile::CStatementParser::ParseTopLevel()
@@ -116,8 +139,10 @@ bool CPrintDocumentFile::CStatementParser::ParseProperty(CItemBase& item, const 
     const std::optional<int> id = m_document.m_properties.Find(name);
     if (!id)
         m_reader.ReportError();
-    if (QCString value; m_reader.GetRestOfLine(value) && id)
+    if (QCString value; m_reader.GetRestOfLine(value) && id) {
+        AddReferences(CountReferences(*id, value));
         item.SetProperty(*id, value, m_document);
+    }
     return true;
 }
 
@@ -156,6 +181,7 @@ std::optional<CPrintDocumentFile::CVariable> CPrintDocumentFile::CStatementParse
     variable.assignment = token;
     if (!IsAssignmentOperator(token) || !m_reader.GetRestOfLine(variable.value))
         return std::nullopt;
+    AddReferences(CountReferences(PrintProperty::Expression, variable.index + variable.value));
     variable.line = m_reader.GetCurrentLine();
     return variable;
 }
