@@ -121,6 +121,10 @@ private Q_SLOTS:
                                        << "7";
         QTest::newRow("a field that joins itself") << "{Edit`Name=T`{EditField`Name=F`LinkTo=F`}}" << "";
         QTest::newRow("a field in an expression") << "{Edit`Name=T`Expression=Field(F).Value * 2`}{Edit`Name=F`Expression=4`}" << "8";
+        QString doubling = "{Edit`Name=F0`Expression=1`}";
+        for (int step = 1; step <= 60; ++step)
+            doubling += QString("{Edit`Name=F%1`Expression=Field(F%2).Value + Field(F%2).Value`}").arg(step).arg(step - 1);
+        QTest::newRow("fields that double the work") << doubling + "{Edit`Name=T`Formula=%1,%2`Expression=Field(F4).Value`{EditField`LinkTo=F60`}}" << "16,";
         QTest::newRow("variables") << "Global <Init> N = 2`{ItemBlock`Name=B`Set <Init> A[1] = 5`{Edit`Name=T`Set <Init> B.M = 3`Global <Init> N *= 10`"
                                       "{EditField`Expression=N + M + A[1]`}}}"
                                    << "28";

@@ -5,6 +5,28 @@
 
 #include <QScopedValueRollback>
 
+namespace {
+
+// Fields that read fields can double the work with each step, and outgrow the stack. One
+// question leads to only so many others, and only so deep; beyond that there is no value.
+class CFieldQuestion
+{
+public:
+    CFieldQuestion() { t_count = t_depth++ == 0 ? 0 : t_count + 1; }
+    ~CFieldQuestion() { --t_depth; }
+    Q_DISABLE_COPY(CFieldQuestion)
+
+    bool IsAllowed() const { return t_depth <= MaxDepth && t_count < MaxCount; }
+
+private:
+    static constexpr int MaxDepth = 16;
+    static constexpr int MaxCount = 2000;
+    static inline thread_local int t_depth = 0;
+    static inline thread_local int t_count = 0;
+};
+
+} // namespace
+
 bool CPrintExpressionLinkBase::Evaluate(const CTypedValuePtr& target)
 {
     return m_object && target.SetFromObjectPointer(m_object);
@@ -17,14 +39,16 @@ bool CPrintExpressionFieldLink::Evaluate(const CTypedValuePtr& target)
 
 ExpressionType CPrintExpressionField::GetResultType() const
 {
-    const CPrintTextField* const field = GetIdleField();
+    const CFieldQuestion question;
+    const CPrintTextField* const field = question.IsAllowed() ? GetIdleField() : nullptr;
     const QScopedValueRollback asking(m_isAsking, true);
     return field ? field->GetType() : ExpressionType::None;
 }
 
 bool CPrintExpressionField::Evaluate(const CTypedValuePtr& target)
 {
-    CPrintTextField* const field = GetIdleField();
+    const CFieldQuestion question;
+    CPrintTextField* const field = question.IsAllowed() ? GetIdleField() : nullptr;
     const QScopedValueRollback asking(m_isAsking, true);
     return field && field->GetValue(target);
 }

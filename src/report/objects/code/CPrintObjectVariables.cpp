@@ -2,8 +2,6 @@
 
 #include "expression/nodes/CExpressionMap.h"
 
-#include <algorithm>
-
 CPrintObjectVariable::CPrintObjectVariable(QCString name)
     : m_name(std::move(name))
 {
@@ -46,18 +44,17 @@ void CPrintObjectVariable::SaveInto(CPrintVariableSnapshot& snapshot) const
 
 void CPrintObjectVariables::Add(const QCString& name)
 {
-    if (!Find(name))
-        m_variables.emplace_back(name);
+    m_variables.try_emplace(name, name);
 }
 
 CPrintObjectVariable* CPrintObjectVariables::Find(const QString& name)
 {
-    const auto found = std::find_if(m_variables.begin(), m_variables.end(), [&](const auto& variable) { return variable.GetName() == name; });
-    return found == m_variables.end() ? nullptr : &*found;
+    const auto found = m_variables.find(name);
+    return found == m_variables.end() ? nullptr : &found->second;
 }
 
 void CPrintObjectVariables::SaveInto(CPrintVariableSnapshot& snapshot) const
 {
-    for (const CPrintObjectVariable& variable : m_variables)
+    for (const auto& [name, variable] : m_variables)
         variable.SaveInto(snapshot);
 }

@@ -2,6 +2,8 @@
 
 #include "expression/nodes/CExpressionBindingList.h"
 
+#include <map>
+
 class CExpressionMap;
 
 // The values of variables before a trial; RefreshAll puts them back.
@@ -33,10 +35,10 @@ class CPrintObjectVariables
 public:
     // Nothing when the name is there.
     void Add(const QCString& name);
-    // Valid until the next Add; null when there is none.
+    // Null when there is none.
     CPrintObjectVariable* Find(const QString& name);
     void SaveInto(CPrintVariableSnapshot& snapshot) const;
 
 private:
-    std::vector<CPrintObjectVariable> m_variables;
+    std::map<QString, CPrintObjectVariable> m_variables;
 };
