@@ -37,6 +37,8 @@ private Q_SLOTS:
         Row("page breaks in a block", Block(Line("A") + pageBreak + Line("B") + pageBreak + Line("C")) + Line("D"), "A / B / C D");
         Row("a page break waits its turn", Line("A", 150) + Line("B", 150) + pageBreak + Line("C"), "A / B / C");
         Row("nothing but breaks", RepeatOver("R5", Block(pageBreak)) + Line("A"), " /  /  /  /  / A");
+        const QString table = Object("Grid", "Extent=ExtentTop|" + Object("Column", "Width=500|" + Object("Cell", "Formula=T")));
+        Row("a break before a table in repeats", RepeatOver("R1", RepeatOver("R3", pageBreak + table)), " / T / T / T");
         Row("a page break that doesn't apply", Line("A") + Object("PageBreak", "PrintIf=1>2") + Line("B"), "A B");
         Row("a footer", Heading("F", 100, "Extent=NoExtentTop ExtentBottom|Align=BottomOfPage") + Line("A", 100) + Line("B", 100), "A F / B F");
         Row("page numbers", Value("Page.Number*10+Page.Count", 10, "RepeatIfAny=Yes") + Line("A", 150) + Line("B", 150), "12 A / 22 B");

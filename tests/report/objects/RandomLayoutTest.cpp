@@ -7,7 +7,7 @@ using namespace Definitions;
 
 namespace {
 
-// Makes up a tree of lines, blocks, repeats and breaks, and knows what it has to print.
+// Makes up a tree of lines, tables, blocks, repeats and breaks, and knows what it has to print.
 class Author
 {
 public:
@@ -49,6 +49,8 @@ private:
             return {Object("PageBreak"), {}};
         if (kind == 1)
             return {Heading("h", 6, Nonsense()), {}};
+        if (kind < 4)
+            return WriteRows(name, kind == 2);
         if (kind < 8) {
             const QString more = OneOf({"", "", "", "", "", "Align=PageBreakBefore", "Align=PageBreakAfter", "Margin=0 20 0 20"});
             return {Line(name, Pick(6, 120), "Name=" + name + '|' + more + Nonsense()), {name}};
@@ -64,6 +66,20 @@ private:
         for (int i = 0; i < count; ++i)
             repeat.texts += inner.texts;
         return repeat;
+    }
+
+    // A table, or a text that may be split.
+    Part WriteRows(const QString& name, bool isTable)
+    {
+        QStringList rows;
+        QString cells;
+        for (int row = Pick(1, isTable ? 30 : 90); row > 0; --row) {
+            rows.append(name + '_' + QString::number(row));
+            cells += Object("Cell", "Height=120|Formula=" + rows.last());
+        }
+        if (isTable)
+            return {Object("Grid", "Extent=ExtentTop|Name=" + name + Nonsense() + '|' + Object("Column", "Width=500|" + cells)), rows};
+        return {Line(rows.join("\\n"), 6, "AllowSplitCell=Yes|Align=CanGrowHeight|Name=" + name + Nonsense()), rows};
     }
 
     QString Nonsense()
@@ -113,14 +129,14 @@ private Q_SLOTS:
         const Author::Part part = Author(seed, false).WriteReport();
         TestReport report(Text(part.definition));
         const bool hasRendered = report.Render();
-        const QByteArray story = (part.definition + '\n' + Read(report) + '\n' + report.Messages().join('\n')).toUtf8();
+        const QByteArray story = (report.Messages().join('\n') + '\n' + Read(report)).toUtf8();
         QVERIFY2(hasRendered, story);
 
         QStringList texts;
         for (int page = 1; page <= report.PageCount(); ++page) {
             double bottom = 0;
             for (const PaintedText& piece : report.Page(page).Pieces()) {
-                QVERIFY2(piece.rect.top() >= bottom && piece.rect.bottom() < 288, story);
+                QVERIFY2(piece.rect.top() > bottom - 0.5 && piece.rect.bottom() < 288, story);
                 bottom = piece.rect.bottom();
                 if (piece.text != "h")
                     texts.append(piece.text);

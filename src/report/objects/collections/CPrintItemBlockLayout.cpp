@@ -276,10 +276,8 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
         // A repeat around the block is told the one from the other: a break is spent, a wait is not.
         if (child.GetObjectType() == PrintObjectType::PageBreak && static_cast<CPrintPageBreak&>(child).IsBreaking())
             m_request.SetFlag(CPrintFormatRequest::AreaUsedUp);
-        if (state->status == PrintStatus::WaitsForNewPage)
-            outcome.stopFlags |= PrintStateFlag::MovedToNextPage;
-        if (!state->IsDone())
-            outcome.stopFlags |= state->flags;
+        if (!wasFull && !state->IsDone())
+            outcome.stopFlags |= state->status == PrintStatus::WaitsForNewPage ? PrintStateFlag::MovedToNextPage : state->flags;
         again = false;
     }
 }

@@ -193,6 +193,7 @@ CPrintRepeatLayout::Outcome CPrintRepeatLayout::FormatChildren(CPrintBaseParam& 
 void CPrintRepeatLayout::FormatChild(CPrintObject& child, CPrintObjectState& state, Outcome& outcome)
 {
     const bool wasPlaced = state.IsPlaced();
+    const bool wasFull = IsPageOver();
     bool isFormatted = child.Format(m_request);
 
     if (state.status == PrintStatus::WaitsForNewPage && !m_isFirstPass) {
@@ -207,15 +208,17 @@ void CPrintRepeatLayout::FormatChild(CPrintObject& child, CPrintObjectState& sta
         // On the page after it a break is no content of its repetition any more.
         isFormatted = false;
         outcome.hasBreak |= static_cast<CPrintPageBreak&>(child).IsBreaking();
-    } else if (state.flags & PrintStateFlag::MovedToNextPage) {
-        outcome.hasWaiting = true;
+    } else if (state.flags & PrintStateFlag::MovedToNextPage || (wasFull && !child.IsFormatComplete(m_output, true))) {
+        // Behind a break that is no reason to go back: it would be made again on every page.
+        outcome.hasWaiting |= !outcome.hasBreak;
     } else if (state.flags & PrintStateFlag::BreakRequested) {
         outcome.hasBreak |= !child.IsCollection() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp);
     }
     outcome.isFormatted |= isFormatted;
     outcome.hasRunningText |= isFormatted && child.HasExtent(PrintExtent::UpdateCursor);
     outcome.isShown |= !wasPlaced && state.IsPlaced() && !child.HasExtent(PrintExtent::RepeatIfAny) && child.GetObjectType() != PrintObjectType::PageBreak;
-    outcome.stateFlags |= state.flags;
+    if (!wasFull)
+        outcome.stateFlags |= state.flags;
     if (m_fitsToPage && child.IsPrintable(m_output))
         outcome.contentSize += child.GetContentSize(m_output);
 
@@ -226,7 +229,7 @@ void CPrintRepeatLayout::FormatChild(CPrintObject& child, CPrintObjectState& sta
 
 bool CPrintRepeatLayout::LiesInEarlierColumn(CPrintObject& child, const CPrintObjectState& state) const
 {
-    return state.column != -1 && state.column < m_output.columnIndex && (!child.IsCollection() || child.IsFormatComplete(m_output, true));
+    return state.column != -1 && state.column < m_output.columnIndex && child.IsFormatComplete(m_output, true);
 }
 
 void CPrintRepeatLayout::PlaceDespiteBreak(CPrintObject& child, CPrintObjectState& state)
