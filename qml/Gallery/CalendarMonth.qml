@@ -26,51 +26,56 @@ Item {
         return Math.round((date - dateOfCell(0)) / 86400000);
     }
 
+    component Cell: Rectangle {
+        property int cell
+
+        visible: cell >= 0 && cell < 42
+        x: (cell % 7) * view.cellWidth + 1
+        y: Math.floor(cell / 7) * view.cellHeight + 1
+        width: view.cellWidth - 2
+        height: view.cellHeight - 2
+        radius: stylesheet.radius
+    }
+    Cell {
+        cell: view.shownCell
+        color: stylesheet.accent
+    }
+    Cell {
+        cell: view.todayCell
+        color: "transparent"
+        border.width: stylesheet.focusWidth
+        border.color: cell === view.shownCell ? stylesheet.text : stylesheet.accent
+    }
     Repeater {
         model: 42
 
-        Item {
+        TextZenta {
             id: cell
 
             readonly property date date: view.dateOfCell(index)
             readonly property bool ofMonth: date.getMonth() === view.month
             readonly property bool shown: index === view.shownCell
-            readonly property bool isToday: index === view.todayCell
 
             x: (index % 7) * view.cellWidth
             y: Math.floor(index / 7) * view.cellHeight
             width: view.cellWidth
-            height: view.cellHeight
+            height: view.cellHeight - stylesheet.margin
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+            text: date.getDate()
+            color: shown ? stylesheet.accentText : ofMonth ? stylesheet.text : stylesheet.textSecondary
+            font.weight: shown || index === view.todayCell ? Font.DemiBold : Font.Normal
+            font.pixelSize: ofMonth ? stylesheet.fontPixelSize : stylesheet.fontPixelSizeSmall
 
-            Rectangle {
-                visible: cell.shown || cell.isToday
-                anchors.fill: parent
-                anchors.margins: 1
-                radius: stylesheet.radius
-                color: cell.shown ? stylesheet.accent : "transparent"
-                border.width: cell.isToday ? stylesheet.focusWidth : 0
-                border.color: cell.shown ? stylesheet.text : stylesheet.accent
-            }
-            TextZenta {
-                width: parent.width
-                height: parent.height - stylesheet.margin
-                horizontalAlignment: Text.AlignHCenter
-                verticalAlignment: Text.AlignVCenter
-                text: cell.date.getDate()
-                color: cell.shown ? stylesheet.accentText : cell.ofMonth ? stylesheet.text : stylesheet.textSecondary
-                font.weight: cell.shown || cell.isToday ? Font.DemiBold : Font.Normal
-                font.pixelSize: cell.ofMonth ? stylesheet.fontPixelSize : stylesheet.fontPixelSizeSmall
-            }
+            // The day that was asked for doesn't wait for the marks of a whole month.
             Loader {
-                id: marks
-
                 readonly property date date: cell.date
                 readonly property color markColor: cell.shown ? stylesheet.accentText : stylesheet.text
 
-                active: view.dayMarks !== null
+                asynchronous: true
                 sourceComponent: view.dayMarks
-                anchors.horizontalCenter: parent.horizontalCenter
-                y: Math.round(parent.height / 2) + stylesheet.margin
+                x: Math.round((view.cellWidth - width) / 2)
+                y: Math.round(view.cellHeight / 2) + stylesheet.margin
             }
         }
     }

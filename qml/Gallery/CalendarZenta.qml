@@ -150,24 +150,31 @@ FocusScope {
         snapMode: ListView.SnapOneItem
         highlightRangeMode: ListView.StrictlyEnforceRange
         highlightMoveDuration: 150
+        // The months that touch the shown one are not made before they move in.
         cacheBuffer: 0
+        displayMarginBeginning: -1
+        displayMarginEnd: -1
         clip: true
         model: 12 * 300
         onWidthChanged: positionViewAtIndex(currentIndex, ListView.SnapPosition)
 
-        delegate: CalendarMonth {
+        delegate: Loader {
             // A list without width would make all months at once.
             width: Math.max(months.width, 7)
             height: months.height
-            year: months.firstYear + Math.floor(index / 12)
-            month: index % 12
-            today: calendar.today
-            showDate: calendar.showDate
-            dayMarks: index === calendar.monthIndex(calendar.showDate) ? calendar.dayMarks : null
-            onDateSelected: {
-                calendar.forceActiveFocus(Qt.MouseFocusReason);
-                calendar.setDate(date);
-                calendar.dateSelected(date);
+            // The list begins with its first month, wherever it is sent next.
+            active: index > 0
+            sourceComponent: CalendarMonth {
+                year: months.firstYear + Math.floor(index / 12)
+                month: index % 12
+                today: calendar.today
+                showDate: calendar.showDate
+                dayMarks: index === calendar.monthIndex(calendar.showDate) ? calendar.dayMarks : null
+                onDateSelected: {
+                    calendar.forceActiveFocus(Qt.MouseFocusReason);
+                    calendar.setDate(date);
+                    calendar.dateSelected(date);
+                }
             }
         }
     }

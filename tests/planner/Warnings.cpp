@@ -14,9 +14,11 @@ void Collect(QtMsgType type, const QMessageLogContext& context, const QString& t
 {
     if (type != QtWarningMsg && type != QtCriticalMsg)
         return previous(type, context, text);
-    // The platform without a display says what it can't do.
-    if (text.startsWith("This plugin does not support") || text.startsWith("QStandardPaths: XDG_RUNTIME_DIR"))
-        return;
+    // The platform without a display says what it can't do, and not every student has a photo.
+    for (const char* harmless : {"This plugin does not support", "XDG_RUNTIME_DIR", "from provider: image://studentphoto/"}) {
+        if (text.contains(harmless))
+            return;
+    }
     const QMutexLocker lock(&mutex);
     texts += text;
 }

@@ -137,6 +137,20 @@ private Q_SLOTS:
         QVERIFY(Screen::WaitFor([&] { return m_planner->Shows("Nederlands") || m_planner->Shows("Frans"); }));
     }
 
+    void recentInfosGoOnAsFarAsOneScrolls()
+    {
+        m_planner->ShowDate(RunningPlanner::Monday().addDays(-70));
+        m_planner->Click("Overzicht");
+        const QPoint middle(m_planner->size.width() / 2, m_planner->size.height() / 2);
+        const QString later = RunningPlanner::Monday().toString("/MM ");
+        QVERIFY(Screen::WaitFor([&] {
+            QWheelEvent wheel(middle, middle, {}, {0, -600}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
+            QCoreApplication::sendEvent(m_planner->Window(), &wheel);
+            m_planner->Settle();
+            return m_planner->Shows(later);
+        }));
+    }
+
     void theWeekFollowsItsSettings()
     {
         QVERIFY(OpenNewInfo("af te vinken"));

@@ -31,6 +31,7 @@ private Q_SLOTS:
         QVERIFY(first != teacher);
         QVERIFY(planner.Shows("<b>Frans") || planner.Shows("<b>Nederlands"));
         QVERIFY(!planner.Shows("Geen recente infos"));
+        QVERIFY(Screen::WaitFor([&] { return planner.school.ReadStateFile("requests.log").contains("\tphoto\t"); }));
 
         QVERIFY(Leaf(planner, "Vorige leerling") != first);
         QCOMPARE(Leaf(planner, "Volgende leerling"), first);

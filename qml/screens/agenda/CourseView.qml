@@ -99,16 +99,17 @@ Item {
         delegate: Column {
             id: entry
 
+            // It may end before its row does.
             readonly property var shownDay: model.day
 
             width: list.width
 
             DayTitle {
                 width: parent.width
-                date: entry.shownDay.date
+                date: entry.shownDay ? entry.shownDay.date : view.firstDate
             }
             Repeater {
-                model: entry.shownDay.hours
+                model: entry.shownDay ? entry.shownDay.hours : null
 
                 Loader {
                     active: view.isOfCourse(modelData)

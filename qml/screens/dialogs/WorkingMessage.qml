@@ -8,6 +8,7 @@ Item {
     property var dialog: null
     property bool cancelEnabled: false
     property var notifier: null
+    property var follower: null
     property int percent: 0
 
     width: dialog ? dialog.width : 0
@@ -21,15 +22,17 @@ Item {
         follow(args.notifier || null);
         forceActiveFocus();
     }
+    // Progress is told from another thread: some may be under way when the message is gone.
     function follow(other) {
-        if (notifier)
-            notifier.Progress.disconnect(showProgress);
+        if (follower) {
+            follower.message = null;
+            notifier.Progress.disconnect(follower.hear);
+        }
+        const next = {message: message, hear: value => { if (next.message) next.message.percent = value; }};
         notifier = other;
-        if (notifier)
-            notifier.Progress.connect(showProgress);
-    }
-    function showProgress(value) {
-        percent = value;
+        follower = other ? next : null;
+        if (other)
+            other.Progress.connect(next.hear);
     }
     function cancel() {
         if (cancelEnabled)
