@@ -142,9 +142,11 @@ private Q_SLOTS:
         m_planner->ShowDate(RunningPlanner::Monday().addDays(-70));
         m_planner->Click("Overzicht");
         const QPoint middle(m_planner->size.width() / 2, m_planner->size.height() / 2);
+        ulong time = 0;
         const QString later = RunningPlanner::Monday().toString("/MM ");
         QVERIFY(Screen::WaitFor([&] {
             QWheelEvent wheel(middle, middle, {}, {0, -600}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
+            wheel.setTimestamp(time += 100);
             QCoreApplication::sendEvent(m_planner->Window(), &wheel);
             m_planner->Settle();
             return m_planner->Shows(later);
