@@ -185,7 +185,7 @@ private Q_SLOTS:
         QTest::newRow("tasks") << "Huistaken en toetsen" << "breuken" << "Toetsen";
         QTest::newRow("student") << "Agenda voor de leerling" << "Gezien door de ouders" << "Frans";
         QTest::newRow("log") << "Logboek per vak" << "machten" << "";
-        QTest::newRow("list") << "Afvinklijst" << "4A" << "An Aerts";
+        QTest::newRow("list") << "Klaslijst" << "4A" << "An Aerts";
     }
     void sampleCatalogue()
     {
