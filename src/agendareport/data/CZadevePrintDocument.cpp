@@ -51,12 +51,11 @@ const CPrintedAgenda& CZadevePrintDocument::GetUserData(const CUserNoQObject& us
 
 void CZadevePrintDocument::ReadAgenda(const CUserNoQObject& user, CPrintedAgenda& agenda)
 {
-    const std::unique_ptr<CUserData> data = m_isAbandoned ? nullptr : MakeUserData(user);
+    const std::unique_ptr<CUserData> data = m_isCancelled ? nullptr : MakeUserData(user);
     if (!data || !m_choice.from.isValid())
         return;
-    if (!m_isCancelled)
-        Synchronize(data->GetShowedUser()->GetIdentity());
-    if (m_isAbandoned)
+    Synchronize(data->GetShowedUser()->GetIdentity());
+    if (m_isCancelled)
         return;
     // No event is handled from here on: one could clear the store under these objects.
     m_items.CopyAgenda(*data, m_choice.from, m_choice.to, agenda);

@@ -51,7 +51,8 @@ public:
     void SetChoice(CPrintChoice choice) { m_choice = std::move(choice); }
 
     // Either thread. The user's agenda for the chosen period, fetched from the web service and
-    // copied when it is first asked for. Empty for somebody whom the login may not see.
+    // copied when it is first asked for. Empty for somebody whom the login may not see, and
+    // for whoever comes after a cancel.
     const CPrintedAgenda& GetUserData(const CUserNoQObject& user);
     const CPrintedAgenda& GetStudentData(const CPrintedStudent& student) { return GetUserData(student.user); }
     const CPrintedAgenda& GetTeacherData(const CPrintedTeacher& teacher) { return GetUserData(teacher.user); }

@@ -1,11 +1,17 @@
 #include "agendareport/run/CPrintViewApp.h"
 
+#include "agendareport/CAgendaReportHost.h"
 #include "agendareport/run/CPrintZadeveDoc.h"
 #include "report/output/preview/CPrintPreviewDialog.h"
 #include "report/output/run/CPrintObjects.h"
 #include "report/output/wizard/CPrintWizard.h"
 
 using namespace Zadeve;
+
+CPrintViewApp::CPrintViewApp(CAgendaReportHost& host, const CShowedUser& user) : m_document(std::make_unique<CZadevePrintDocument>(host, user))
+{
+    setParent(&host);
+}
 
 void CPrintViewApp::LoadCatalogue(CPrintObjects& root)
 {

@@ -10,8 +10,8 @@ class CPrintViewApp : public CQPrintView
 {
     Q_OBJECT
 public:
-    // The host, and the login that the user follows, outlive it.
-    CPrintViewApp(CAgendaReportHost& host, const Zadeve::CShowedUser& user) : m_document(std::make_unique<Zadeve::CZadevePrintDocument>(host, user)) {}
+    // The host becomes its parent. That, and the login that the user follows, outlive it.
+    CPrintViewApp(CAgendaReportHost& host, const Zadeve::CShowedUser& user);
     ~CPrintViewApp() override { Close(); }
 
     bool RunPrint() { return Print(); }

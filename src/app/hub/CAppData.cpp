@@ -156,21 +156,30 @@ bool CAppData::MaySeeStudentZadeve() const
     return login.IsUser() || (login.IsTeacher() && (GetProperties().GetSchoolOptions() & studentAgendas) != 0);
 }
 
-void CAppData::Print()
+// Reports read the local store.
+bool CAppData::PrepareToPrint() { return m_printer && IsUserDataReady() && SaveChanges(); }
+
+void CAppData::ClosePrinter()
 {
     if (m_printer)
+        m_printer->Close();
+}
+
+void CAppData::Print()
+{
+    if (PrepareToPrint())
         m_printer->Print(GetShowedUser());
 }
 
 void CAppData::PrintPreview()
 {
-    if (m_printer)
+    if (PrepareToPrint())
         m_printer->PrintPreview(GetShowedUser());
 }
 
 void CAppData::PrintPDF()
 {
-    if (m_printer)
+    if (PrepareToPrint())
         m_printer->PrintPDF(GetShowedUser());
 }
 
@@ -422,6 +431,7 @@ void CAppData::PrepareForClose(bool showMessages)
     if (!m_state.SetClosing())
         return;
     Q_EMIT StatusChanged(static_cast<int>(CHubStatus::Closing));
+    ClosePrinter();
     m_messages.CancelQuestions();
     const bool isSaved = SaveChanges(showMessages);
     const SyncResult result = FinishWorker(true);
@@ -445,6 +455,7 @@ bool CAppData::BeginStep(const QString& workingMessage)
         return false;
     m_isInStep = true;
     m_state.SetStopRequested(true);
+    ClosePrinter();
     // The worker may wait for an answer that the user can't give any more.
     m_messages.CancelQuestions();
     m_messages.ShowWorkingMessage(workingMessage);

@@ -185,6 +185,9 @@ private:
     Zadeve::CInfo* GetCopyInfo() const;
     void SetCopyInfo(Zadeve::CInfo* info);
 
+    bool PrepareToPrint();
+    void ClosePrinter();
+
     void RenewIdentity();
     void DoRunMainThread(CWorkerTask& task) { task.Run(); }
 

@@ -150,11 +150,13 @@ void CAppDataWorkerDo::ShowStudent(int studentID)
     m_hub.SetUserDataReady(true);
 }
 
-void CAppDataWorkerDo::DownloadStudent(int studentID)
+void CAppDataWorkerDo::DownloadStudent(int studentID) { DownloadAgenda({Zadeve::UserType::Student, studentID, Zadeve::NoID}, m_state.GetReferenceDate()); }
+
+bool CAppDataWorkerDo::DownloadAgenda(const Zadeve::CUserNoQObject& user, const QDateTime& from)
 {
     CSyncIdentity identity = m_state.GetIdentity();
-    identity.shownUser = {Zadeve::UserType::Student, studentID, Zadeve::NoID, {}};
-    SynchronizeTables(identity, m_state.GetReferenceDate(), false, SyncMode::Due);
+    identity.shownUser = {user.type, user.id, user.secondID, {}};
+    return SynchronizeTables(identity, from, false, SyncMode::Due).failed.isEmpty();
 }
 
 bool CAppDataWorkerDo::ClearTables() { return m_database && CTableStatusLite(m_database).ClearAllLocalTables(); }

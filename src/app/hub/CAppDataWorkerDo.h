@@ -28,6 +28,8 @@ public:
     void ShowStudent(int studentID);
     // Fetches the student's agenda for later.
     void DownloadStudent(int studentID);
+    // Anybody's, from that day on and without a message. False when a table couldn't be read.
+    bool DownloadAgenda(const Zadeve::CUserNoQObject& user, const QDateTime& from);
 
     // For the shown user.
     SyncTables SynchronizeTables(const QDateTime& referenceDate, bool showMessage, SyncMode mode);

@@ -2,6 +2,7 @@
 
 #include "app/hub/CAppData.h"
 #include "app/hub/CLoginBase.h"
+#include "app/printing/CProgramPrinter.h"
 #include "app/settings/CProperty.h"
 #include "app/settings/CTranslationLoader.h"
 #include "app/ui/CMainWindow.h"
@@ -55,6 +56,7 @@ CProgram::~CProgram()
 {
     // While there is still a window: it may hold a text that nobody took over yet.
     m_hub.PrepareForClose(false);
+    m_printer.reset();
     m_mainWindow.reset();
     m_engine.reset();
     CAppData::DestroyInstance();
@@ -70,6 +72,7 @@ bool CProgram::StartQml()
     m_engine->rootContext()->setContextProperty(QStringLiteral("appData"), &m_hub);
     m_engine->addImageProvider(QStringLiteral("StudentPhoto"), new CStudentPhotoProvider(m_hub.GetSyncHost()));
     m_mainWindow = std::make_unique<CMainWindow>(m_hub, *m_engine);
+    m_printer = std::make_unique<CProgramPrinter>(m_hub, *m_mainWindow);
     m_mainWindow->Show();
     return m_mainWindow->HasWindow();
 }

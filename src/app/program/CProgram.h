@@ -7,6 +7,7 @@
 class CAppData;
 class CAppParts;
 class CMainWindow;
+class CProgramPrinter;
 class CWebSynchronizerNotifier;
 class QQmlEngine;
 
@@ -36,4 +37,5 @@ private:
     CAppData& m_hub;
     std::unique_ptr<QQmlEngine> m_engine;
     std::unique_ptr<CMainWindow> m_mainWindow;
+    std::unique_ptr<CProgramPrinter> m_printer;
 };

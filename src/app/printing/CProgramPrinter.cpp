@@ -1,0 +1,64 @@
+#include "app/printing/CProgramPrinter.h"
+
+#include "agendareport/run/CPrintViewApp.h"
+#include "app/hub/CAppData.h"
+#include "app/hub/CAppDataWorkerDo.h"
+#include "app/ui/CMainWindow.h"
+#include "model/people/CShowedUser.h"
+
+using namespace Zadeve;
+
+CProgramPrinter::CProgramPrinter(CAppData& hub, CMainWindow& window) : m_hub(hub), m_window(window)
+{
+    connect(&window, &CMainWindow::WorkingMessageCancelRequested, this, &CAgendaReportHost::WorkingMessageCancelRequested);
+    hub.SetPrinter(this);
+    window.UpdateMenus();
+}
+
+CProgramPrinter::~CProgramPrinter()
+{
+    m_hub.SetPrinter(nullptr);
+    // They still talk to their host as they end.
+    qDeleteAll(findChildren<CPrintViewApp*>());
+}
+
+void CProgramPrinter::Print(CShowedUser* user)
+{
+    CPrintViewApp command(*this, *user);
+    command.RunPrint();
+}
+
+void CProgramPrinter::PrintPDF(CShowedUser* user)
+{
+    CPrintViewApp command(*this, *user);
+    command.RunPrintToPdf();
+}
+
+void CProgramPrinter::PrintPreview(CShowedUser* user) { (new CPrintViewApp(*this, *user))->RunPreview(); }
+
+void CProgramPrinter::Close()
+{
+    for (CPrintViewApp* command : findChildren<CPrintViewApp*>())
+        command->Abandon();
+}
+
+QString CProgramPrinter::GetCommonDataPath() const { return m_hub.GetCommonDataPath(); }
+QString CProgramPrinter::GetUserDataPath() const { return m_hub.GetUserDataPath(); }
+QDate CProgramPrinter::GetCurrentDate() { return m_window.GetCurrentDate(); }
+bool CProgramPrinter::MaySeeStudentZadeve() const { return m_hub.MaySeeStudentZadeve(); }
+
+bool CProgramPrinter::SynchronizeTables(const CUserNoQObject& user, const QDate& from)
+{
+    ShowWorkingMessage(CAppData::tr("%1\nDownloaden van gegevens...").arg(user.GetName()));
+    bool isComplete = false;
+    m_hub.RunOnWorker([&] { isComplete = m_hub.GetWorkerDo().DownloadAgenda(user, from.startOfDay()); });
+    return isComplete;
+}
+
+void CProgramPrinter::ReportDownloadFailed()
+{
+    m_window.ShowMessage(CAppData::tr("Downloaden mislukte"), tr("De laatste gegevens konden niet worden gedownload. De afdruk is misschien onvolledig."));
+}
+
+void CProgramPrinter::ShowWorkingMessage(const QString& text) { m_window.ShowWorkingMessage(text, true, nullptr); }
+void CProgramPrinter::CloseWorkingMessage() { m_window.CloseWorkingMessage(); }

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "agendareport/CAgendaReportHost.h"
+#include "app/hub/CAgendaPrinter.h"
+
+class CAppData;
+class CMainWindow;
+
+// Runs the hub's print commands, and gives their reports what they need of hub and window. The
+// hub prints through it for as long as it lives; it ends before both. Open previews are its
+// children. GUI thread.
+class CProgramPrinter : public CAgendaReportHost, public CAgendaPrinter
+{
+    Q_OBJECT
+public:
+    CProgramPrinter(CAppData& hub, CMainWindow& window);
+    ~CProgramPrinter() override;
+
+    void Print(Zadeve::CShowedUser* user) override;
+    void PrintPreview(Zadeve::CShowedUser* user) override;
+    void PrintPDF(Zadeve::CShowedUser* user) override;
+    void Close() override;
+
+    QString GetCommonDataPath() const override;
+    QString GetUserDataPath() const override;
+    QDate GetCurrentDate() override;
+    bool MaySeeStudentZadeve() const override;
+    bool SynchronizeTables(const Zadeve::CUserNoQObject& user, const QDate& from) override;
+    void ReportDownloadFailed() override;
+    void ShowWorkingMessage(const QString& text) override;
+    void CloseWorkingMessage() override;
+
+private:
+    CAppData& m_hub;
+    CMainWindow& m_window;
+};

@@ -1,0 +1,123 @@
+#include "model/agenda/CHour.h"
+#include "model/course/CCourse.h"
+#include "model/course/CCourseClass.h"
+#include "model/info/CInfo.h"
+#include "model/people/CShowedUser.h"
+#include "model/people/CStudent.h"
+#include "planner/RunningPlanner.h"
+#include "report/output/preview/CPrintPreviewDialog.h"
+#include "support/ChoosePeople.h"
+#include "support/TestMain.h"
+
+#include <QAbstractButton>
+#include <QApplication>
+#include <QFileDialog>
+#include <QLineEdit>
+#include <QListWidget>
+#include <QWizard>
+#include <QtTest>
+
+using namespace Zadeve;
+
+namespace {
+
+// Answers the dialogs of the print commands for as long as it lives.
+class PrintingUser
+{
+public:
+    PrintingUser(const QStringList& people, const QDate& day, const QString& pdfFile = {})
+    {
+        QObject::connect(&m_timer, &QTimer::timeout, [=] {
+            if (auto* wizard = qobject_cast<QWizard*>(QApplication::activeModalWidget())) {
+                auto* const reports = wizard->findChild<QListWidget*>("Document");
+                reports->setCurrentItem(reports->findItems("Agenda per dag", Qt::MatchExactly).at(0));
+                wizard->next();
+                wizard->next();
+                ChoosePeople(*wizard->currentPage(), people, day, day);
+                wizard->button(QWizard::FinishButton)->click();
+            } else if (auto* files = qobject_cast<QFileDialog*>(QApplication::activeModalWidget())) {
+                files->findChild<QLineEdit*>()->setText(pdfFile);
+                static_cast<QDialog*>(files)->accept();
+            }
+        });
+        m_timer.start(10);
+    }
+
+private:
+    QTimer m_timer;
+};
+
+QStringList ReadPages(const QString& pdfFile)
+{
+    QProcess reader;
+    reader.start("pdftotext", {pdfFile, "-"});
+    reader.waitForFinished();
+    return QString::fromUtf8(reader.readAllStandardOutput()).split('\f', Qt::SkipEmptyParts);
+}
+
+QPointer<CPrintPreviewDialog> FindPreview()
+{
+    for (QWidget* window : QApplication::topLevelWidgets()) {
+        if (auto* preview = qobject_cast<CPrintPreviewDialog*>(window))
+            return preview;
+    }
+    return nullptr;
+}
+
+} // namespace
+
+class PrintingTest : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void pdfHoldsWhatWasJustWrittenAndWhatHadToBeFetched()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        CHour* const lesson = planner.ShowLesson();
+        QVERIFY(lesson);
+        constexpr int homework = 2;
+        lesson->AddInfo(planner.Hub().GetInfoCategory(homework))->SetText("Zonet getypt");
+        const CStudent& student = *lesson->GetCourse()->GetCourseClasses().first()->GetCurrentStudents().first();
+        const QString teacher = planner.Hub().GetShowedUser()->GetName();
+        const QString firstName = student.GetFirstName();
+
+        const QTemporaryDir folder;
+        const PrintingUser user({teacher, student.GetFullName()}, lesson->GetStart().GetDate(), folder.filePath("agenda.pdf"));
+        planner.Hub().PrintPDF();
+        const QStringList pages = ReadPages(folder.filePath("agenda.pdf"));
+        QCOMPARE(pages.size(), 2);
+        QVERIFY2(pages[0].contains(teacher) && pages[0].contains("Zonet getypt"), qPrintable(pages[0]));
+        QVERIFY2(pages[1].contains(firstName) && pages[1].contains("Zonet getypt"), qPrintable(pages[1]));
+        // The lessons of other teachers.
+        QVERIFY2(pages[1].count("Lesonderwerp") > pages[1].count(teacher), qPrintable(pages[1]));
+        QTRY_VERIFY(!planner.Shows("Bezig met afdrukken"));
+    }
+
+    void previewStaysUntilTheStoreIsCleared()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        const PrintingUser user({planner.Hub().GetShowedUser()->GetName()}, RunningPlanner::Monday());
+        planner.Hub().PrintPreview();
+        const QPointer<CPrintPreviewDialog> preview = FindPreview();
+        QVERIFY(preview);
+
+        planner.Hub().AddUpdatedTables({TableNumber::Course});
+        QVERIFY(planner.ShowLesson());
+        QVERIFY(preview && preview->isVisible());
+        planner.Hub().ReDownloadTables();
+        QTRY_VERIFY(!preview);
+
+        QVERIFY(planner.WaitUntilIdle());
+        planner.Hub().PrintPreview();
+        QVERIFY(FindPreview());
+        planner.End();
+        QVERIFY(!FindPreview());
+    }
+};
+
+ZN_TEST(PrintingTest)
+
+#include "PrintingTest.moc"
