@@ -5,6 +5,7 @@
 #include "model/people/CShowedUser.h"
 #include "report/output/run/RunOnGuiThread.h"
 
+#include <QAbstractEventDispatcher>
 #include <QCoreApplication>
 
 namespace Zadeve {
@@ -67,7 +68,8 @@ void CZadevePrintDocument::Synchronize(const CUserNoQObject& user)
     m_showsMessage = true;
     if (!m_host.SynchronizeTables(user, m_choice.from) && !m_isAbandoned && !std::exchange(m_hasReportedFailure, true))
         m_host.ReportDownloadFailed();
-    // A click on Cancel waited meanwhile.
+    // A click on Cancel waited meanwhile. Input that was held back is only looked at after a wake-up.
+    QAbstractEventDispatcher::instance()->wakeUp();
     QCoreApplication::processEvents();
 }
 
