@@ -53,6 +53,8 @@ private Q_SLOTS:
         Row("over pages", Line("A", 100) + Block(three) + Line("E"), "A B / C D E");
         Row("kept together", Line("A", 100) + Block("KeepTogether=Yes|" + three) + Line("E"), "A / B C D E");
         Row("too high to keep together", Line("A") + Block("KeepTogether=Yes|" + Line("B", 200) + Line("C", 200)), "A / B / C");
+        const QString tableHeading = Object("Grid", "Extent=ExtentTop|RepeatIfAny=Yes|" + Object("Column", "Width=500|" + Object("Cell", "Formula=T")));
+        Row("the same below a table on every page", tableHeading + Block("KeepTogether=Yes|" + Line("B", 200) + Line("C", 200)), "T / T B / T C");
         Row("nested", Block(Line("A", 100) + Block(Block(three)) + Line("E")) + Line("F"), "A B / C D E F");
         Row("its heading goes along and ends with it", Line("A", 260) + Block(Heading("H") + Line("B", 200) + Line("C", 200)) + Line("D", 200), "A / H B / H C / D");
         Row("page limit", Block("MaxPages=2|" + four), "A / B");

@@ -118,6 +118,10 @@ void CPrintObject::LayoutStep(CPrintFormatRequest& request, CPrintObjectState& s
     const PrintStatus before = state.status;
     const bool wasLeftOut = before == PrintStatus::Finished || (before == PrintStatus::Hidden && !HasConditionLists());
     const bool hadItsChance = wasLeftOut && !Repeats() && state.verdictPage != output.pageNumber;
+    if (hadItsChance && before == PrintStatus::Hidden) {
+        state.status = PrintStatus::Skipped;
+        return;
+    }
     const bool prints = !hadItsChance && ShouldPrint(request, state);
     state.status = HasExtent(RepeatIfAny) || HasConditionLists() ? PrintStatus::Conditional : PrintStatus::Formatted;
 

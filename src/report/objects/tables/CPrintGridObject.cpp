@@ -86,7 +86,7 @@ bool CPrintGridObject::BeginPrinting(CPrintOutput& output)
 bool CPrintGridObject::IsFormatComplete(CPrintOutput& output, bool doneAnswer)
 {
     const CPrintGridState* const state = GetGridState();
-    if (!state || state->IsDone())
+    if (!state || state->IsDone() || state->isRepeating)
         return true;
     if (state->part.IsEmpty())
         return GetConditionSource() ? CPrintObject::IsFormatComplete(output, doneAnswer) : output.IsMeasuring() && state->IsPlaced();

@@ -29,12 +29,15 @@ bool CPrintGridObject::Format(CPrintFormatRequest& request)
     const CPrintGridState* const state = GetGridState();
     if (!state || state->status <= PrintStatus::WaitsForBreakAfter)
         ExecutePhaseExpressions(PrintPhase::BeforeFormatting);
+    const bool pageHadContent = PageHasContent();
     if (!PrepareLayout(request))
         return false;
     ExecutePhaseExpressions(PrintPhase::Formatting);
     if (!request.HasFlag(CPrintFormatRequest::LayoutOnly))
         AddToPage(request);
-    return true;
+    if (state->isRepeating)
+        MarkPageHasContent(pageHadContent);
+    return !state->isRepeating;
 }
 
 void CPrintGridObject::BeginFormat(CPrintFormatRequest& request)
@@ -44,6 +47,7 @@ void CPrintGridObject::BeginFormat(CPrintFormatRequest& request)
         return;
     state->status = PrintStatus::Unformatted;
     state->Rewind();
+    state->isRepeating = false;
 }
 
 bool CPrintGridObject::PrepareLayout(CPrintFormatRequest& request)
@@ -98,6 +102,7 @@ bool CPrintGridObject::ContinueBelow(CPrintFormatRequest& request, CPrintGridSta
         if (!HasExtent(PrintExtent::RepeatIfAny | PrintExtent::RepeatVertical))
             return NotOnThisPage(state, PrintStatus::Skipped);
         state.Rewind();
+        state.isRepeating = true;
     }
 
     const bool hasBegun = !state.part.IsEmpty();

@@ -9,6 +9,7 @@ void CPrintGridState::CopyFrom(const CPrintObjectBaseState& other)
     hasMoreRows = grid.hasMoreRows;
     hasWaited = grid.hasWaited;
     hasNoData = grid.hasNoData;
+    isRepeating = grid.isRepeating;
 }
 
 void CPrintGridState::Reset()
@@ -38,7 +39,7 @@ void CPrintGridState::Rewind()
 void CPrintGridState::Clear()
 {
     Rewind();
-    hasNoData = false;
+    hasNoData = isRepeating = false;
 }
 
 void CPrintColumnGridState::CopyFrom(const CPrintObjectBaseState& other)

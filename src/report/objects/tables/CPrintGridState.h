@@ -27,6 +27,8 @@ public:
     bool hasWaited = false;
     // It turned out to have no rows or no columns between the fixed ones.
     bool hasNoData = false;
+    // It was printed whole; from now on it only accompanies what is new.
+    bool isRepeating = false;
 
 protected:
     virtual void Clear();
