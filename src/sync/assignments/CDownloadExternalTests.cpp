@@ -22,9 +22,11 @@ private:
 
 void CDownloadExternalTestsBase::CheckLater()
 {
-    QTimer::singleShot(m_checkInterval, QCoreApplication::instance(), [&host = m_host, teacher = m_teacher, interval = m_checkInterval] {
+    const auto check = [&host = m_host, teacher = m_teacher, interval = m_checkInterval] {
         host.RunTask(std::make_unique<CFinishDownloadExternalTests>(host, teacher, interval));
-    });
+    };
+    // A timer that is started from another thread has no owner when the program ends first.
+    QMetaObject::invokeMethod(qApp, [check, interval = m_checkInterval] { QTimer::singleShot(interval, qApp, check); });
 }
 
 void CDownloadExternalTestsBase::Finish()

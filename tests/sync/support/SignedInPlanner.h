@@ -21,13 +21,14 @@ public:
     SyncTables Synchronize(SyncMode mode = SyncMode::NotRead)
     {
         CWebSynchronizer run(host, store, host.identity, 1);
-        run.SetPatience(patience, {100, 100});
+        run.SetPatience(patience, patienceWithoutConnection);
         return run.Synchronize(COleDateTime::Now(), mode);
     }
 
     FakeSyncHost host;
     TestDatabase store;
     CRequestPatience patience{20000, 5000};
+    CRequestPatience patienceWithoutConnection = patience;
 };
 
 // What the school logged since the last call: a request each.

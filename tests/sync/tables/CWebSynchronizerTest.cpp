@@ -139,6 +139,7 @@ void CWebSynchronizerTest::WaitsLessWithoutAConnection()
 {
     SignedInPlanner planner;
     planner.patience = {1000, 1000};
+    planner.patienceWithoutConnection = {100, 100};
     QVERIFY(m_school.Command("fail silence"));
     QElapsedTimer time;
     time.start();
