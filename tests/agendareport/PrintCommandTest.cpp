@@ -31,7 +31,8 @@ void WriteCatalogue(const QTemporaryDir& folder, const QByteArray& title)
 {
     QFile file(folder.filePath("PrintZadeve.txt"));
     QVERIFY(file.open(QIODevice::WriteOnly));
-    file.write("[Documents]\nDocument1=" + title + "\n[Document1]\n{ Repeat\nItems=Teacher\n{ Edit\nRect=0 0 900 90\nExpression=Teacher.FullName\n}\n}\n");
+    file.write("[Documents]\nDocument1=" + title + "\n[Document1]\n"
+        "{ Repeat\nItems=Teacher\n{ Repeat\nItems=Day\nJoin=Parent\n{ Edit\nRect=0 0 900 90\nExpression=Day.Date\n}\n}\n}\n");
 }
 
 void InWizard(std::function<void(CPrintWizard&)> act)
@@ -138,6 +139,24 @@ private Q_SLOTS:
         else
             command->Abandon();
         QTRY_VERIFY(!command);
+    }
+
+    void abandonedWhileAnAgendaIsFetched()
+    {
+        PrintedSchool school;
+        WriteCatalogue(school.reportHost.own, "Eigen");
+        InWizard(ChooseAnn);
+        const QPointer<CPrintViewApp> command = new CPrintViewApp(school.reportHost, *school.data.GetShowedUser());
+        school.reportHost.download = [&] {
+            command->Abandon();
+            school.data.ResetAll();
+            return false;
+        };
+        command->RunPreview();
+        QVERIFY(!command->GetPreviewDialog() || !command->GetPreviewDialog()->isVisible());
+        QTRY_VERIFY(!command);
+        QCOMPARE(school.reportHost.synchronized.size(), 1);
+        QCOMPARE(school.reportHost.failureReports, 0);
     }
 
     void abandonedInTheWizard()

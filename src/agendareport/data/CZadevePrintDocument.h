@@ -64,7 +64,6 @@ public:
 
     // The store is about to be cleared: nothing more is read from it, and printing ends.
     void Abandon();
-    bool IsAbandoned() const { return m_isAbandoned; }
 
 public Q_SLOTS:
     void CancelPrinting() { m_isCancelled = true; }

@@ -132,7 +132,7 @@ CExpressionHolder CPrintObjectParseEx::ParseOtherName(const ZnChar** position, c
     const ZnChar* at = *position;
     CExpressionHolder node = CPrintExpressionGridParse::ParseIdentifier(&at, environment);
     if (const ZnChar* member = at; node && TakeMark(&member, '.')) {
-        if (node->GetResultType() == ExpressionType::None && GetDocument()) {
+        if (node->GetResultType() == ExpressionType::None && GetDocument() && GetDocument()->DefersExpressions()) {
             while (TakeMark(&at, '.'))
                 ReadWord(&at);
             node = new CDelayedField(node, QCString(*position, static_cast<int>(at - *position)), static_cast<int>(member - *position), *GetDocument(), GetLine());

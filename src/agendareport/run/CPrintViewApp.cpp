@@ -30,17 +30,15 @@ bool CPrintViewApp::RunPreview()
         connect(GetPreviewDialog(), &QObject::destroyed, this, &QObject::deleteLater);
     else
         deleteLater();
-    // Making the first pages let events through.
-    if (isOpen && m_document->IsAbandoned())
-        GetPreviewDialog()->close();
     return isOpen;
 }
 
 void CPrintViewApp::Abandon()
 {
     m_document->Abandon();
+    // Closing wouldn't reach one that still waits for its first pages.
     if (CPrintPreviewDialog* preview = GetPreviewDialog())
-        preview->close();
+        preview->reject();
     if (auto* wizard = GetRoot() ? dynamic_cast<CPrintWizard*>(GetRoot()->GetWizard()) : nullptr; wizard && wizard->isVisible())
         wizard->reject();
 }

@@ -84,6 +84,8 @@ void CPrintPageFormatter::WaitIdle()
     bool isCancelled = false;
     while (m_isWorking && IsRunning()) {
         isWoken = false;
+        // A loop that begins throws away the request to quit of a last window that was just closed.
+        QCoreApplication::sendPostedEvents(QCoreApplication::instance(), QEvent::Quit);
         loop.exec();
         if (!isWoken) {
             // The program quits: no loop runs any more, yet the thread may wait for a call.
