@@ -24,6 +24,10 @@ QString Label(const QString& expression) { return "{ Edit | Rect=400 0 700 50 | 
 QString Heading(const QString& expression) { return "{ Edit | Rect=0 0 300 50 | Extent=ExtentTop RepeatIfAny | Expression=" + expression + " | } | "; }
 QString Repeat(const QString& items, const QString& body) { return "{ Repeat | Items=" + items + " | " + body + " | } | "; }
 QString Block(const QString& body) { return "{ ItemBlock | Extent=ExtentTop | " + body + " | } | "; }
+// As high as a line; two are too wide for a page.
+QString Cell(const QString& expression) { return "{ Cell | Width=700 | Height=300 | Expression=" + expression + " | } | "; }
+QString Column(const QString& cells) { return "{ Column | " + cells + "} | "; }
+QString Grid(const QString& columns) { return "{ Grid | Extent=ExtentTop | " + columns + "} | "; }
 QString Text(const QString& text) { return Line("Trim(\"" + text + "\")"); }
 
 CPrintRepeat& FirstRepeat(const TestReport& report) { return dynamic_cast<CPrintRepeat&>(*report.GetRoot()->GetChildren().at(0)); }
@@ -59,6 +63,9 @@ private Q_SLOTS:
         row("no heading without content", Repeat("a b c", Heading("Item") + Repeat("1", "Condition=Outer != \"b\" | " + pair)), "a a1 c c1");
         row("kept together", Repeat("a b", Block("KeepTogether=Yes | " + Repeat("1 2", pair))), "a1 a2 / b1 b2");
         row("two columns of a block", Block("Columns=2 | " + Repeat("#8", item)), "1 2 3 4 5 6 / 7 8");
+        row("tables that go on below", Repeat("a b", Grid(Column(Cell("Item + \"1\"") + Cell("Item + \"2\"")))) + Text("end"), "a1 a2 b1 / b2 end");
+        row("tables that go on beside", Repeat("a b", Grid(Column(Cell("Item + \"1\"")) + Column(Cell("Item + \"2\"")))), "a1 / a2 / b1 / b2");
+        row("running text", Repeat("a b c", "Rect=0 0 1000 0 | { Edit | Extent=UpdateCursor | Expression=Item | }") + Text("end"), "abc end");
         row("break before, but not the first", Text("title") + Repeat("a b", Line("Item", "Align=PageBreakBefore")), "title a / b");
         row("break after", Repeat("a b", Line("Item", "Align=PageBreakAfter")), "a / b");
         row("a form on each page", Repeat("a b", Label("Item") + "{ PageBreak | PrintIf=!IsLast() | }"), "a / b");
