@@ -6,7 +6,10 @@
 #include "report/objects/shapes/CPrintBitmap.h"
 #include "report/output/text/CPrintTextObject.h"
 #include "support/TestMain.h"
+#include "widgets/dialogs/CDialogString.h"
 
+#include <QApplication>
+#include <QLineEdit>
 #include <QPageSize>
 #include <QtTest>
 
@@ -149,6 +152,31 @@ private Q_SLOTS:
         QVERIFY(!definition.Object("Once").HasExtent(PrintExtent::RepeatIfAny));
         QVERIFY(!definition.Object("Data").HasExtent(PrintExtent::RepeatIfAny));
         QCOMPARE(definition.Object("Data").GetLanguage().language, int(QLocale::French));
+    }
+
+    void SpecialTexts()
+    {
+        Definition definition("{Edit`Name=S`Formula=[Schoolname]`}{Edit`Name=D`Formula=[DateTime]`}{Edit`Name=Plain`Formula= [DateTime]`}");
+        definition.Document().SetSchoolName("De Linde");
+        definition.Load();
+        QCOMPARE(definition.Text("S").GetText(), "De Linde");
+        QVERIFY(definition.Text("D").GetText().contains(QRegularExpression(R"(\d:\d\d)")));
+        QCOMPARE(definition.Text("Plain").GetText(), " [DateTime]");
+    }
+
+    void AskedFieldsProposeTheLastDefault()
+    {
+        Definition definition("{Edit`Name=T`{EditFieldAsk`Title=Klas?`Default=1A`}}{Edit`{EditFieldAsk`Default=2B`}}");
+        QString proposed;
+        QTimer::singleShot(0, this, [&] {
+            auto* dialog = static_cast<CDialogString*>(QApplication::activeModalWidget());
+            auto* answer = dialog->findChild<QLineEdit*>();
+            proposed = answer->text();
+            answer->setText("3C");
+            dialog->OnOK();
+        });
+        QCOMPARE(definition.Text("T").BuildText(), "3C");
+        QCOMPARE(proposed, "2B");
     }
 
     void FontsByNameAndByNumber()

@@ -1,6 +1,7 @@
 #include "report/definitions/document/CPrintDocumentFile.h"
 #include "report/definitions/expressions/CDefinitionSource.h"
 #include "report/definitions/plugins/CPrintImportLibraries.h"
+#include "report/output/text/CPrintTextObject.h"
 #include "report/support/TestReport.h"
 #include "support/TestMain.h"
 
@@ -56,6 +57,19 @@ private Q_SLOTS:
         QCString text;
         QVERIFY(owner->EvaluateAs(&text));
         QCOMPARE(text, "first");
+    }
+
+    void theCatalogueNamesThem()
+    {
+        TestReport report("{ Edit\nName=Text\nExpression=Owner\n}");
+        report.catalogueKeys = QStringList{"Module=Name(Marks) GUID(1) Path(foreign)", "Module= Path (De Linde) Other Name(Marks)"};
+        report.makeDocument = [](CPrintObjects& root, const QString& path) {
+            auto document = std::make_unique<CPrintDocumentFile>(nullptr, "Documents", "Zadeve", path, &root);
+            document->GetLibraries() = CPrintImportLibraries(ZN_TEST_PLUGINS);
+            return document;
+        };
+        QVERIFY(report.Load());
+        QCOMPARE(static_cast<CPrintTextObject*>(report.Document()->FindVariableContext("Text"))->BuildText(), "De Linde");
     }
 
     void tablesComeFromLoadedLibraries()
