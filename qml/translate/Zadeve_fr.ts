@@ -140,10 +140,6 @@
         <source>Instellingen</source>
         <translation>Paramètres</translation>
     </message>
-    <message>
-        <source>Ok</source>
-        <translation>OK</translation>
-    </message>
 </context>
 <context>
     <name>CAppData</name>
@@ -201,10 +197,106 @@ Téléchargement des données...</translation>
     </message>
 </context>
 <context>
+    <name>CCellDropDown</name>
+    <message>
+        <source>Item not in list</source>
+        <translation>Cet élément ne figure pas dans la liste</translation>
+    </message>
+</context>
+<context>
+    <name>CCondition</name>
+    <message>
+        <source>Invalid condition %s</source>
+        <translation>Condition non valide : %s</translation>
+    </message>
+</context>
+<context>
     <name>CFileErrorData</name>
     <message>
         <source>Bestandsfout %d (os-fout code=%d) in %s</source>
         <translation>Erreur de fichier %d (code erreur os=%d) dans %s</translation>
+    </message>
+</context>
+<context>
+    <name>CGridBasic</name>
+    <message>
+        <source>Kolom breedte	&amp;Breedte		OK	Annuleer</source>
+        <translation>Largeur de colonne	&amp;Largeur		OK	Annuler</translation>
+    </message>
+    <message>
+        <source>Rij hoogte	&amp;Hoogte		OK	Annuleer</source>
+        <translation>Hauteur de ligne	&amp;Hauteur		OK	Annuler</translation>
+    </message>
+    <message>
+        <source>Klaar</source>
+        <translation>Prêt</translation>
+    </message>
+    <message>
+        <source>Deze cel kan niet gewijzigd worden.</source>
+        <translation>Cette cellule ne peut pas être modifiée.</translation>
+    </message>
+    <message>
+        <source>Number is out of range.</source>
+        <translation>Le nombre est hors limites.</translation>
+    </message>
+    <message>
+        <source>It is not a valid number.</source>
+        <translation>Ce nombre n&apos;est pas valide.</translation>
+    </message>
+    <message>
+        <source>It is a wrong date format.</source>
+        <translation>Le format de la date est incorrect.</translation>
+    </message>
+    <message>
+        <source>Please terminate input first - press Enter or Esc.</source>
+        <translation>Terminez d&apos;abord la saisie : appuyez sur Entrée ou Échap.</translation>
+    </message>
+    <message>
+        <source>Failed to retrieve clipboard data.</source>
+        <translation>Impossible de lire le presse-papiers.</translation>
+    </message>
+    <message>
+        <source>Geen gegevens gevonden.</source>
+        <translation>Aucune donnée trouvée.</translation>
+    </message>
+    <message>
+        <source>Kan de clipboard niet openen. Een andere toepassing gebruikt hem.</source>
+        <translation>Impossible d&apos;ouvrir le presse-papiers. Une autre application l&apos;utilise.</translation>
+    </message>
+    <message>
+        <source>Kan de clipboard niet leeg maken</source>
+        <translation>Impossible de vider le presse-papiers</translation>
+    </message>
+    <message>
+        <source>Kleur niet herkend.</source>
+        <translation>Couleur non reconnue.</translation>
+    </message>
+    <message>
+        <source>Generic Application Title</source>
+        <translation>Zadeve</translation>
+    </message>
+</context>
+<context>
+    <name>CHOOSESTUDENTS</name>
+    <message>
+        <source>Kies leerlingen of klassen</source>
+        <translation>Choisissez des élèves ou des classes</translation>
+    </message>
+    <message>
+        <source>Alles</source>
+        <translation>Tout</translation>
+    </message>
+    <message>
+        <source>Niets</source>
+        <translation>Rien</translation>
+    </message>
+    <message>
+        <source>Van</source>
+        <translation>Du</translation>
+    </message>
+    <message>
+        <source>Tot</source>
+        <translation>Au</translation>
     </message>
 </context>
 <context>
@@ -422,6 +514,293 @@ Téléchargement des données...</translation>
     </message>
 </context>
 <context>
+    <name>CPageLoop</name>
+    <message>
+        <source>De printer is niet beschikbaar. Er werd niets afgedrukt.</source>
+        <translation>L&apos;imprimante n&apos;est pas disponible. Rien n&apos;a été imprimé.</translation>
+    </message>
+    <message>
+        <source>Het bestand &quot;%1&quot; kan niet worden geschreven.</source>
+        <translation>Impossible d&apos;écrire le fichier « %1 ».</translation>
+    </message>
+</context>
+<context>
+    <name>CPrintColumnGrid</name>
+    <message>
+        <source>De tabel heeft meer dan %1 cellen.</source>
+        <translation>Le tableau compte plus de %1 cellules.</translation>
+    </message>
+</context>
+<context>
+    <name>CPrintDocumentFile</name>
+    <message>
+        <source>Ongekende context</source>
+        <translation>Contexte inconnu</translation>
+    </message>
+    <message>
+        <source>Ongeldig voorwaarde: %s</source>
+        <translation>Condition non valide : %s</translation>
+    </message>
+    <message>
+        <source>Failed to open print definition file `%s`</source>
+        <translation>Impossible d&apos;ouvrir la définition d&apos;impression `%s`</translation>
+    </message>
+    <message>
+        <source>Koppeling van verkeerde type objecten onder de naam &apos;%s&apos;.</source>
+        <translation>Des objets de types incompatibles sont liés sous le nom &apos;%s&apos;.</translation>
+    </message>
+    <message>
+        <source>Join kan niet worden gedefinieerd:
+%s</source>
+        <translation>Impossible de définir la jointure :
+%s</translation>
+    </message>
+    <message>
+        <source>De definitie bevat te veel objecten, variabelen of verwijzingen, of is te diep genest.</source>
+        <translation>La définition contient trop d&apos;objets, de variables ou de références, ou trop de niveaux d&apos;imbrication.</translation>
+    </message>
+    <message>
+        <source>Een haakje is niet gesloten. Controleer het afdruk definitie document.</source>
+        <translation>Une parenthèse n&apos;est pas fermée. Vérifiez la définition d&apos;impression.</translation>
+    </message>
+    <message>
+        <source>toekenningsoperator verwacht.</source>
+        <translation>opérateur d&apos;affectation attendu.</translation>
+    </message>
+    <message>
+        <source>Dit object kan hier niet worden afgedrukt; wat erop volgt, valt weg.</source>
+        <translation>Cet objet ne peut pas être imprimé ici ; ce qui le suit est omis.</translation>
+    </message>
+    <message>
+        <source>Ongeldige join definitie: %s</source>
+        <translation>Définition de jointure non valide : %s</translation>
+    </message>
+    <message>
+        <source>Ongekend object &apos;%s&apos;</source>
+        <translation>Objet inconnu &apos;%s&apos;</translation>
+    </message>
+    <message>
+        <source>Geneste ItemBlok met meer dan 1 kolom worden niet ondersteund.</source>
+        <translation>Un ItemBlok imbriqué ne peut pas avoir plus d&apos;une colonne.</translation>
+    </message>
+</context>
+<context>
+    <name>CPrintDocumentGrid</name>
+    <message>
+        <source>Een cel bevat zowel tekst als algemene informatie. Dit is ongeldig.</source>
+        <translation>Une cellule contient à la fois du texte et des informations générales. Ce n&apos;est pas permis.</translation>
+    </message>
+    <message>
+        <source>Gekoppeld object kan niet worden bepaald:
+%s</source>
+        <translation>Impossible de déterminer l&apos;objet lié :
+%s</translation>
+    </message>
+</context>
+<context>
+    <name>CPrintFilename</name>
+    <message>
+        <source>Invalid Filename title</source>
+        <translation>Nom de fichier non valide</translation>
+    </message>
+    <message>
+        <source>Ongeldige email parameter: %s</source>
+        <translation>Paramètre d&apos;e-mail non valide : %s</translation>
+    </message>
+    <message>
+        <source>Het bestand kon niet volledig worden geschreven.</source>
+        <translation>Le fichier n&apos;a pas pu être écrit entièrement.</translation>
+    </message>
+    <message>
+        <source>Invalid filename &quot;%s&quot;=&quot;%s&quot;
+%s</source>
+        <translation>Nom de fichier non valide &quot;%s&quot;=&quot;%s&quot;
+%s</translation>
+    </message>
+</context>
+<context>
+    <name>CPrintPageFormatter</name>
+    <message>
+        <source>De afdruk komt niet ten einde: dit onderdeel past op geen enkele pagina.</source>
+        <translation>L&apos;impression ne peut pas aboutir : cet élément ne tient sur aucune page.</translation>
+    </message>
+</context>
+<context>
+    <name>CPrintPreviewDialog</name>
+    <message>
+        <source>Print Preview</source>
+        <translation>Aperçu avant impression</translation>
+    </message>
+    <message>
+        <source>Fit width</source>
+        <translation>Ajuster à la largeur</translation>
+    </message>
+    <message>
+        <source>Fit page</source>
+        <translation>Ajuster à la page</translation>
+    </message>
+    <message>
+        <source>%1%</source>
+        <translation>%1 %</translation>
+    </message>
+    <message>
+        <source>Zoom out</source>
+        <translation>Zoom arrière</translation>
+    </message>
+    <message>
+        <source>Zoom in</source>
+        <translation>Zoom avant</translation>
+    </message>
+    <message>
+        <source>First page</source>
+        <translation>Première page</translation>
+    </message>
+    <message>
+        <source>Previous page</source>
+        <translation>Page précédente</translation>
+    </message>
+    <message>
+        <source>Next page</source>
+        <translation>Page suivante</translation>
+    </message>
+    <message>
+        <source>Last page</source>
+        <translation>Dernière page</translation>
+    </message>
+    <message>
+        <source>Show single page</source>
+        <translation>Afficher une seule page</translation>
+    </message>
+    <message>
+        <source>Show facing pages</source>
+        <translation>Afficher deux pages côte à côte</translation>
+    </message>
+    <message>
+        <source>Show overview of all pages</source>
+        <translation>Afficher toutes les pages</translation>
+    </message>
+    <message>
+        <source>Page setup</source>
+        <translation>Mise en page</translation>
+    </message>
+    <message>
+        <source>Print</source>
+        <translation>Imprimer</translation>
+    </message>
+    <message>
+        <source>Export to PDF</source>
+        <translation>Exporter en PDF</translation>
+    </message>
+</context>
+<context>
+    <name>CPrintReadDef</name>
+    <message>
+        <source>De definitie is te groot of herhaalt zich zonder einde.</source>
+        <translation>La définition est trop grande ou se répète sans fin.</translation>
+    </message>
+    <message>
+        <source>Unknown prepared procedure</source>
+        <translation>Procédure préparée inconnue</translation>
+    </message>
+    <message>
+        <source>Infinite recursion in %s</source>
+        <translation>Récursion infinie dans %s</translation>
+    </message>
+    <message>
+        <source>on line</source>
+        <translation>à la ligne</translation>
+    </message>
+    <message>
+        <source>Called from line </source>
+        <translation>Appelé à la ligne </translation>
+    </message>
+    <message>
+        <source>in</source>
+        <translation>dans</translation>
+    </message>
+    <message>
+        <source>Er zijn nog meer fouten; die worden niet getoond.</source>
+        <translation>Il y a d&apos;autres erreurs, qui ne sont pas affichées.</translation>
+    </message>
+    <message>
+        <source>No proc name</source>
+        <translation>La procédure n&apos;a pas de nom</translation>
+    </message>
+    <message>
+        <source>Invalid proc argument</source>
+        <translation>Argument de procédure non valide</translation>
+    </message>
+    <message>
+        <source>Nested proc not supported</source>
+        <translation>Les procédures ne peuvent pas être imbriquées</translation>
+    </message>
+    <message>
+        <source>Proc %s has no end</source>
+        <translation>La procédure %s n&apos;a pas de fin</translation>
+    </message>
+    <message>
+        <source>Proc %s not found</source>
+        <translation>Procédure %s introuvable</translation>
+    </message>
+</context>
+<context>
+    <name>CPrintRepeat</name>
+    <message>
+        <source>Te veel herhalingen; de rest wordt niet afgedrukt.</source>
+        <translation>Trop de répétitions ; le reste n&apos;est pas imprimé.</translation>
+    </message>
+</context>
+<context>
+    <name>CPrintTextFieldAsk</name>
+    <message>
+        <source>OK	Cancel</source>
+        <translation>OK	Annuler</translation>
+    </message>
+</context>
+<context>
+    <name>CProgramPrinter</name>
+    <message>
+        <source>De laatste gegevens konden niet worden gedownload. De afdruk is misschien onvolledig.</source>
+        <translation>Les dernières données n&apos;ont pas pu être téléchargées. L&apos;impression est peut-être incomplète.</translation>
+    </message>
+</context>
+<context>
+    <name>CPropertyChooseDocument</name>
+    <message>
+        <source>Kies een afdruk document</source>
+        <translation>Choisissez un document à imprimer</translation>
+    </message>
+</context>
+<context>
+    <name>CPropertyChooseStudent</name>
+    <message>
+        <source>Selecteer de klassen, leerlingen of leerkrachten</source>
+        <translation>Sélectionnez les classes, les élèves ou les enseignants</translation>
+    </message>
+</context>
+<context>
+    <name>CPropertyOptionalCondition</name>
+    <message>
+        <source>Selecteer de gewenste opties.</source>
+        <translation>Sélectionnez les options souhaitées.</translation>
+    </message>
+</context>
+<context>
+    <name>CQPrintView</name>
+    <message>
+        <source>De printer &quot;%1&quot; bestaat niet.</source>
+        <translation>L&apos;imprimante « %1 » n&apos;existe pas.</translation>
+    </message>
+    <message>
+        <source>Afdrukken naar PDF</source>
+        <translation>Imprimer en PDF</translation>
+    </message>
+    <message>
+        <source>PDF bestanden (*.pdf)</source>
+        <translation>Fichiers PDF (*.pdf)</translation>
+    </message>
+</context>
+<context>
     <name>CWebLogin</name>
     <message>
         <source>Ongeldige schoolafkorting</source>
@@ -438,6 +817,44 @@ Téléchargement des données...</translation>
     <message>
         <source>Inloggen mislukte.</source>
         <translation>La connexion a échoué.</translation>
+    </message>
+</context>
+<context>
+    <name>CZadeveStarterAfterUpdate</name>
+    <message>
+        <source>Bezig met installeren van de nieuwe versie. Even geduld alstublieft.</source>
+        <translation>Installation de la nouvelle version en cours. Veuillez patienter.</translation>
+    </message>
+    <message>
+        <source>Nieuwe versie is geïnstalleerd. Zadeve wordt opnieuw opgestart.</source>
+        <translation>La nouvelle version est installée. Zadeve va redémarrer.</translation>
+    </message>
+    <message>
+        <source>Automatisch opstarten van agenda is mislukt. Gelieve zelf de agenda opnieuw op te starten.</source>
+        <translation>Le redémarrage automatique de l&apos;agenda a échoué. Veuillez le redémarrer vous-même.</translation>
+    </message>
+</context>
+<context>
+    <name>CZadeveUpdater</name>
+    <message>
+        <source>Uw huidige versie is %1. Wilt u upgraden naar de nieuwste versie: %2?</source>
+        <translation>Votre version actuelle est %1. Voulez-vous passer à la dernière version : %2 ?</translation>
+    </message>
+    <message>
+        <source>Nieuwe versie beschikbaar</source>
+        <translation>Nouvelle version disponible</translation>
+    </message>
+    <message>
+        <source>Bezig met downloaden van nieuwe versie. Even geduld alstublieft.</source>
+        <translation>Téléchargement de la nouvelle version en cours. Veuillez patienter.</translation>
+    </message>
+    <message>
+        <source>Fout tijdens update</source>
+        <translation>Erreur lors de la mise à jour</translation>
+    </message>
+    <message>
+        <source>De update kon niet worden uitgevoerd. Gelieve zelf de laatste versie te installeren.</source>
+        <translation>La mise à jour n&apos;a pas pu être effectuée. Veuillez installer vous-même la dernière version.</translation>
     </message>
 </context>
 <context>
@@ -619,14 +1036,17 @@ Téléchargement des données...</translation>
     </message>
 </context>
 <context>
+    <name>Day</name>
+    <message>
+        <source>Geen lessen op deze dag</source>
+        <translation>Pas de cours ce jour-là</translation>
+    </message>
+</context>
+<context>
     <name>DefaultInfoEditor</name>
     <message>
         <source>Standaard item</source>
         <translation>Élément standard</translation>
-    </message>
-    <message>
-        <source>Ok</source>
-        <translation>OK</translation>
     </message>
 </context>
 <context>
@@ -724,10 +1144,6 @@ Toutes les données qui n&apos;ont pas encore été envoyées au web seront perd
         <source>Leerlingen</source>
         <translation>Élèves</translation>
     </message>
-    <message>
-        <source>Ok</source>
-        <translation>OK</translation>
-    </message>
 </context>
 <context>
     <name>InfoEditor</name>
@@ -810,6 +1226,42 @@ Toutes les données qui n&apos;ont pas encore été envoyées au web seront perd
     <message>
         <source> sec</source>
         <translation> s</translation>
+    </message>
+</context>
+<context>
+    <name>OPTIONALCONDITION</name>
+    <message>
+        <source>Kies een optie voor het document</source>
+        <translation>Choisissez une option pour le document</translation>
+    </message>
+</context>
+<context>
+    <name>OkButton</name>
+    <message>
+        <source>Ok</source>
+        <translation>OK</translation>
+    </message>
+</context>
+<context>
+    <name>PRINTDEF_ERROR</name>
+    <message>
+        <source>Foutenoverzicht</source>
+        <translation>Liste des erreurs</translation>
+    </message>
+    <message>
+        <source>Er zijn fouten gevonden in de afdrukdefinities</source>
+        <translation>Des erreurs ont été trouvées dans les définitions d&apos;impression</translation>
+    </message>
+    <message>
+        <source>&amp;Sluit</source>
+        <translation>&amp;Fermer</translation>
+    </message>
+</context>
+<context>
+    <name>PROPCHOOSEDOCUMENT</name>
+    <message>
+        <source>Kies document</source>
+        <translation>Choisir un document</translation>
     </message>
 </context>
 <context>
@@ -949,6 +1401,26 @@ Toutes les données qui n&apos;ont pas encore été envoyées au web seront perd
         <source>Ongeldige uitdrukking:</source>
         <translation>Expression non valable :</translation>
     </message>
+    <message>
+        <source>Bezig met afdrukken
+%1
+Pagina: %2</source>
+        <translation>Impression en cours
+%1
+Page : %2</translation>
+    </message>
+    <message>
+        <source>Ongekend woord: %s</source>
+        <translation>Mot inconnu : %s</translation>
+    </message>
+    <message>
+        <source> Rij: </source>
+        <translation> Ligne : </translation>
+    </message>
+    <message>
+        <source> Kolom: </source>
+        <translation> Colonne : </translation>
+    </message>
 </context>
 <context>
     <name>RecentInfos</name>
@@ -1011,9 +1483,71 @@ Toutes les données qui n&apos;ont pas encore été envoyées au web seront perd
         <source>Info</source>
         <translation>Info</translation>
     </message>
+</context>
+<context>
+    <name>SEARCH</name>
     <message>
-        <source>Ok</source>
+        <source>Zoeken</source>
+        <translation>Rechercher</translation>
+    </message>
+    <message>
+        <source>&amp;Zoeken naar</source>
+        <translation>&amp;Rechercher</translation>
+    </message>
+    <message>
+        <source>Vervang &amp;door</source>
+        <translation>Remplacer &amp;par</translation>
+    </message>
+    <message>
+        <source>Zoe&amp;ken naar volledige woorden</source>
+        <translation>&amp;Mots entiers uniquement</translation>
+    </message>
+    <message>
+        <source>Respecteer &amp;hoofd/kleine letters</source>
+        <translation>Respecter la &amp;casse</translation>
+    </message>
+    <message>
+        <source>Vervang</source>
+        <translation>Remplacer</translation>
+    </message>
+    <message>
+        <source>&amp;Volgende</source>
+        <translation>&amp;Suivant</translation>
+    </message>
+    <message>
+        <source>V&amp;orige</source>
+        <translation>Précé&amp;dent</translation>
+    </message>
+    <message>
+        <source>A&amp;lles</source>
+        <translation>&amp;Tout</translation>
+    </message>
+    <message>
+        <source>Zoek</source>
+        <translation>Rechercher</translation>
+    </message>
+    <message>
+        <source>Vol&amp;gende</source>
+        <translation>Sui&amp;vant</translation>
+    </message>
+    <message>
+        <source>Vor&amp;ige</source>
+        <translation>Précéd&amp;ent</translation>
+    </message>
+    <message>
+        <source>&amp;Annuleer</source>
+        <translation>&amp;Annuler</translation>
+    </message>
+</context>
+<context>
+    <name>STRING</name>
+    <message>
+        <source>OK</source>
         <translation>OK</translation>
+    </message>
+    <message>
+        <source>Annuleer</source>
+        <translation>Annuler</translation>
     </message>
 </context>
 <context>

@@ -8,15 +8,6 @@
 #include <QTextBrowser>
 #include <QVBoxLayout>
 
-namespace {
-
-QString Translate(const char* text)
-{
-    return QCoreApplication::translate("PRINTDEF_ERROR", text);
-}
-
-} // namespace
-
 CDialogErrorReport::CDialogErrorReport(const QmWidgetBase* parent)
     : QmDialog(parent)
 {
@@ -32,14 +23,14 @@ void CDialogErrorReport::SetupUi()
 {
     setObjectName(QStringLiteral("PRINTDEF_ERROR"));
     resize(460, 337);
-    setWindowTitle(Translate("Foutenoverzicht"));
+    setWindowTitle(QCoreApplication::translate("PRINTDEF_ERROR", "Foutenoverzicht"));
 
-    auto* label = new QLabel(Translate("Er zijn fouten gevonden in de afdrukdefinities"), this);
+    auto* label = new QLabel(QCoreApplication::translate("PRINTDEF_ERROR", "Er zijn fouten gevonden in de afdrukdefinities"), this);
     label->setObjectName(QStringLiteral("ErrorsFound"));
     m_browser = new QTextBrowser(this);
     m_browser->setObjectName(QStringLiteral("text"));
     m_browser->setOpenLinks(false);
-    auto* close = new QPushButton(Translate("&Sluit"), this);
+    auto* close = new QPushButton(QCoreApplication::translate("PRINTDEF_ERROR", "&Sluit"), this);
     close->setObjectName(QStringLiteral("Close"));
     connect(close, &QPushButton::clicked, this, &QDialog::accept);
 

@@ -9,25 +9,16 @@
 #include <QPushButton>
 #include <QVBoxLayout>
 
-namespace {
-
-QString Translate(const char* text)
-{
-    return QCoreApplication::translate("STRING", text);
-}
-
-} // namespace
-
 void CDialogString::SetupUi()
 {
     setObjectName(QStringLiteral("STRING"));
     resize(400, 104);
     m_label = new QLabel(label, this);
     m_label->setObjectName(QStringLiteral("LABEL"));
-    m_ok = new QPushButton(okText.isEmpty() ? Translate("OK") : okText, this);
+    m_ok = new QPushButton(okText.isEmpty() ? QCoreApplication::translate("STRING", "OK") : okText, this);
     m_ok->setObjectName(QStringLiteral("OK"));
     m_ok->setDefault(true);
-    m_cancel = new QPushButton(cancelText.isEmpty() ? Translate("Annuleer") : cancelText, this);
+    m_cancel = new QPushButton(cancelText.isEmpty() ? QCoreApplication::translate("STRING", "Annuleer") : cancelText, this);
     m_cancel->setObjectName(QStringLiteral("CANCEL"));
 
     m_layout = new QVBoxLayout(this);

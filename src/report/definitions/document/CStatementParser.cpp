@@ -12,10 +12,10 @@ namespace {
 
 // Layout walks the tree by recursion, and an item takes some kilobytes.
 constexpr int MaxDepth = 64;
-constexpr std::size_t MaxItems = 20'000;
-constexpr int MaxDeclarations = 10'000;
+constexpr std::size_t MaxItems = 20000;
+constexpr int MaxDeclarations = 10000;
 // Each is compared with all before it.
-constexpr int MaxReferences = 3'000;
+constexpr int MaxReferences = 3000;
 
 // How many other objects or sort keys a value may name.
 int CountReferences(int property, const QString& value)
