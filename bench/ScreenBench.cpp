@@ -30,15 +30,16 @@ QDate FirstMonday()
     return september.addDays(Qt::Monday - september.dayOfWeek());
 }
 
-// Until a frame is painted after the hub was asked for the day.
+// Until a frame is painted with other days.
 double PressAndPaint(RunningPlanner& planner)
 {
-    constexpr char isShown[] = "(agenda.view === 'week' ? agenda.week.item.days[0] : agenda.day.day).date.getDate() === calendar.showDate.getDate()";
+    constexpr char shown[] = "(agenda.view === 'week' ? agenda.week.item.days[0] : agenda.day.day).date";
+    const QVariant before = planner.Run(shown);
     QElapsedTimer clock;
     double seconds = 0;
     const QObject listener;
     QObject::connect(planner.Window(), &QQuickWindow::frameSwapped, &listener, [&] {
-        if (seconds == 0 && planner.Run(isShown).toBool())
+        if (seconds == 0 && planner.Run(shown) != before)
             seconds = clock.nsecsElapsed() / 1e9;
     });
     clock.start();
