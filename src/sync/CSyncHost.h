@@ -4,6 +4,7 @@
 #include "sync/CWorkerTask.h"
 
 #include <QDateTime>
+#include <QObject>
 #include <QString>
 
 #include <memory>
@@ -104,4 +105,10 @@ public:
     virtual void DownloadTables() = 0;
     // The tool-bar action of the external assignments.
     virtual void SetExternalTestsBusy(bool busy) = 0;
+
+    // Lives on the GUI thread and ends with the host: for calls that come later, or never.
+    QObject* GetContext() { return &m_context; }
+
+private:
+    QObject m_context;
 };

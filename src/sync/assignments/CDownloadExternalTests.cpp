@@ -3,7 +3,6 @@
 #include "sync/CStopCheck.h"
 #include "sync/assignments/CDownloadExternalGrades.h"
 
-#include <QCoreApplication>
 #include <QTimer>
 
 namespace {
@@ -26,7 +25,8 @@ void CDownloadExternalTestsBase::CheckLater()
         host.RunTask(std::make_unique<CFinishDownloadExternalTests>(host, teacher, interval));
     };
     // A timer that is started from another thread has no owner when the program ends first.
-    QMetaObject::invokeMethod(qApp, [check, interval = m_checkInterval] { QTimer::singleShot(interval, qApp, check); });
+    QObject* const context = m_host.GetContext();
+    QMetaObject::invokeMethod(context, [check, context, interval = m_checkInterval] { QTimer::singleShot(interval, context, check); });
 }
 
 void CDownloadExternalTestsBase::Finish()
