@@ -146,6 +146,8 @@ void CHttpTest::AnswersALoginRequest_data()
     QTest::addColumn<int>("result");
     QTest::addColumn<int>("requests");
     QTest::newRow("with a body") << std::vector<Step>{{refusal}, {Reply("yes")}} << "secret" << 10 << 0 << 2;
+    QTest::newRow("a server that is slow to hang up")
+        << std::vector<Step>{{refusal, Step::Ending::Silence}, {Reply("yes")}} << "secret" << 10 << 0 << 2;
     QTest::newRow("without a body") << std::vector<Step>{{refusal}, {Reply("yes")}} << "secret" << 0 << 0 << 2;
     QTest::newRow("before the whole body is out")
         << std::vector<Step>{{refusal, Step::Ending::Close, true}, {Reply("yes")}} << "secret" << 20000000 << 0 << 2;
