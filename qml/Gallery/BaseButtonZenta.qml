@@ -27,6 +27,8 @@ T.AbstractButton {
 
     Keys.onReturnPressed: press()
     Keys.onEnterPressed: press()
+    onPressed: tip.isDismissed = true
+    onHoveredChanged: tip.isDismissed = false
 
     function press() {
         if (checkable)
@@ -42,7 +44,12 @@ T.AbstractButton {
     }
 
     Loader {
-        active: control.toolTip !== "" && control.hovered
+        id: tip
+
+        // It would cover the menu that the click opens.
+        property bool isDismissed: false
+
+        active: control.toolTip !== "" && control.hovered && !isDismissed
         sourceComponent: ToolTipZenta {
             parent: control
             text: control.toolTip
