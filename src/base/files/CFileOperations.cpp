@@ -131,5 +131,8 @@ bool CFileOperations::CopyDirectoryFiles(
 
 bool CFileOperations::DeleteDirectoryContents(const QCString& directory, const QString& failedText)
 {
+    // Qt takes an empty name for the current folder.
+    if (directory.isEmpty())
+        return false;
     return TryOrAsk([&] { return EmptyFolder(ToLocalPath(directory)); }, failedText, {});
 }

@@ -1,8 +1,8 @@
 #include "base/files/CTextFile.h"
 
+#include "base/text/Cp1252.h"
 #include "base/text/Utf8.h"
 #include "platform/files/LocalPath.h"
-#include "platform/text/CodePage.h"
 
 bool CTextFile::Open(const QCString& path, bool readOnly)
 {
@@ -54,7 +54,7 @@ bool CTextFile::ReadChar(ZnChar& character)
     if (!ReadByte(byte))
         return false;
     if (m_characterMode == CharacterMode::Windows1252) {
-        character = CodePage::ToUnicode(static_cast<unsigned char>(byte));
+        character = ZnTextEncoding::Cp1252ToUnicode(static_cast<unsigned char>(byte));
         return true;
     }
 

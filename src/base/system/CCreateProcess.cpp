@@ -10,20 +10,20 @@ CCreateProcess::~CCreateProcess() = default;
 
 bool CCreateProcess::SetStandardInputFile(const QString& path)
 {
-    m_standardInputFile = path;
+    m_standardInputFile = ToLocalPath(path);
     return true;
 }
 
 bool CCreateProcess::SetStandardOutputFile(const QString& path)
 {
-    m_standardOutputFile = path;
+    m_standardOutputFile = ToLocalPath(path);
     return true;
 }
 
 bool CCreateProcess::Start(const QString& program, const QString& arguments, const QString& workingDirectory)
 {
     m_process = std::make_unique<QProcess>();
-    m_process->setWorkingDirectory(workingDirectory);
+    m_process->setWorkingDirectory(ToLocalPath(workingDirectory));
     if (!m_standardInputFile.isEmpty())
         m_process->setStandardInputFile(m_standardInputFile);
     if (!m_standardOutputFile.isEmpty())
@@ -31,7 +31,7 @@ bool CCreateProcess::Start(const QString& program, const QString& arguments, con
 
     QStringList list;
     BuildArgumentList(arguments, list);
-    m_process->start(program, list, QIODevice::ReadWrite);
+    m_process->start(ToLocalPath(program), list, QIODevice::ReadWrite);
     return m_process->waitForStarted();
 }
 
@@ -39,7 +39,7 @@ bool CCreateProcess::StartDetached(const QString& program, const QString& argume
 {
     QStringList list;
     BuildArgumentList(arguments, list);
-    return QProcess::startDetached(program, list, workingDirectory, &m_processId);
+    return QProcess::startDetached(ToLocalPath(program), list, ToLocalPath(workingDirectory), &m_processId);
 }
 
 bool CCreateProcess::WaitForReadyRead(int msecs)

@@ -204,10 +204,10 @@ void CLogError::LogMessage(const QString& text, bool isError)
     WriteMessage(isError ? Error : Info, text, !isError);
 }
 
-void CLogError::LogErrorAt(const QString& text, const QDateTime& time)
+void CLogError::WriteError(const QString& text, const QDateTime& time, bool lineEndAfterOpen)
 {
     const Locker locker(m_mutex);
-    WriteOpen(Error, true);
+    WriteOpen(Error, lineEndAfterOpen);
     WriteDate(time);
     WriteElement(Info, text);
     WriteClose(Error, true);

@@ -48,8 +48,8 @@ public:
     void Flush();
 
     void LogMessage(const QString& text, bool isError);
-    void LogError(const QString& text) { LogErrorAt(text, QDateTime::currentDateTime()); }
-    void LogErrorAt(const QString& text, const QDateTime& time);
+    void LogError(const QString& text) { WriteError(text, QDateTime::currentDateTime(), true); }
+    void LogErrorAt(const QString& text, const QDateTime& time) { WriteError(text, time, false); }
     // The caller keeps the exception.
     void LogException(const QString& text, const ZentaException::CException* exception);
     void LogFileInfo(const QString& text, int line, const QString& file);
@@ -76,6 +76,7 @@ private:
     void RotateIfTooLarge(const QCString& name) const;
     void WriteHeader();
     void WriteMessage(const QString& kind, const QString& text, bool valueOnly);
+    void WriteError(const QString& text, const QDateTime& time, bool lineEndAfterOpen);
     void WriteDate(const QDateTime& time);
 
     // Guards the file; taken before it is opened.

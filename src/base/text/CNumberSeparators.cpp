@@ -6,11 +6,11 @@
 
 namespace {
 
-// The thin space of newer locale data becomes the plain no-break space: narrow texts
-// have to hold every separator.
+// The thin space of newer locale data becomes the plain no-break space, which narrow
+// texts can hold too.
 ZnChar ToSeparator(QChar character)
 {
-    return character.unicode() == 0x202F ? ZnChar(0xA0) : ZnChar(static_cast<uchar>(character.toLatin1()));
+    return character.unicode() == 0x202F ? ZnChar(0xA0) : ZnChar(character.unicode());
 }
 
 // The languages by the names that the C library of older systems gave them.

@@ -303,6 +303,17 @@ bool ParseDateTimeTextAt(const char** cursor, COleDateTime& value) { return Read
 bool ParseDateTimeTextAt(const ZnChar* text, const ZnChar** end, COleDateTime& value) { return ReadCompact(&(*end = text), value); }
 bool ParseDateTimeTextAt(const char* text, const char** end, COleDateTime& value) { return ReadCompact(&(*end = text), value); }
 
+bool IsDateTimeText(const ZnChar* text)
+{
+    COleDateTime value;
+    return ParseDateTimeText(text, value);
+}
+
+bool IsDateTimeText(const char* text)
+{
+    return IsDateTimeText(QString::fromLatin1(text));
+}
+
 QCString FormatDateTimeCompact(const COleDateTime& value)
 {
     return value.IsValid() ? value.Format(u"%Y%m%d%H%M%S") : QCString();

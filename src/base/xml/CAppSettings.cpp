@@ -4,6 +4,7 @@
 #include "base/xml/CWatchFile.h"
 #include "base/xml/CXMLDefaultFile.h"
 #include "base/xml/CXMLFile.h"
+#include "platform/files/LocalPath.h"
 
 #include <algorithm>
 
@@ -13,7 +14,7 @@ CAppSettings::~CAppSettings() = default;
 void CAppSettings::Load(const QString& path)
 {
     const bool wasModified = AnyModified();
-    m_path = path;
+    m_path = ToLocalPath(path);
     ReadFile();
     if (!wasModified)
         ClearModified();
@@ -73,7 +74,7 @@ void CAppSettings::Save(const QString& path)
         if (!file.Close())
             return;
     }
-    m_path = path;
+    m_path = ToLocalPath(path);
     ClearModified();
 }
 

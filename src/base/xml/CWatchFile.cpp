@@ -1,21 +1,28 @@
 #include "base/xml/CWatchFile.h"
 
+#include "platform/files/LocalPath.h"
+
 bool CWatchFile::WatchFile(const QString& path)
 {
-    addPath(path);
+    AddPath(path);
     return connect(this, &QFileSystemWatcher::fileChanged, this, &CWatchFile::OnFileChanged);
 }
 
 bool CWatchFile::WatchFile(const QString& path, const QObject* receiver, const char* member)
 {
-    addPath(path);
+    AddPath(path);
     return connect(this, SIGNAL(fileChanged(QString)), receiver, member);
 }
 
 bool CWatchFile::WatchDirectory(const QString& path, const QObject* receiver, const char* member)
 {
-    addPath(path);
+    AddPath(path);
     return connect(this, SIGNAL(directoryChanged(QString)), receiver, member);
+}
+
+void CWatchFile::AddPath(const QString& path)
+{
+    addPath(ToLocalPath(path));
 }
 
 void CWatchFile::RemoveAll()
@@ -29,7 +36,7 @@ void CWatchFile::ReplacePath(const QString& path)
 {
     if (!files().isEmpty())
         RemoveAll();
-    addPath(path);
+    AddPath(path);
 }
 
 void CWatchFile::Stop()

@@ -16,7 +16,7 @@ public:
     bool WatchFile(const QString& path, const QObject* receiver, const char* member);
     bool WatchDirectory(const QString& path, const QObject* receiver, const char* member);
 
-    void AddPath(const QString& path) { addPath(path); }
+    void AddPath(const QString& path);
     void RemoveAll();
     // In place of the file watched so far. A folder watched alone stays.
     void ReplacePath(const QString& path);

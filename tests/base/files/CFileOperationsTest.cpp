@@ -196,6 +196,11 @@ void CFileOperationsTest::EmptiesFolders()
     QVERIFY(QDir(m_folder->filePath("full")).isEmpty(QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot));
     QVERIFY(QFile::exists(m_folder->filePath("outside/kept")));
     QVERIFY(Operations().DeleteDirectoryContents(m_folder->filePath("missing"), {}));
+
+    const auto goBack = qScopeGuard([former = QDir::currentPath()] { QDir::setCurrent(former); });
+    QVERIFY(QDir::setCurrent(m_folder->filePath("outside")));
+    QVERIFY(!Operations().DeleteDirectoryContents({}, {}));
+    QVERIFY(QFile::exists("kept"));
 }
 
 void CFileOperationsTest::TemporaryNames()

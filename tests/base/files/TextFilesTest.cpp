@@ -130,8 +130,15 @@ void TextFilesTest::ReadsCharacters()
 
     QVERIFY(file.Seek(QcFile::FromStart, 5));
     file.SetCharacterMode(CTextFile::CharacterMode::Windows1252);
-    QVERIFY(file.ReadChar(character));
-    QCOMPARE(character, u'¬');
+    text.clear();
+    while (file.ReadChar(character))
+        text.append(character);
+    QCOMPARE(text, QString("¬ðŸ˜€Ã"));
+
+    QVERIFY(file.Close());
+    Write("\x88");
+    QVERIFY(file.Open(m_path, true) && file.ReadChar(character));
+    QCOMPARE(character, u'^');
 }
 
 void TextFilesTest::CutsAndAppends()

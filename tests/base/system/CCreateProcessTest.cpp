@@ -50,9 +50,9 @@ void CCreateProcessTest::RunsAProgram()
 
     CCreateProcess process;
     QCOMPARE(process.WaitForFinished(0), 1);
-    process.SetStandardInputFile(folder.filePath("in"));
+    process.SetStandardInputFile(folder.path() + "\\in");
     process.SetStandardOutputFile(folder.filePath("out"));
-    QVERIFY(process.Start("/bin/sh", "-c \"cat; pwd; exit 3\"", folder.path()));
+    QVERIFY(process.Start("/bin\\sh", "-c \"cat; pwd; exit 3\"", folder.path()));
     QCOMPARE(process.WaitForFinished(-1), 1);
     QCOMPARE(process.GetExitCode(), 3);
 

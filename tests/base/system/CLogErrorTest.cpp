@@ -14,6 +14,7 @@ private Q_SLOTS:
     void init();
     void Records_data();
     void Records();
+    void Errors();
     void Dumps();
     void HeaderAndSuspend();
     void SetsALargeFileAside();
@@ -81,6 +82,18 @@ void CLogErrorTest::Records()
     log.LogFileInfo("l", 3, "f");
     log.Close();
     QTEST(Lines(), "lines");
+}
+
+void CLogErrorTest::Errors()
+{
+    CLogError log;
+    log.SetFlags(CLogError::Xml);
+    log.SetFileName(m_path);
+    log.LogError("a");
+    log.LogErrorAt("b", QDateTime::currentDateTime());
+    log.Close();
+    QCOMPARE(Lines(), (QStringList{"<Error>", "<Date>now</Date>", "<Info>a</Info>", "</Error>",
+                          "<Error><Date>now</Date>", "<Info>b</Info>", "</Error>"}));
 }
 
 void CLogErrorTest::Dumps()

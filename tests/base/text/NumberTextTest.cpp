@@ -209,6 +209,8 @@ void NumberTextTest::Separators()
     separators.SetCrtLocale(LC_ALL, u"NL-BE");
     QCOMPARE(separators.crtDecimalPoint, u',');
     QCOMPARE(separators.crtThousandsSeparator, u'.');
+    separators.SetCrtLocale(LC_ALL, u"de_CH");
+    QCOMPARE(separators.crtThousandsSeparator, u'’');
     separators.SetCrtLocale(LC_ALL, u"C");
     QCOMPARE(separators.crtDecimalPoint, u'.');
     separators.SetCrtLocale(LC_ALL, u"nonsense");

@@ -86,6 +86,7 @@ void DateTextTest::Compact()
     COleDateTime narrow = wide;
     QCOMPARE(ParseDateTimeText(text, wide), !text.isEmpty());
     QCOMPARE(ParseDateTimeText(text.toLatin1().constData(), narrow), !text.isEmpty());
+    QCOMPARE(IsDateTimeText(text.toLatin1().constData()), !text.isEmpty());
     QCOMPARE(wide.GetQDateTime(), expected);
     QCOMPARE(narrow.GetQDateTime(), expected);
 }

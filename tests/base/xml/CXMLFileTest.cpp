@@ -188,7 +188,7 @@ void CXMLFileTest::ReadsFilesInTheirEncoding()
 
     CXMLDefaultFile source{ZnTextEncoding::TextCodec(codec)};
     QVERIFY(!source.Open(file.fileName() + "missing"));
-    QVERIFY(source.Open(file.fileName()));
+    QVERIFY(source.Open(file.fileName().replace('/', '\\')));
     const QStringList nodes = {"4:" + text, "1:e"};
     QCOMPARE(ReadAll(source, ""), nodes);
     QCOMPARE(ReadAll(source, ""), nodes);
