@@ -144,14 +144,23 @@ FocusScope {
         id: months
 
         readonly property int firstYear: 1900
+        // The month of the shown date, once it has slid in.
+        property int marked: calendar.monthIndex(calendar.showDate)
+
+        Behavior on marked {
+            SequentialAnimation {
+                PauseAnimation { duration: months.highlightMoveDuration }
+                PropertyAction {}
+            }
+        }
 
         anchors { fill: parent; topMargin: header.height + days.height; margins: stylesheet.marginSmall }
         orientation: ListView.Horizontal
         snapMode: ListView.SnapOneItem
         highlightRangeMode: ListView.StrictlyEnforceRange
         highlightMoveDuration: 150
-        // The months that touch the shown one are not made before they move in.
-        cacheBuffer: 0
+        // The months beside the shown one are made in the background, before they are asked for.
+        cacheBuffer: Math.max(0, width / 2)
         displayMarginBeginning: -1
         displayMarginEnd: -1
         clip: true
@@ -169,7 +178,7 @@ FocusScope {
                 month: index % 12
                 today: calendar.today
                 showDate: calendar.showDate
-                dayMarks: index === calendar.monthIndex(calendar.showDate) ? calendar.dayMarks : null
+                dayMarks: index === months.marked ? calendar.dayMarks : null
                 onDateSelected: {
                     calendar.forceActiveFocus(Qt.MouseFocusReason);
                     calendar.setDate(date);
