@@ -27,6 +27,8 @@ Item {
         image: "ArrowLeft"
         toolTip: slider.previousText
         onClicked: slider.previous()
+        // The second of two quick clicks comes as this alone.
+        onDoubleClicked: slider.previous()
     }
     Item {
         id: middle
@@ -43,6 +45,7 @@ Item {
         image: "ArrowRight"
         toolTip: slider.nextText
         onClicked: slider.next()
+        onDoubleClicked: slider.next()
     }
     DragHandler {
         property real distance: 0

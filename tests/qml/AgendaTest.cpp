@@ -137,6 +137,13 @@ private Q_SLOTS:
         QVERIFY(Screen::WaitFor([&] { return m_planner->Shows("Nederlands") || m_planner->Shows("Frans"); }));
     }
 
+    void quickClicksOnAnArrowAllCount()
+    {
+        m_planner->ShowDate(RunningPlanner::Monday());
+        QTest::mouseDClick(m_planner->Window(), Qt::LeftButton, {}, m_planner->Find("Volgende dag")->mapToScene({10, 10}).toPoint());
+        QCOMPARE(m_planner->MainWindow().GetCurrentDate(), RunningPlanner::Monday().addDays(2));
+    }
+
     void recentInfosGoOnAsFarAsOneScrolls()
     {
         m_planner->ShowDate(RunningPlanner::Monday().addDays(-70));
