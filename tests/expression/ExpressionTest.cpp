@@ -53,6 +53,8 @@ void ExpressionTest::Evaluate_data()
         {"1/2 + 1/3", "Fraction 5/6"},
         {"1/2 == 2/4", "Bool 1"},
         {"-1/2 < 1/3", "Bool 1"},
+        {"1/2 - ToFraction(-2147483648)", "Fraction -"},
+        {"Ceil(ToFraction(-2147483648))", "Fraction -2147483648"},
         {"ToLong(-7/2)", "Long -3"},
         // real numbers
         {"1.5e2", "Double 150"},
@@ -222,6 +224,8 @@ void ExpressionTest::EvaluateLargeText_data()
     QTest::newRow("sum") << Nested("1+", "", 999) << "Long 1000";
     QTest::newRow("comparisons") << Nested("0<", "", 999) << "Bool 1";
     QTest::newRow("text that grows") << Nested("Replace(", ",\"1\",\"1111111111\")", 9) << "String -";
+    const QString ampersands = QStringLiteral("Replace(%1,\"1\",\"&\")").arg(Nested("Replace(", ",\"1\",\"1111111111\")", 6));
+    QTest::newRow("text that grows by escapes") << QStringLiteral("HtmlEncode(%1)").arg(ampersands) << "String -";
 }
 
 void ExpressionTest::EvaluateLargeText()

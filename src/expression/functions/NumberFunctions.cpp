@@ -13,7 +13,7 @@ class CExpressionFooCeil : public CExpressionFooInheritNumeric
 {
     using CExpressionFooInheritNumeric::CExpressionFooInheritNumeric;
     double ToWhole(double value) const override { return std::ceil(value); }
-    CFraction ToWhole(CFraction value) const override { return -CFraction(value.IsNull() ? value : CFraction((-value).GetFloor())); }
+    CFraction ToWhole(CFraction value) const override { return value.IsNull() ? value : CFraction(value.GetFloor() + value.HasFraction()); }
     CCurrency ToWhole(CCurrency value) const override { return value.GetRoundedUp(0); }
     CCurrency ToStep(CCurrency value, double step) const override { return value.GetRoundedUpTo(step); }
     bool IsNextDay(const QTime& time) const override { return time != QTime(0, 0); }

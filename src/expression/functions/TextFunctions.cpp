@@ -19,7 +19,10 @@ public:
     bool Evaluate(const CTypedValuePtr& target) final
     {
         QCString text;
-        return Read(0, text) && target.SetFromString(Convert(text));
+        if (!Read(0, text))
+            return false;
+        const QCString result = Convert(text);
+        return result.size() <= std::max(text.size(), MaxTextLength) && target.SetFromString(result);
     }
 
 private:

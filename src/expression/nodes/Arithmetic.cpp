@@ -21,7 +21,12 @@ bool Calculate(ExpressionOperator op, CFraction left, CFraction right, CFraction
 {
     switch (op) {
     case ExpressionOperator::Add: result = left + right; break;
-    case ExpressionOperator::Subtract: result = left - right; break;
+    case ExpressionOperator::Subtract:
+        // The lowest number has no opposite; as null it would count as nothing.
+        if (!right.IsNull() && (-right).IsNull())
+            return false;
+        result = left - right;
+        break;
     case ExpressionOperator::Multiply: result = left * right; break;
     case ExpressionOperator::Divide:
         if (!right.IsNull() && right.GetNumerator() == 0)

@@ -90,4 +90,5 @@ void CExpressionBasic::Visit(CExpressionBindingList& list)
         list.Append(this, copy);
     }
     copy->m_value = m_value;
+    copy->SetOwner(GetOwner());
 }

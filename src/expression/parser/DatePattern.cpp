@@ -1,6 +1,24 @@
 #include "expression/parser/DatePattern.h"
 
+#include "base/text/NumberText.h"
+
 #include <QStringView>
+
+#include <array>
+
+namespace {
+
+// Year, month, day, hour, minute and second.
+constexpr QStringView letters = u"ymdhns";
+using Fields = std::array<int, 6>;
+
+bool MakeDateTime(QDateTime* out, const Fields& parts)
+{
+    *out = QDateTime(QDate(parts[0], parts[1], parts[2]), QTime(parts[3], parts[4], parts[5]));
+    return out->isValid();
+}
+
+} // namespace
 
 bool ReadDigit(int* value, const ZnChar** input)
 {
@@ -12,8 +30,7 @@ bool ReadDigit(int* value, const ZnChar** input)
 
 bool ParseDateTimeByPattern(QDateTime* out, const ZnChar** input, const ZnChar* pattern)
 {
-    constexpr QStringView letters = u"ymdhns";
-    int parts[6] = {};
+    Fields parts{};
     int depth = 0;
     bool hasMatched = false;
     for (; *pattern && **input; ++pattern) {
@@ -37,6 +54,19 @@ bool ParseDateTimeByPattern(QDateTime* out, const ZnChar** input, const ZnChar* 
             hasMatched = true;
         }
     }
-    *out = QDateTime(QDate(parts[0], parts[1], parts[2]), QTime(parts[3], parts[4], parts[5]));
-    return out->isValid();
+    return MakeDateTime(out, parts);
+}
+
+bool ParseDateTimeNumbers(QDateTime* out, const ZnChar** input, const ZnChar* pattern)
+{
+    Fields parts{};
+    for (; *pattern && **input; ++pattern) {
+        const auto part = letters.indexOf(QChar(*pattern));
+        if (part < 0)
+            continue;
+        parts[part] = WideToLong(*input, input);
+        if (**input)
+            ++*input;
+    }
+    return MakeDateTime(out, parts);
 }

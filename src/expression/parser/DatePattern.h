@@ -10,6 +10,9 @@
 // one of the other characters must be there. The end of the text ends the pattern too.
 // The input moves behind what was read; false when that is no valid date-time.
 bool ParseDateTimeByPattern(QDateTime* out, const ZnChar** input, const ZnChar* pattern);
+// Here a letter takes a whole number and the character behind it; the rest of the pattern
+// takes nothing.
+bool ParseDateTimeNumbers(QDateTime* out, const ZnChar** input, const ZnChar* pattern);
 
 // Takes a digit into the value, when there is one.
 bool ReadDigit(int* value, const ZnChar** input);

@@ -140,6 +140,11 @@ void VariableTest::KeepOwnerOfObjects()
         QVERIFY(host.x->AssignFrom(*node, AssignmentCode::Set));
     }
     host.Run("y = x");
+    {
+        CExpressionBindingList before;
+        host.y->Visit(before);
+        before.RefreshAll();
+    }
     host.x = nullptr;
     QVERIFY(isAlive);
     QCOMPARE(host.y->NotifyOwner(21), 42);

@@ -14,6 +14,7 @@ private Q_SLOTS:
     void ReadNumbers();
     void ReadDates_data();
     void ReadDates();
+    void ReadDateByNumbers();
     void ReadLists();
     void ReadProgramVersion();
     void KnowOperatorsAndFunctions();
@@ -90,6 +91,17 @@ void ParserTest::ReadDates()
     QCOMPARE(ParseDateTimeByPattern(&date, &at, ToZnChars(pattern)), expected.isValid());
     if (expected.isValid())
         QCOMPARE(date, expected);
+}
+
+void ParserTest::ReadDateByNumbers()
+{
+    QDateTime date;
+    const ZnChar* at = u"15/3/2019 8.05";
+    QVERIFY(ParseDateTimeNumbers(&date, &at, u"d-m-y h:n:s"));
+    QCOMPARE(date, QDateTime(QDate(2019, 3, 15), QTime(8, 5)));
+    QVERIFY(!*at);
+    at = u"31-2-2019";
+    QVERIFY(!ParseDateTimeNumbers(&date, &at, u"dmy"));
 }
 
 void ParserTest::ReadLists()
