@@ -91,7 +91,7 @@ private Q_SLOTS:
         QTest::addColumn<QSize>("size");
         QTest::newRow("enhanced") << MakeEnhanced() << QSize(4000, 2000);
         QTest::newRow("placeable") << MakeWindows(true) << QSize(2540, 1270);
-        QTest::newRow("old") << MakeWindows(false) << QSize(5291, 2645);
+        QTest::newRow("old") << MakeWindows(false) << QSize(5292, 2646);
     }
     void PlaysMetaFiles()
     {

@@ -1,5 +1,6 @@
 #include "paint/pictures/CMetaFile.h"
 
+#include "paint/measures/ConvertUnits.h"
 #include "paint/pictures/metafile/CRecordReader.h"
 #include "paint/pictures/metafile/EnhancedPlayer.h"
 #include "paint/pictures/metafile/WindowsPlayer.h"
@@ -17,7 +18,7 @@ constexpr int HimetricsPerInch = 2540;
 
 int ToHimetric(int length, int unitsPerInch)
 {
-    return unitsPerInch > 0 ? static_cast<int>(qint64(length) * HimetricsPerInch / unitsPerInch) : 0;
+    return unitsPerInch > 0 ? MulDiv(length, HimetricsPerInch, unitsPerInch) : 0;
 }
 
 } // namespace

@@ -224,29 +224,25 @@ CFontPtr CFontElement::GetFont(const CMetricsContext& context, int zoom) const
     if (!(holder.m_flags & FontPart))
         return nullptr;
     const bool isPrinting = context.IsPrinting();
-    {
-        const QMutexLocker lock(&cacheMutex);
-        const Cache& cache = holder.m_caches[isPrinting];
-        if (cache.font && (!isPrinting || cache.dpi == CLogicalDpi(&context)))
-            return cache.font;
-    }
-    holder.CreateFont(context, zoom);
+    const CLogicalDpi dpi(&context);
+    // Before the lock: the first use of the pool makes an element.
+    if (zoom == CurrentZoom)
+        zoom = CFontElementPool::Global().GetZoom(isPrinting);
+
     const QMutexLocker lock(&cacheMutex);
-    return holder.m_caches[isPrinting].font;
+    Cache& cache = holder.m_caches[isPrinting];
+    if (!cache.font || (isPrinting && cache.dpi != dpi))
+        cache = {BuildFont(holder.m_font, zoom), dpi};
+    return cache.font;
 }
 
 void CFontElement::CreateFont(const CMetricsContext& context, int zoom) const
 {
-    const CFontElement& holder = Holder(Font);
-    if (!(holder.m_flags & FontPart))
-        return;
-    const bool isPrinting = context.IsPrinting();
-    if (zoom == CurrentZoom)
-        zoom = CFontElementPool::Global().GetZoom(isPrinting);
-    Cache cache{BuildFont(holder.m_font, zoom), CLogicalDpi(&context)};
-
-    const QMutexLocker lock(&cacheMutex);
-    holder.m_caches[isPrinting] = std::move(cache);
+    {
+        const QMutexLocker lock(&cacheMutex);
+        Holder(Font).m_caches[context.IsPrinting()] = {};
+    }
+    GetFont(context, zoom);
 }
 
 QBrush CFontElement::GetQBrush() const
