@@ -66,8 +66,16 @@ private Q_SLOTS:
         });
         QCOMPARE(MessageBoxText(QStringLiteral("Opslaan?"), UserHooks::ButtonYesNo), int(UserHooks::No));
         QCOMPARE(GetCursor(), Qt::WaitCursor);
-        WhenAsked<QMessageBox>([](QMessageBox& box) { box.reject(); });
-        QCOMPARE(MessageBoxText(QStringLiteral("Opslaan?"), UserHooks::ButtonYesNoCancel), int(UserHooks::Cancel));
+    }
+
+    void LeavingTheBoxCancels()
+    {
+        for (const int buttons : {UserHooks::ButtonYesNo, UserHooks::ButtonYesNoCancel}) {
+            WhenAsked<QMessageBox>([](QMessageBox& box) { box.close(); });
+            QCOMPARE(MessageBoxText(QStringLiteral("Opslaan?"), buttons), int(UserHooks::Cancel));
+            WhenAsked<QMessageBox>([](QMessageBox& box) { QTest::keyClick(&box, Qt::Key_Escape); });
+            QCOMPARE(MessageBoxText(QStringLiteral("Opslaan?"), buttons), int(UserHooks::Cancel));
+        }
     }
 
     void DialogsHaveTheirResults()
@@ -77,6 +85,21 @@ private Q_SLOTS:
             WhenAsked<QmDialog>([ended = ended](QmDialog& open) { open.EndDialog(ended); });
             QCOMPARE(dialog.DoModal(), result);
         }
+    }
+
+    void SuspendedWaitCursorsComeBack()
+    {
+        const CWaitCursorScope outer;
+        {
+            CWaitCursorScope inner;
+            inner.SuspendAll();
+            QVERIFY(!QGuiApplication::overrideCursor());
+            inner.ResumeAll();
+            QCOMPARE(CWaitCursorScope::GetPushedCount(), 2);
+            inner.SuspendAll();
+        }
+        QCOMPARE(CWaitCursorScope::GetPushedCount(), 1);
+        QCOMPARE(GetCursor(), Qt::WaitCursor);
     }
 
     void WaitCursorsNestOnTheGuiThread()

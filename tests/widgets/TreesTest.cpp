@@ -129,6 +129,18 @@ private Q_SLOTS:
         QCOMPARE(changed.count(), 5);
     }
 
+    void AnAttachedTreeFollowsItsCheckBoxes()
+    {
+        QTreeWidgetWithImageList other;
+        auto* group = new QTreeWidgetItem(&other);
+        auto* pupil = new QTreeWidgetItem(group);
+        CTreeCheck states;
+        states.AttachTree(&other);
+        pupil->setCheckState(0, Qt::Checked);
+        QCOMPARE(group->checkState(0), Qt::Checked);
+        QCOMPARE(states.GetRootItem(), CTreeIndex(group));
+    }
+
     void WalksVisitLeaves()
     {
         ClassTree tree(true);

@@ -4,6 +4,7 @@
 #include "widgets/handles/QmWidgetBase.h"
 
 #include <QApplication>
+#include <QKeyEvent>
 #include <QMessageBox>
 #include <QPointer>
 
@@ -45,6 +46,23 @@ QMessageBox::Icon GetIcon(int flags)
     }
 }
 
+// Left to itself, Qt takes Escape and closing the window for a click on a button of its choice.
+class CCancellableBox : public QMessageBox
+{
+public:
+    using QMessageBox::QMessageBox;
+
+protected:
+    void closeEvent(QCloseEvent*) override { reject(); }
+    void keyPressEvent(QKeyEvent* event) override
+    {
+        if (event->matches(QKeySequence::Cancel))
+            reject();
+        else
+            QMessageBox::keyPressEvent(event);
+    }
+};
+
 } // namespace
 
 void PrepareMessageBox(QMessageBox& box, const QString& text, const QString& caption, int flags, int helpId)
@@ -78,7 +96,7 @@ int StandardButtonToId(int button)
 int ShowMessageBox(const QString& text, const QString& caption, int flags, int helpId, QWidget* parent)
 {
     const CWaitCursorPause pause;
-    QMessageBox box(parent);
+    CCancellableBox box(parent);
     PrepareMessageBox(box, text, caption, flags, helpId);
     box.exec();
     const QAbstractButton* clicked = box.clickedButton();

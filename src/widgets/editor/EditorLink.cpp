@@ -51,7 +51,8 @@ bool StartEditor(const QString& path, const QString& command)
     const QString document = ToLocalPath(path);
     if (program.isEmpty() || !QFileInfo(document).isFile())
         return false;
-    QStringList arguments{document};
+    // The editor starts in a folder of its own.
+    QStringList arguments{QFileInfo(document).absoluteFilePath()};
     if (!command.isEmpty())
         arguments.prepend(ToArgument(command));
     return QProcess::startDetached(program, arguments, QFileInfo(program).path());

@@ -15,10 +15,23 @@ bool IsGuiThread()
     return qGuiApp && QThread::currentThread() == qGuiApp->thread();
 }
 
+void PushCursor()
+{
+    ++pushedCount;
+    QGuiApplication::setOverrideCursor(Qt::WaitCursor);
+}
+
+void PopCursor()
+{
+    --pushedCount;
+    QGuiApplication::restoreOverrideCursor();
+}
+
 } // namespace
 
 CWaitCursorScope::~CWaitCursorScope()
 {
+    ResumeAll();
     while (m_pushed > 0)
         Pop();
 }
@@ -27,18 +40,31 @@ void CWaitCursorScope::Push()
 {
     if (!IsGuiThread())
         return;
-    ++pushedCount;
     ++m_pushed;
-    QGuiApplication::setOverrideCursor(Qt::WaitCursor);
+    PushCursor();
 }
 
 void CWaitCursorScope::Pop()
 {
     if (m_pushed == 0)
         return;
-    --pushedCount;
     --m_pushed;
-    QGuiApplication::restoreOverrideCursor();
+    if (m_suspended > 0)
+        --m_suspended;
+    else
+        PopCursor();
+}
+
+void CWaitCursorScope::SuspendAll()
+{
+    for (; IsGuiThread() && pushedCount > 0; ++m_suspended)
+        PopCursor();
+}
+
+void CWaitCursorScope::ResumeAll()
+{
+    for (; m_suspended > 0; --m_suspended)
+        PushCursor();
 }
 
 int CWaitCursorScope::GetPushedCount()

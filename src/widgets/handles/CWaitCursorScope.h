@@ -13,11 +13,15 @@ public:
 
     void Push();
     void Pop();
+    // Takes away the wait cursors of all scopes, until ResumeAll or the end of this one.
+    void SuspendAll();
+    void ResumeAll();
     // Of the whole program.
     static int GetPushedCount();
 
 private:
     int m_pushed = 0;
+    int m_suspended = 0;
 };
 
 // Shows the arrow in place of a wait cursor, while the user is asked something.

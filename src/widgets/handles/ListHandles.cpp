@@ -123,8 +123,9 @@ void QmListBoxBase::SetContentWidth(int width)
 
 int CColumnsListBoxBase::InsertText(int row, const QString& text)
 {
-    List()->insertTopLevelItem(row, new QTreeWidgetItem({text}));
-    return row;
+    const int place = row < 0 || row > GetCount() ? GetCount() : row;
+    List()->insertTopLevelItem(place, new QTreeWidgetItem({text}));
+    return place;
 }
 
 bool CColumnsListBoxBase::RemoveRow(int row)

@@ -5,8 +5,14 @@ CTreeCheck::CTreeCheck(QWidget* parent)
 {
     qRegisterMetaType<CTreeIndex>();
     qRegisterMetaType<CheckState>();
-    connect(this, &QTreeWidget::itemClicked, this, &CTreeCheck::onItemClicked);
-    connect(this, &QTreeWidget::itemChanged, this, &CTreeCheck::onItemChanged);
+    AttachTree(this);
+}
+
+void CTreeCheck::AttachTree(QTreeWidgetWithImageList* tree)
+{
+    AttachWidget(tree);
+    connect(tree, &QTreeWidget::itemClicked, this, &CTreeCheck::onItemClicked, Qt::UniqueConnection);
+    connect(tree, &QTreeWidget::itemChanged, this, &CTreeCheck::onItemChanged, Qt::UniqueConnection);
 }
 
 void CTreeCheck::UseOwnIcons()

@@ -19,6 +19,8 @@ public:
     using Visitor = std::function<bool(const CTreeIndex&)>;
 
     explicit CTreeCheck(QWidget* parent = nullptr);
+    // From now on it keeps the states of the items of that tree, which it doesn't own.
+    void AttachTree(QTreeWidgetWithImageList* tree);
 
     // From now on images show the states.
     void UseImages() { m_usesImages = true; }
@@ -28,7 +30,7 @@ public:
     CheckState GetItemCheckState(const CTreeIndex& index) const;
     void SetItemCheckState(const CTreeIndex& index, CheckState state);
     void SetAllItemsCheckState(CheckState state);
-    void ToggleCurrentItem() { OnItemCheckChanged(currentItem()); }
+    void ToggleCurrentItem() { OnItemCheckChanged(GetSelectedItem()); }
 
     // The items without children, of the whole tree or below start. False when the visitor
     // stopped, or there is none.
