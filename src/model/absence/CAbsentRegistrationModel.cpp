@@ -8,6 +8,7 @@
 #include "model/course/CCourse.h"
 #include "model/course/CCourseClass.h"
 #include "model/course/CCourseHour.h"
+#include "model/people/CClass.h"
 #include "model/people/CShowedUser.h"
 #include "model/people/CStudent.h"
 #include "model/store/CAgendaHost.h"
@@ -154,23 +155,19 @@ QList<CStudent*> CAbsentRegistrationModel::FindChosenStudents(const CCourseHour*
 
 void CAbsentRegistrationModel::FilterStudents(QList<CStudent*>& students) const
 {
-    QSet<int> wholeClasses;
-    QSet<int> listed;
-    bool hasLists = false;
-    for (CCourseClass* courseClass : m_course->GetCourseClasses()) {
-        if (!courseClass->HasOwnStudentList()) {
-            wholeClasses.insert(courseClass->item);
-            continue;
-        }
-        hasLists = true;
-        for (const CStudent* student : courseClass->GetBaseStudents())
-            listed.insert(student->id);
+    const QList<CCourseClass*>& classes = m_course->GetCourseClasses();
+    if (std::none_of(classes.cbegin(), classes.cend(), [](const CCourseClass* courseClass) { return courseClass->HasOwnStudentList(); }))
+        return;
+    // A student's own class only tells which list showed him last, so the classes are asked.
+    QList<CStudent*> members;
+    for (CCourseClass* courseClass : classes) {
+        if (courseClass->HasOwnStudentList())
+            members += courseClass->GetBaseStudents();
+        else if (CClass* whole = courseClass->ResolveClass())
+            members += whole->UpdateStudentsForDate(m_start.GetDate());
     }
-    const auto isGone = [&](const CStudent* student) {
-        return !wholeClasses.contains(student->schoolClass.GetID()) && !listed.contains(student->id);
-    };
-    if (hasLists)
-        students.erase(std::remove_if(students.begin(), students.end(), isGone), students.end());
+    const auto isGone = [&members](CStudent* student) { return !members.contains(student); };
+    students.erase(std::remove_if(students.begin(), students.end(), isGone), students.end());
 }
 
 void CAbsentRegistrationModel::MergeStudents(const QList<CStudent*>& students, QList<CAbsentRegistration*>& stored)

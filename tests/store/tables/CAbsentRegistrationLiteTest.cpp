@@ -74,6 +74,20 @@ private Q_SLOTS:
         QVERIFY(backend.LoadRegistrationTimes({UserType::Student, 70, NoID}, At(QTime(0, 0)), At(QTime(23, 0))).isEmpty());
     }
 
+    // The course has all of 4A$1, and of 4B only Dirk; Els was chosen, but has left it.
+    void AChosenStudentIsListedWhateverWasShownBefore()
+    {
+        m_agenda->Run("INSERT INTO Class VALUES (401, '4A$2', '2024-09-01', NULL);"
+                      "UPDATE CourseItem SET Options = 1 WHERE ID = 1020;"
+                      "INSERT INTO StudentCourse VALUES (1, 14, 1020, 4, 102, '2024-09-01', NULL);"
+                      "INSERT INTO StudentCourseSchedule SELECT 102, 0, ID, '2024-09-01', NULL, 2 FROM Student WHERE ID IN (1, 4, 5);");
+        m_agenda->data.LoadAll();
+        m_agenda->data.GetClass(401)->UpdateStudentsForDate(QDate(2024, 10, 7));
+        const CAbsentRegistrationModel model(m_agenda->data.GetCourse(102, m_agenda->data.currentDate), nullptr, At(QTime(8, 30)), At(QTime(9, 20)));
+        QCOMPARE(model.rowCount(), 2);
+        QCOMPARE(model.index(0).data().toString(), QStringLiteral("Aerts An (4A 1)"));
+    }
+
     void OnlyTypesInUse()
     {
         m_agenda->Run("INSERT INTO AbsentType (ID, State, Name, Deleted) VALUES (1, 1, 'aanwezig', NULL), (2, 3, 'ziek', '2024-01-01');");
