@@ -28,6 +28,7 @@ private Q_SLOTS:
     void RefusesNamesThatLeadOut();
     void RefusesDamagedContainers_data();
     void RefusesDamagedContainers();
+    void NoticesAWrongChecksum();
     void ReportsAMissingSource();
     void KeepsCabinetsThatFail();
 
@@ -190,6 +191,22 @@ void ArchivesTest::RefusesDamagedContainers()
     const bool isRead = container.ReadDirectory(folder.filePath("archive")) && container.ExtractTo(folder.path());
     QCOMPARE(isRead, status == CPackedFiles::Status::Done);
     QCOMPARE(container.GetStatus(), status);
+}
+
+void ArchivesTest::NoticesAWrongChecksum()
+{
+    const QTemporaryDir folder;
+    const QString archive = folder.filePath("archive");
+    CPackedFiles writer;
+    writer.AddFile(FirstFile(), "a");
+    QVERIFY(writer.WriteTo(archive));
+    // The checksum and the length, four bytes each, end a gzip file.
+    const QByteArray data = ReadFile(archive).chopped(8);
+    for (const QByteArray& end : {QByteArray(8, 'x'), QByteArray()}) {
+        WriteFile(archive, data + end);
+        CPackedFiles reader;
+        QVERIFY(!reader.ReadDirectory(archive) || !reader.ExtractTo(folder.path()));
+    }
 }
 
 void ArchivesTest::ReportsAMissingSource()

@@ -152,7 +152,11 @@ bool CPackedFiles::ExtractTo(const QCString& folder)
     QString target = ToLocalPath(folder);
     if (!target.isEmpty() && !target.endsWith('/'))
         target += '/';
-    return std::all_of(m_items.begin(), m_items.end(), [&](const CPackedFileItem& item) { return Extract(item, target); });
+    if (!std::all_of(m_items.begin(), m_items.end(), [&](const CPackedFileItem& item) { return Extract(item, target); }))
+        return false;
+    // The checksum stands behind the last file.
+    char behind = 0;
+    return m_items.empty() || m_gzip.Read(&behind, 1) >= 0 || Fail(Status::DataCut);
 }
 
 bool CPackedFiles::Extract(const CPackedFileItem& item, const QString& folder)
