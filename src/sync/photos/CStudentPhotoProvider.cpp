@@ -36,30 +36,31 @@ QImage CStudentPhotoProvider::requestImage(const QString& id, QSize* size, const
 
 QString CStudentPhotoProvider::FindPhoto(int student)
 {
-    const CLoginData login = m_host.GetIdentity().login;
-    if (!login.IsLoggedIn())
+    // One copy for the folder and the request: another school numbers its students alike.
+    const CSyncIdentity identity = m_host.GetIdentity();
+    if (!identity.login.IsLoggedIn())
         return {};
-    const QString folder = m_host.GetUserDataPath(login) + QStringLiteral("/StudentPhoto");
+    const QString folder = m_host.GetUserDataPath(identity.login) + QStringLiteral("/StudentPhoto");
     const QString path = folder + '/' + QString::number(student);
     if (m_missing.contains(path) || !MakePrivateFolder(folder))
         return {};
     const QFileInfo photo(path);
     if (photo.exists()) {
         if (photo.lastModified() < QDateTime::currentDateTime().addDays(-1))
-            Download(student, path);
+            Download(student, path, identity);
         return path;
     }
-    if (Download(student, path))
+    if (Download(student, path, identity))
         return path;
     m_missing.insert(path);
     return {};
 }
 
-bool CStudentPhotoProvider::Download(int student, const QString& to)
+bool CStudentPhotoProvider::Download(int student, const QString& to, const CSyncIdentity& identity)
 {
     if (!m_thread.isRunning())
         m_thread.start();
     bool isDone = false;
-    QMetaObject::invokeMethod(&m_worker, [&] { return m_worker.Download(student, to); }, Qt::BlockingQueuedConnection, &isDone);
+    QMetaObject::invokeMethod(&m_worker, [&] { return m_worker.Download(student, to, identity); }, Qt::BlockingQueuedConnection, &isDone);
     return isDone;
 }

@@ -7,7 +7,7 @@
 
 #include <QFileInfo>
 
-bool CStudentPhotoProviderWorker::Download(int student, const QString& to)
+bool CStudentPhotoProviderWorker::Download(int student, const QString& to, const CSyncIdentity& identity)
 {
     struct CStop : CProgressInfo
     {
@@ -19,7 +19,7 @@ bool CStudentPhotoProviderWorker::Download(int student, const QString& to)
 
     CDownloadStudentPhoto request(student);
     request.SetProgressInfo(&stop);
-    if (CHttpBase::IsFailure(request.Run(nullptr, m_host.GetIdentity())))
+    if (CHttpBase::IsFailure(request.Run(nullptr, identity)))
         return false;
     if (!request.GetHeader(QStringLiteral("Content-type")).contains(QLatin1String("image")))
         return false;

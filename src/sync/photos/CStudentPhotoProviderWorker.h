@@ -5,6 +5,7 @@
 #include <atomic>
 
 class CSyncHost;
+struct CSyncIdentity;
 
 // Fetches photos, one after the other, on the thread that its owner gave it.
 class CStudentPhotoProviderWorker : public QObject
@@ -15,7 +16,7 @@ public:
     explicit CStudentPhotoProviderWorker(CSyncHost& host) : m_host(host) {}
 
     // False, and the old photo stays, when the service has none or doesn't answer.
-    Q_INVOKABLE bool Download(int student, const QString& to);
+    bool Download(int student, const QString& to, const CSyncIdentity& identity);
     // Any thread: ends the transfer that is under way.
     void Stop() { m_isStopped = true; }
 

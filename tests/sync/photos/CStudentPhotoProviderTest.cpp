@@ -9,6 +9,7 @@ private Q_SLOTS:
     void initTestCase() { QVERIFY(m_school.Start()); }
     void FetchesAPhotoOnceADay();
     void AsksOnceForAMissingPhoto();
+    void AsksWithTheLoginWhoseFolderItFills();
 
 private:
     SampleSchool m_school;
@@ -54,6 +55,18 @@ void CStudentPhotoProviderTest::AsksOnceForAMissingPhoto()
     QVERIFY(photos.requestImage("10", nullptr, {50, 50}).isNull());
     QVERIFY(photos.requestImage("10", nullptr, {50, 50}).isNull());
     QCOMPARE(log.Take().size(), 1);
+}
+
+void CStudentPhotoProviderTest::AsksWithTheLoginWhoseFolderItFills()
+{
+    struct SwitchingHost : FakeSyncHost
+    {
+        CSyncIdentity GetIdentity() const override { return std::exchange(isSwitched, true) ? CSyncIdentity() : identity; }
+
+        mutable bool isSwitched = false;
+    } host;
+    host.identity = SignedInPlanner().host.identity;
+    QVERIFY(!CStudentPhotoProvider(host).requestImage("11", nullptr, {}).isNull());
 }
 
 ZN_TEST(CStudentPhotoProviderTest)
