@@ -15,7 +15,10 @@ CZnErrorDataPtr CDownload::FetchReply()
     if (!m_file.IsMade())
         return new CHttpResultError(CHttpResult::FileNotOpened);
     const CZnErrorDataPtr result = QueryToFile(m_file.GetPath());
-    if (!IsFailure(result))
+    // The library leaves what came of a packed reply beside the file.
+    if (IsFailure(result))
+        QFile::remove(m_file.GetPath() + QStringLiteral(".gz"));
+    else
         m_replyFile = m_file.GetPath();
     return result;
 }

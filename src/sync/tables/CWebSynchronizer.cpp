@@ -157,5 +157,7 @@ CWebSynchronizer::Outcome CWebSynchronizer::ImportReply(CReadWindow& window, con
         window.Store();
     }
     m_store.Execute(QStringLiteral("END TRANSACTION;"));
+    // A full disk or a busy file shows only now.
+    outcome.isFailed = outcome.isFailed || m_store.HasFailure();
     return outcome;
 }

@@ -27,8 +27,8 @@ public:
             row.changedMode = Zadeve::ChangedMode::Sent;
         while (depth > 0 && m_reply.ReadNext()) {
             if (m_reply.IsStart()) {
-                ++depth;
-                column = FindColumn(names, next);
+                const bool isChild = depth++ == 1;
+                column = isChild ? FindColumn(names, next) : None;
                 if (column != None)
                     next = column + 1;
             } else if (m_reply.IsEnd()) {

@@ -11,6 +11,8 @@
 class TestDatabase : public CZadeveSqLiteDB
 {
 public:
+    using CZadeveSqLiteDB::GetHandle;
+
     // Without open the file doesn't exist yet.
     explicit TestDatabase(bool open = true)
     {

@@ -56,6 +56,7 @@ void CWebLoginTest::SaysWhyNobodyIsSignedIn_data()
     QTest::addColumn<QString>("code");
     QTest::addColumn<QString>("message");
     QTest::newRow("school") << QByteArray("<Data><Error><Code>21fUZ</Code></Error></Data>") << SyncResult::NotDone << "21fUZ" << "Ongeldige schoolafkorting";
+    QTest::newRow("indented") << QByteArray("\xEF\xBB\xBF<Data>\r\n  <Error>\r\n\t<Code>12</Code>\r\n  </Error>\r\n</Data>\r\n") << SyncResult::NotDone << "12" << "foutcode 12";
     QTest::newRow("password") << QByteArray("<Data><Error>BadPassword</Error></Data>") << SyncResult::NotDone << "BadPassword"
                               << "Ongeldige gebruikersnaam/wachtwoord (foutcode BadPassword)";
     QTest::newRow("another") << QByteArray("<Error>badpassword</Error>") << SyncResult::NotDone << "badpassword" << "foutcode badpassword";

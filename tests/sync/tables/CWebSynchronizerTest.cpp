@@ -1,9 +1,12 @@
+#include "platform/files/PrivateFolder.h"
 #include "support/TestMain.h"
 #include "sync/support/SignedInPlanner.h"
 #include "sync/tables/CWebSynchronizerNotifier.h"
 #include "sync/tables/SyncTables.h"
 
 #include <QSignalSpy>
+
+#include <sqlite3.h>
 
 #include <thread>
 #include <unistd.h>
@@ -21,6 +24,7 @@ private Q_SLOTS:
     void AsksForTheStudentWhoIsShown();
     void GoesOnAfterFailures();
     void AStatementThatFailsIsAFailedTable();
+    void ACommitThatFailsIsAFailedTable();
     void EndsWithARefusedLogin();
     void StopsWithoutATrace();
     void WaitsLessWithoutAConnection();
@@ -83,6 +87,7 @@ void CWebSynchronizerTest::GoesOnAfterFailures()
     const SyncTables result = planner.Synchronize();
     QCOMPARE(result.failed, failing);
     QVERIFY(result.updated.contains(TableNumber::CurrentWeek));
+    QCOMPARE(QDir(TemporaryFolder()).entryList(QDir::Files), QStringList());
     for (const char* table : {"Class", "InfoCategory", "Room", "Subject", "Teacher", "WeekTime", "WeekTimeDay", "WeekTimeHour"})
         QCOMPARE(planner.store.Read(QStringLiteral("SELECT count(*) FROM %1").arg(table)).toInt(), 0);
 
@@ -98,6 +103,21 @@ void CWebSynchronizerTest::AStatementThatFailsIsAFailedTable()
     SignedInPlanner planner;
     QVERIFY(planner.store.Execute("DROP TABLE Room;"));
     QCOMPARE(planner.Synchronize().failed, Tables{TableNumber::Room});
+    QVERIFY(!planner.store.TakeFaults().isEmpty());
+}
+
+void CWebSynchronizerTest::ACommitThatFailsIsAFailedTable()
+{
+    SignedInPlanner planner;
+    bool isRefused = false;
+    const auto refuseOneCommit = [](void* wasRefused, int action, const char* kind, const char*, const char*, const char*) {
+        const bool isCommit = action == SQLITE_TRANSACTION && qstrcmp(kind, "COMMIT") == 0;
+        return isCommit && !std::exchange(*static_cast<bool*>(wasRefused), true) ? SQLITE_DENY : SQLITE_OK;
+    };
+    sqlite3_set_authorizer(planner.store.GetHandle(), refuseOneCommit, &isRefused);
+    const Tables failed = planner.Synchronize().failed;
+    sqlite3_set_authorizer(planner.store.GetHandle(), nullptr, nullptr);
+    QCOMPARE(failed, Tables{TableNumber::Student});
     QVERIFY(!planner.store.TakeFaults().isEmpty());
 }
 
