@@ -23,10 +23,11 @@ inline int TextLength(const char* text)
     return text ? static_cast<int>(std::char_traits<char>::length(text)) : 0;
 }
 
+// Takes the units as they are: a leading U+FEFF or U+FFFE is a character, not a byte order mark.
 // A null text gives a null QString. A negative length reads up to the terminator.
 inline QString ToQString(const ZnChar* text, int length = -1)
 {
-    return text ? QString::fromUtf16(text, length) : QString();
+    return QString(reinterpret_cast<const QChar*>(text), length);
 }
 
 // The text's own terminated units; valid until the string changes or ends.
