@@ -61,15 +61,36 @@ function(zn_tests name)
     target_link_libraries(${name} PRIVATE Qt5::Widgets)
   endif()
 
+  set(environment
+    QT_QPA_PLATFORM=offscreen
+    QT_QUICK_BACKEND=software
+    LC_ALL=C.UTF-8
+    "LSAN_OPTIONS=suppressions=\"${PROJECT_SOURCE_DIR}/tests/support/leaks.txt\":print_suppressions=0")
   foreach(source IN LISTS sources)
     get_filename_component(class ${source} NAME_WE)
     if(class MATCHES "Test$")
       add_test(NAME ${name}.${class} COMMAND ${name} ${class})
       set_tests_properties(${name}.${class} PROPERTIES
         TIMEOUT 300
-        ENVIRONMENT "QT_QPA_PLATFORM=offscreen;QT_QUICK_BACKEND=software;LC_ALL=C.UTF-8;LSAN_OPTIONS=suppressions=${PROJECT_SOURCE_DIR}/tests/support/leaks.txt:print_suppressions=0")
+        RESOURCE_GROUPS cores:1
+        ENVIRONMENT "${environment}")
     endif()
   endforeach()
+endfunction()
+
+# zn_limit_tests_to_cores()
+#   A preset can only name a fixed number of jobs. So the presets set no real limit, and each
+#   test takes one of this machine's cores as a resource.
+function(zn_limit_tests_to_cores)
+  include(ProcessorCount)
+  ProcessorCount(cores)
+  if(cores EQUAL 0)
+    set(cores 1)
+  endif()
+  set(file ${CMAKE_BINARY_DIR}/cores.json)
+  file(CONFIGURE OUTPUT ${file} @ONLY CONTENT
+    [[{"version": {"major": 1, "minor": 0}, "local": [{"cores": [{"id": "0", "slots": @cores@}]}]}]])
+  set(CTEST_RESOURCE_SPEC_FILE ${file} PARENT_SCOPE)
 endfunction()
 
 # zn_precompile(NAME…): for targets whose own headers change often and reach many files.

@@ -40,6 +40,13 @@ if(ZN_WARNINGS_ARE_ERRORS)
   add_compile_options(-Werror)
 endif()
 
+# The release is hardened as Debian hardens its packages.
+include(CheckPIESupported)
+check_pie_supported()
+add_compile_options(
+  "$<$<CONFIG:Release>:-D_FORTIFY_SOURCE=2;-fstack-protector-strong;-Wformat;-Werror=format-security>")
+add_link_options("$<$<CONFIG:Release>:LINKER:-z,relro,-z,now>")
+
 if(ZN_SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined
     -fno-sanitize=vptr -fno-omit-frame-pointer -O1 -g1)

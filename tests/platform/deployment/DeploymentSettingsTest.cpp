@@ -21,6 +21,8 @@ private:
 
 void DeploymentSettingsTest::Write(const QByteArray& text, QFile::Permissions permissions)
 {
+    // The test before may have left a file that only root can write.
+    QFile::remove(m_path);
     QFile file(m_path);
     QVERIFY(file.open(QFile::WriteOnly));
     file.write(text);
