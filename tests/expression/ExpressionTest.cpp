@@ -97,6 +97,7 @@ void ExpressionTest::Evaluate_data()
         {"#2021/9/1 8:30:0#", "Date 2021-09-01 08:30:00"},
         {"AddDays(#2021/09/30 08:30:00#, 2)", "Date 2021-10-02 08:30:00"},
         {"Date(2024, 2, 30)", "Date -"},
+        {"Date(2024, 2, 3, 14, 75)", "Date -"},
         {"Date(2024, 2, 29, 7)", "Date 2024-02-29 07:00:00"},
         {"Year(Date(2024, 3, 5)) * 100 + Month(Date(2024, 3, 5))", "Long 202403"},
         {"Date(2024, 1, 1) + 1", "Date -"},
@@ -224,6 +225,10 @@ void ExpressionTest::EvaluateLargeText_data()
     QTest::newRow("sum") << Nested("1+", "", 999) << "Long 1000";
     QTest::newRow("comparisons") << Nested("0<", "", 999) << "Bool 1";
     QTest::newRow("text that grows") << Nested("Replace(", ",\"1\",\"1111111111\")", 9) << "String -";
+    // Of 10^5 ones, half begin a pair that is replaced: the result has 10^6 characters.
+    const QString ones = Nested("Replace(", ",\"1\",\"1111111111\")", 5);
+    QTest::newRow("text that just fits")
+        << QStringLiteral("Left(Replace(%1,\"11\",\"%2\"), 2)").arg(ones, QString(20, 'a')) << "String aa";
     const QString ampersands = QStringLiteral("Replace(%1,\"1\",\"&\")").arg(Nested("Replace(", ",\"1\",\"1111111111\")", 6));
     QTest::newRow("text that grows by escapes") << QStringLiteral("HtmlEncode(%1)").arg(ampersands) << "String -";
 }

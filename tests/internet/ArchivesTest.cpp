@@ -6,6 +6,7 @@
 #include "internet/archives/CCabExtractHttp.h"
 #include "internet/archives/CPackedFiles.h"
 #include "internet/archives/MemberName.h"
+#include "internet/archives/ReceivedArchive.h"
 #include "platform/folders/MachineFolders.h"
 #include "support/TestMain.h"
 
@@ -31,6 +32,10 @@ private Q_SLOTS:
     void NoticesAWrongChecksum();
     void ReportsAMissingSource();
     void KeepsCabinetsThatFail();
+    void RefusesAMemberInTheDownloadsPlace();
+    void ReadsASetOfCabinets_data();
+    void ReadsASetOfCabinets();
+    void PacksTwoFilesOfOneName();
 
 private:
     QString FirstFile() const { return m_sources.filePath("één.txt"); }
@@ -61,6 +66,28 @@ QByteArray ReadFile(const QString& path)
 QStringList FilesIn(const QString& folder)
 {
     return QDir(folder).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot, QDir::Name);
+}
+
+// One cabinet of a set, with one file that isn't compressed and holds its own name.
+QByteArray CabinetOfSet(quint16 index, const QByteArray& member, const QByteArray& next)
+{
+    const QByteArray nextNames = next.isEmpty() ? QByteArray() : next + '\0' + "disk" + '\0';
+    const quint32 files = 36 + quint32(nextNames.size()) + 8;
+    const quint32 data = files + 16 + quint32(member.size()) + 1;
+    const auto size = quint16(member.size());
+    QByteArray bytes;
+    QDataStream out(&bytes, QIODevice::WriteOnly);
+    out.setByteOrder(QDataStream::LittleEndian);
+    out.writeRawData("MSCF", 4);
+    out << 0u << data + 8 + size << 0u << files << 0u << quint16(0x0103) << quint16(1) << quint16(1);
+    out << quint16(next.isEmpty() ? 0 : 2) << quint16(7) << index;
+    out.writeRawData(nextNames.constData(), nextNames.size());
+    out << data << quint16(1) << quint16(0);
+    out << quint32(size) << 0u << quint16(0) << quint16(0x5021) << quint16(0) << quint16(0);
+    out.writeRawData(member.constData(), size + 1);
+    out << 0u << size << size;
+    out.writeRawData(member.constData(), size);
+    return bytes;
 }
 
 } // namespace
@@ -248,6 +275,62 @@ void ArchivesTest::KeepsCabinetsThatFail()
     QCOMPARE(FilesIn(folder.path()), (QStringList{"archive.cab", "fine.txt"}));
     QCOMPARE(extract(whole), CCabExtract::Done);
     QCOMPARE(FilesIn(folder.path()), (QStringList{"aabb.txt", "fine.txt"}));
+}
+
+void ArchivesTest::RefusesAMemberInTheDownloadsPlace()
+{
+    const QTemporaryDir folder;
+    const QString download = folder.filePath("pack.xml");
+    QStringList names;
+    WriteFile(download, CabinetOfSet(0, "a.xml", {}));
+    QCOMPARE(UnpackReceivedArchive(download, "pack", names).GetValue(), CHttpResult::BadCabinet);
+    QCOMPARE(ReadFile(download), CabinetOfSet(0, "a.xml", {}));
+
+    CPackedFiles container;
+    container.AddFile(FirstFile(), "./pack.xml");
+    QVERIFY(container.WriteTo(download));
+    const QByteArray packed = ReadFile(download);
+    QCOMPARE(UnpackReceivedArchive(download, {}, names).GetValue(), CHttpResult::BadCabinet);
+    QCOMPARE(ReadFile(download), packed);
+}
+
+void ArchivesTest::ReadsASetOfCabinets_data()
+{
+    QTest::addColumn<QByteArray>("next");
+    QTest::addColumn<QStringList>("extracted");
+    QTest::newRow("beside the first") << QByteArray("two.cab") << QStringList{"a.txt", "b.txt"};
+    QTest::newRow("missing") << QByteArray("three.cab") << QStringList();
+    QTest::newRow("with a folder") << QByteArray("./two.cab") << QStringList();
+    QTest::newRow("itself") << QByteArray("one.cab") << QStringList();
+}
+
+void ArchivesTest::ReadsASetOfCabinets()
+{
+    QFETCH(QByteArray, next);
+    QFETCH(QStringList, extracted);
+    const QTemporaryDir folder;
+    WriteFile(folder.filePath("one.cab"), CabinetOfSet(0, "a.txt", next));
+    WriteFile(folder.filePath("two.cab"), CabinetOfSet(1, "b.txt", {}));
+    CCabExtract extractor;
+    QCOMPARE(extractor.Extract(folder.filePath("one.cab")) == CCabExtract::Done, !extracted.isEmpty());
+    QCOMPARE(extractor.GetExtractedFiles(), extracted);
+    for (const QString& name : extracted)
+        QCOMPARE(ReadFile(folder.filePath(name)), name.toLatin1());
+}
+
+void ArchivesTest::PacksTwoFilesOfOneName()
+{
+    const QTemporaryDir folder;
+    const QString path = folder.filePath("archive.cab");
+    CCabCreate cabinet;
+    QVERIFY(cabinet.Create(path));
+    QCOMPARE(cabinet.AddFile(SecondFile(), "same.txt"), CCabCreate::Added);
+    QCOMPARE(cabinet.AddFile(FirstFile(), "same.txt"), CCabCreate::Added);
+    QVERIFY(cabinet.Finish());
+    CCabExtract extractor;
+    QCOMPARE(extractor.Extract(path), CCabExtract::Done);
+    QCOMPARE(extractor.GetExtractedFiles(), (QStringList{"same.txt", "same.txt"}));
+    QCOMPARE(ReadFile(folder.filePath("same.txt")), QByteArray("first"));
 }
 
 ZN_TEST(ArchivesTest)

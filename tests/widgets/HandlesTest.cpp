@@ -1,3 +1,4 @@
+#include "base/text/CLanguageLocale.h"
 #include "support/TestMain.h"
 #include "widgets/desktop/RestoreLocale.h"
 #include "widgets/handles/CControlBar.h"
@@ -187,7 +188,9 @@ private Q_SLOTS:
         QTEST(next.date().day(), "next");
         QTEST(previous.date().day(), "previous");
         QCOMPARE(next.time(), QTime(8, 30));
-        QCOMPARE(GetLongDayName(1), QCString(QLocale().dayName(7)));
+        FillDayNames(u"30,21");
+        QCOMPARE(GetLongDayName(1), QCString("zondag"));
+        FillDayNames();
         QCOMPARE(GetShortDayName(8), QCString());
     }
 

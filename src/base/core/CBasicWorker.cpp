@@ -1,5 +1,7 @@
 #include "base/core/CBasicWorker.h"
 
+#include <QCoreApplication>
+
 using Status = CWorkerNotificationStatus::Status;
 
 CBasicWorker::CBasicWorker() : m_thread([this] { ThreadProc(); })
@@ -171,4 +173,10 @@ void CBasicWorker::Tell(Status status)
 void CBasicWorker::Notify(CWorkerNotification* notification)
 {
     Q_EMIT SendNotification(notification);
+}
+
+bool CBasicWorker::IsGuiThread()
+{
+    const QCoreApplication* const application = QCoreApplication::instance();
+    return application && application->thread() == QThread::currentThread();
 }

@@ -66,6 +66,9 @@ public:
     // The loop runs a cycle after ms milliseconds without a request; -1: never.
     void SetPollTime(int ms);
 
+    // True when an application object exists and the caller runs on its thread.
+    static bool IsGuiThread();
+
 Q_SIGNALS:
     // Comes from the worker's thread.
     void SendNotification(CWorkerNotificationHolder info);

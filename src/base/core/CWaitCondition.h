@@ -4,7 +4,15 @@
 #include <condition_variable>
 #include <mutex>
 
-using CMutex = std::mutex;
+// A mutex that the thread that holds it must not lock again.
+class CMutex : public std::timed_mutex
+{
+public:
+    // Both return false when another thread holds the mutex, the second after waiting ms milliseconds.
+    [[nodiscard]] bool TryLock() { return try_lock(); }
+    [[nodiscard]] bool TryLockFor(int ms) { return try_lock_for(std::chrono::milliseconds(ms)); }
+};
+
 // unlock() and lock() free the mutex and take it again before the locker ends.
 using CMutexLocker = std::unique_lock<CMutex>;
 
@@ -26,5 +34,5 @@ public:
     }
 
 private:
-    std::condition_variable m_condition;
+    std::condition_variable_any m_condition;
 };

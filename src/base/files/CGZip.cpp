@@ -1,10 +1,11 @@
 #include "base/files/CGZip.h"
 
+#include "base/files/CFileOperations.h"
 #include "platform/files/LocalPath.h"
 
 #include <QFile>
 #include <QFileInfo>
-#include <QSaveFile>
+#include <QTemporaryFile>
 
 #include <algorithm>
 #include <limits>
@@ -233,15 +234,16 @@ bool CGZip::GunzipFile(const QCString& path)
 
 bool CGZip::GunzipFileTo(const QCString& source, const QCString& target)
 {
-    QSaveFile output(ToLocalPath(target));
+    // Replies are temporary files, so the target appears whole but isn't synced as QSaveFile would.
+    QTemporaryFile output(ToLocalPath(target) + QLatin1String(".XXXXXX"));
     if (!Open(source, Mode::Reading))
         return false;
-    bool written = output.open(QIODevice::WriteOnly);
+    bool written = output.open();
     char block[BlockSize];
     int count;
     while (written && (count = Read(block, sizeof block)) != 0)
         written = count > 0 && output.write(block, count) == count;
-    return Close() && written && output.commit();
+    return Close() && written && output.flush() && MoveFileCompat(output.fileName(), target, ReplaceExisting);
 }
 
 bool CGZip::CompressBuffer(const void* bytes, int length, CByteBuffer& output) const

@@ -37,6 +37,8 @@ public:
     bool Settle();
     // Whether the device refused bytes since the last Reset.
     bool HasFailed() const { return m_failed; }
+    // For bytes that went past the window, straight to the device, and were refused.
+    void SetFailed() { m_failed = true; }
 
     // Of the next byte to read or write.
     qint64 GetPosition() const;

@@ -113,7 +113,10 @@ qint64 QcStdioFile::Read(void* data, unsigned count)
 
 qint64 QcStdioFile::Write(const void* data, unsigned count)
 {
-    return m_buffer.Settle() ? CFile::Write(data, count) : -1;
+    const qint64 written = m_buffer.Settle() ? CFile::Write(data, count) : -1;
+    if (written != qint64(count))
+        m_buffer.SetFailed();
+    return written;
 }
 
 bool QcStdioFile::Seek(qint64 offset, int origin)

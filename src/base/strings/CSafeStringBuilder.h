@@ -27,6 +27,9 @@ public:
             *Extend(1) = character;
     }
     void AppendInt(int value);
+    void AppendUInt(unsigned value) { AppendUInt64(value, 10); }
+    void AppendDecimalShort(std::int16_t value) { AppendInt(value); }
+    void AppendDecimalUShort(std::uint16_t value) { AppendUInt(value); }
     void AppendUInt64(std::uint64_t value, int radix);
     void Assign(const T* text)
     {

@@ -5,6 +5,7 @@
 
 #include <QStringView>
 
+#include <initializer_list>
 #include <type_traits>
 
 // The library's printf. Directives: % flag width .precision length conversion, with
@@ -61,14 +62,19 @@ QCString FormatWideV(const ZnChar* format, const CFormatArgument* values, int co
 
 namespace Formatter {
 
+template<class Char> QCString RenderList(const Char* format, std::initializer_list<CFormatArgument> values)
+{
+    if constexpr (std::is_same_v<Char, char>)
+        return FormatAnsiV(format, values.begin(), static_cast<int>(values.size()));
+    else
+        return FormatWideV(format, values.begin(), static_cast<int>(values.size()));
+}
+
+// The list is made and used in one expression, so that a text that a value is converted into lives
+// until it has been written.
 template<class Char, class... Values> QCString Render(const Char* format, const Values&... values)
 {
-    // One more than needed: an array can't be empty.
-    const CFormatArgument list[] = {CFormatArgument(values)..., CFormatArgument(0)};
-    if constexpr (std::is_same_v<Char, char>)
-        return FormatAnsiV(format, list, sizeof...(Values));
-    else
-        return FormatWideV(format, list, sizeof...(Values));
+    return RenderList(format, {CFormatArgument(values)...});
 }
 
 } // namespace Formatter

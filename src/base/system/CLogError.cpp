@@ -14,7 +14,7 @@
 namespace {
 
 constexpr int MaxDumpSize = 1000;
-constexpr int MaxMessageLength = 2047;
+constexpr int MessageSize = 2048;
 
 const QString Error = QStringLiteral("Error");
 const QString Info = QStringLiteral("Info");
@@ -32,6 +32,17 @@ QCString RotatedName(const QString& name)
     const int point = path.lastIndexOf('.');
     const int end = point > path.lastIndexOf('/') ? point : path.size();
     return path.left(end) + QDateTime::currentDateTime().toString(QStringLiteral(".yyyyMMdd HHmmss")) + path.mid(end);
+}
+
+template<class Write> void WriteWithoutThrowing(const Write& write) noexcept
+{
+    try {
+        write();
+    } catch (ZentaException::CException* exception) {
+        delete exception;
+    } catch (...) {
+        // The log is the last resort: there is nobody else to tell.
+    }
 }
 
 } // namespace
@@ -74,6 +85,9 @@ void CLogError::RotateIfTooLarge(const QCString& name) const
 
 bool CLogError::Open(const QCString& name)
 {
+    const Locker locker(m_mutex);
+    if (m_file.IsOpen())
+        Close();
     RotateIfTooLarge(name);
     CreateDirectoryPath(name);
     if (!m_file.Open(name, false))
@@ -119,14 +133,19 @@ void CLogError::Flush()
     m_file.Flush();
 }
 
+void CLogError::FlushIfAutoFlush()
+{
+    if (Has(AutoFlush))
+        Flush();
+}
+
 void CLogError::WriteLine(const QString& text, bool lineEnd)
 {
     const Locker locker(m_mutex);
     if (!EnsureOpen())
         return;
     m_file.WriteString(lineEnd ? text + '\n' : text);
-    if (Has(AutoFlush))
-        m_file.Flush();
+    FlushIfAutoFlush();
 }
 
 void CLogError::WriteOpen(const QString& tag, bool lineEnd)
@@ -213,18 +232,24 @@ void CLogError::WriteError(const QString& text, const QDateTime& time, bool line
     WriteClose(Error, true);
 }
 
+void CLogError::LogErrorAt(const QString& text, const QDateTime& time)
+{
+    WriteWithoutThrowing([&] { WriteError(text, time, false); });
+}
+
 void CLogError::LogException(const QString& text, const ZentaException::CException* exception)
 {
+    WriteWithoutThrowing([&] { exception ? WriteException(text, *exception) : WriteLine(text, false); });
+}
+
+void CLogError::WriteException(const QString& text, const ZentaException::CException& exception)
+{
     const Locker locker(m_mutex);
-    if (!exception) {
-        WriteLine(text, false);
-        return;
-    }
-    CSafeStringBuilder message;
-    exception->BuildErrorMessage(message);
+    ZnChar message[MessageSize] = {};
+    exception.GetErrorMessage(message, MessageSize);
     WriteOpen(Error, false);
     WriteDate();
-    WriteElement(QStringLiteral("Msg"), message.GetQCString().left(MaxMessageLength));
+    WriteElement(QStringLiteral("Msg"), ToQString(message));
     WriteElement(Info, text);
     WriteClose(Error, true);
 }

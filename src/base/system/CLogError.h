@@ -41,16 +41,21 @@ public:
     // The name that the file would get when it is too large now.
     QCString GetRotatedFileName(bool fallback = false) const;
 
+    // Opens the named file in place of the one that is set, and writes on behind its last record.
+    [[nodiscard]] bool Open(const QCString& name);
     bool EnsureOpen();
+    // Puts the date into the file's name when it is larger than the maximum size.
+    void RotateIfTooLarge(const QCString& name) const;
     // Frees the file until the next record, which goes on where this one ended.
     void Suspend();
     void Close();
     void Flush();
+    void FlushIfAutoFlush();
 
     void LogMessage(const QString& text, bool isError);
     void LogError(const QString& text) { WriteError(text, QDateTime::currentDateTime(), true); }
-    void LogErrorAt(const QString& text, const QDateTime& time) { WriteError(text, time, false); }
-    // The caller keeps the exception.
+    // These two let no exception out, so that a handler may call them. The caller keeps its exception.
+    void LogErrorAt(const QString& text, const QDateTime& time);
     void LogException(const QString& text, const ZentaException::CException* exception);
     void LogFileInfo(const QString& text, int line, const QString& file);
     // The length, at most 1000 bytes in hexadecimal, and the same as characters.
@@ -72,12 +77,11 @@ private:
     using Locker = std::lock_guard<std::recursive_mutex>;
 
     bool Has(Flag flag) const { return (m_flags & flag) != 0; }
-    bool Open(const QCString& name);
-    void RotateIfTooLarge(const QCString& name) const;
     void WriteHeader();
     void WriteMessage(const QString& kind, const QString& text, bool valueOnly);
     void WriteError(const QString& text, const QDateTime& time, bool lineEndAfterOpen);
     void WriteDate(const QDateTime& time);
+    void WriteException(const QString& text, const ZentaException::CException& exception);
 
     // Guards the file; taken before it is opened.
     std::recursive_mutex m_mutex;

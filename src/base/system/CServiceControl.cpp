@@ -168,6 +168,11 @@ CServiceResult CServiceControl::Create(
     m_definition.commandLine = programPath;
     m_definition.name = serviceName;
     m_definition.description = displayName;
+    return Create();
+}
+
+CServiceResult CServiceControl::Create()
+{
     if (!m_manager.IsAvailable())
         return Finish(CServiceResult::OpenScManager, ServiceManager::Failed);
     const CServiceResult result = Finish(CServiceResult::CreateService, m_manager.Create(m_definition));

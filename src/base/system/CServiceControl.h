@@ -57,8 +57,11 @@ public:
     CServiceResult GetStartType(ServiceManager::StartType& startType);
     CServiceResult GetProcessId(qint64& processId);
 
-    // Start type and dependencies count for the next Create.
+    // Registers the service with what the constructor and the setters were given.
+    CServiceResult Create();
     CServiceResult Create(const QString& programPath, const QString& serviceName, const QString& displayName);
+    void SetProgramPath(const QString& path) { m_definition.commandLine = path; }
+    void SetDisplayName(const QString& name) { m_definition.description = name; }
     void SetStartType(ServiceManager::StartType startType) { m_definition.startType = startType; }
     void SetDependencies(const QStringList& services) { m_definition.dependencies = services; }
     CServiceResult SetDescription(const QString& text);

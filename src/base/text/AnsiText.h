@@ -19,18 +19,19 @@ int WideToAnsi(const ZnChar* text, char* buffer, int size);
 int CopyToWide(const QString& text, ZnChar* buffer);
 inline int CopyToWideSize(const QString& text, ZnChar* buffer) { return 2 * CopyToWide(text, buffer) + 2; }
 
-// A text that keeps the byte form it gave out last, so that the pointer stays valid until
-// the other form is asked for or the object ends.
+// A text that keeps the byte forms that it gave out, so that their pointers stay valid until the
+// object ends.
 class QCStringBytes
 {
 public:
     QCStringBytes(const QString& text) : m_text(text) {}
 
     const QCString& GetText() const { return m_text; }
-    const char* GetLatin1() { return (m_bytes = m_text.toLatin1()).constData(); }
-    const char* GetUtf8() { return (m_bytes = m_text.toUtf8()).constData(); }
+    const char* GetLatin1() { return (m_latin1.isEmpty() ? m_latin1 = m_text.toLatin1() : m_latin1).constData(); }
+    const char* GetUtf8() { return (m_utf8.isEmpty() ? m_utf8 = m_text.toUtf8() : m_utf8).constData(); }
 
 private:
     QCString m_text;
-    QByteArray m_bytes;
+    QByteArray m_latin1;
+    QByteArray m_utf8;
 };

@@ -43,9 +43,20 @@ template<std::size_t count> int TakeName(const Name (&names)[count], const ZnCha
     return anyNumber;
 }
 
+CDayNames DayNamesOf(const QLocale& locale)
+{
+    CDayNames names;
+    for (int day = 1; day <= 7; ++day) {
+        const auto place = static_cast<std::size_t>(day - 1);
+        names.shortNames[place] = locale.dayName(day, QLocale::ShortFormat);
+        names.longNames[place] = locale.dayName(day, QLocale::LongFormat);
+    }
+    return names;
+}
+
 CDayNames& DayNames()
 {
-    static CDayNames names;
+    static CDayNames names = DayNamesOf(QLocale());
     return names;
 }
 
@@ -110,10 +121,5 @@ const CDayNames& GetDayNames() { return DayNames(); }
 
 void FillDayNames(const ZnChar* languageAndCountry)
 {
-    const QLocale locale = LocaleOf(languageAndCountry);
-    for (int day = 1; day <= 7; ++day) {
-        const auto place = static_cast<std::size_t>(day - 1);
-        DayNames().shortNames[place] = locale.dayName(day, QLocale::ShortFormat);
-        DayNames().longNames[place] = locale.dayName(day, QLocale::LongFormat);
-    }
+    DayNames() = DayNamesOf(LocaleOf(languageAndCountry));
 }

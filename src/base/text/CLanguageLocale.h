@@ -35,7 +35,8 @@ public:
 int ParseLanguageName(const ZnChar** cursor);
 int ParseCountryName(const ZnChar** cursor);
 
-// Localized day names, Monday first. GUI thread.
+// The names of the days, Monday first; those of the default locale until FillDayNames is called.
+// They belong to the GUI thread.
 struct CDayNames
 {
     std::array<QString, 7> shortNames;

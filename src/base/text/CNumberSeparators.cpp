@@ -6,13 +6,6 @@
 
 namespace {
 
-// The thin space of newer locale data becomes the plain no-break space, which narrow
-// texts can hold too.
-ZnChar ToSeparator(QChar character)
-{
-    return character.unicode() == 0x202F ? ZnChar(0xA0) : ZnChar(character.unicode());
-}
-
 // The languages by the names that the C library of older systems gave them.
 constexpr struct { const char* name; const char* locale; } languages[] = {
     {"dutch", "nl_NL"}, {"french", "fr_FR"}, {"english", "en_US"}, {"enu", "en_US"},
@@ -39,8 +32,8 @@ void CNumberSeparators::Refresh()
 void CNumberSeparators::RefreshQt()
 {
     const QLocale locale;
-    qtDecimalPoint = ToSeparator(locale.decimalPoint());
-    qtGroupSeparator = ToSeparator(locale.groupSeparator());
+    qtDecimalPoint = locale.decimalPoint().unicode();
+    qtGroupSeparator = locale.groupSeparator().unicode();
 }
 
 void CNumberSeparators::SetCrtLocale(int category, const ZnChar* name)
@@ -52,8 +45,8 @@ void CNumberSeparators::SetCrtLocale(int category, const ZnChar* name)
     const QLocale locale = wanted.isEmpty() ? QLocale() : QLocale(LocaleName(wanted));
     if (locale.language() == QLocale::C && !plain && !wanted.isEmpty())
         return;
-    crtDecimalPoint = ToSeparator(locale.decimalPoint());
-    crtThousandsSeparator = plain ? ZnChar(0) : ToSeparator(locale.groupSeparator());
+    crtDecimalPoint = locale.decimalPoint().unicode();
+    crtThousandsSeparator = plain ? 0 : locale.groupSeparator().unicode();
 }
 
 CNumberSeparators& GetNumberSeparators()

@@ -2,6 +2,7 @@
 
 #include "platform/text/CodePage.h"
 
+#include <algorithm>
 #include <cstring>
 
 namespace {
@@ -101,4 +102,16 @@ QByteArray ZnTextEncoding::WideToLatin1(const QString& text)
     for (const ZnChar* const end = at + text.size(); at < end;)
         bytes.append(static_cast<char>(UnicodeToLatin1Step(&at)));
     return bytes;
+}
+
+int ZnTextEncoding::WideToLatin1(const ZnChar* source, int length, char* destination, int capacity)
+{
+    // A terminated copy keeps a mark at the end from looking beyond the source.
+    const int count = std::max(0, std::min(length, capacity));
+    const QString text = ToQString(source, count < length ? count + 1 : count);
+    const ZnChar* const begin = ToZnChars(text);
+    const ZnChar* at = begin;
+    while (at < begin + count)
+        *destination++ = static_cast<char>(UnicodeToLatin1Step(&at));
+    return static_cast<int>(at - begin);
 }

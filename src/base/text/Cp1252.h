@@ -38,5 +38,8 @@ void Cp1252FixInPlace(QString& text);
 // it become one character where Latin-1 has it. '?' for what it lacks.
 unsigned char UnicodeToLatin1Step(const ZnChar** cursor);
 QByteArray WideToLatin1(const QString& text);
+// The same for as many units as the smaller of length and capacity, without a terminator. Returns
+// how many units were used, which is more than the bytes written when marks were folded.
+int WideToLatin1(const ZnChar* source, int length, char* destination, int capacity);
 
 } // namespace ZnTextEncoding

@@ -182,9 +182,9 @@ QCString NumberToOrdinal(int number, int languageId)
 {
     if (number > 100)
         return QStringLiteral("NumberToOrdinal: Not Yes Supported");
-    const int magnitude = std::abs(number);
-    if (magnitude > 100)
+    if (number < -100)
         return {};
+    const int magnitude = std::abs(number);
     const QString words = languageId == frenchId ? FrenchOrdinal(magnitude) : DutchOrdinal(magnitude);
     return Signed(number < 0, words, LanguageOf(languageId));
 }

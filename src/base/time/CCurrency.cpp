@@ -242,6 +242,14 @@ QCString CCurrency::ToText() const
     return (text.negative ? QStringLiteral("-") : QString()) + text.whole + '.' + text.fraction;
 }
 
+void CCurrency::ToPlainText(ZnChar* buffer, const ZnChar* bufferEnd) const
+{
+    if (buffer >= bufferEnd)
+        return;
+    const QString text = ToText().left(static_cast<int>(bufferEnd - buffer) - 1);
+    std::copy_n(ToZnChars(text), text.size() + 1, buffer);
+}
+
 QCString CCurrency::FormatWithSpec(const CNumberFormatSpec& spec) const
 {
     if (IsNull())

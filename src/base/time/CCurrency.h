@@ -52,6 +52,8 @@ public:
     QCString FormatWithSpec(const CNumberFormatSpec& spec) const;
     // Always with four decimals, no 0 before the point; 0 is "0".
     QCString ToText() const;
+    // The same text, terminated, and cut where it would reach bufferEnd; 22 characters always do.
+    void ToPlainText(ZnChar* buffer, const ZnChar* bufferEnd) const;
 
     // decimals 1 to 4, anything else means whole units; up goes toward the larger value,
     // truncating toward zero, rounding half away from zero.

@@ -1,5 +1,6 @@
 #include "base/xml/CAppSettings.h"
 
+#include "base/files/CFileOperations.h"
 #include "base/files/QcStdioFile.h"
 #include "base/xml/CWatchFile.h"
 #include "base/xml/CXMLDefaultFile.h"
@@ -61,19 +62,34 @@ void CAppSettings::ReadFile()
     }
 }
 
+bool CAppSettings::WriteFile(const QString& path) const
+{
+    CStdioFile file(path, QcFile::FlagCreate | QcFile::FlagWrite | QcFile::FlagText);
+    if (!file.isOpen())
+        return false;
+    file.WriteString(QStringLiteral("<AppSettings>\n"));
+    for (const CAppSettingsClass& written : m_classes)
+        written.WriteTo(file);
+    file.WriteString(QStringLiteral("</AppSettings>\n"));
+    return file.Close();
+}
+
+// The old file stays until the new one is whole, and hands its permissions on.
+bool CAppSettings::ReplaceFile(const QString& path) const
+{
+    const QString beside = path + QLatin1String(".new");
+    const bool isReplaced = WriteFile(beside)
+        && (!QFile::exists(path) || QFile::setPermissions(beside, QFile::permissions(path)))
+        && MoveFileCompat(beside, path, ReplaceExisting);
+    if (!isReplaced)
+        QFile::remove(beside);
+    return isReplaced;
+}
+
 void CAppSettings::Save(const QString& path)
 {
-    if (!m_classes.empty()) {
-        CStdioFile file(path, QcFile::FlagCreate | QcFile::FlagWrite | QcFile::FlagText);
-        if (!file.isOpen())
-            return;
-        file.WriteString(QStringLiteral("<AppSettings>\n"));
-        for (const CAppSettingsClass& written : m_classes)
-            written.WriteTo(file);
-        file.WriteString(QStringLiteral("</AppSettings>\n"));
-        if (!file.Close())
-            return;
-    }
+    if (!m_classes.empty() && (path.isEmpty() || !ReplaceFile(ToLocalPath(path))))
+        return;
     m_path = ToLocalPath(path);
     ClearModified();
 }

@@ -38,6 +38,8 @@ public:
 
 private:
     void ReadFile();
+    [[nodiscard]] bool WriteFile(const QString& path) const;
+    [[nodiscard]] bool ReplaceFile(const QString& path) const;
 
     std::list<CAppSettingsClass> m_classes;
     QString m_path;

@@ -2,15 +2,33 @@
 
 #include "base/files/QcStdioFile.h"
 #include "base/xml/CXmlEscaper.h"
+#include "platform/text/CodePage.h"
 
 #include <algorithm>
 
 namespace {
 
-// Line breaks and characters that the file's code page lacks are written as references.
+bool HasUpperByte(QChar character)
+{
+    return character.unicode() >= 0xA0 && CodePage::FromUnicode(char16_t(character.unicode())) != '?';
+}
+
+// Markup, line breaks and characters that the file's code page lacks are written as references.
+QString Escape(const QString& text)
+{
+    QString escaped;
+    for (auto at = text.begin(); at != text.end();) {
+        const auto upper = std::find_if(at, text.end(), HasUpperByte);
+        escaped += EscapeXmlText(ToZnChars(QString(at, int(upper - at))), XmlTextAscii);
+        at = std::find_if_not(upper, text.end(), HasUpperByte);
+        escaped.append(upper, int(at - upper));
+    }
+    return escaped;
+}
+
 QString Element(const char* name, const QString& text)
 {
-    return QStringLiteral("<%1>%2</%1>").arg(QLatin1String(name), EscapeXmlText(ToZnChars(text), XmlTextAscii));
+    return QStringLiteral("<%1>%2</%1>").arg(QLatin1String(name), Escape(text));
 }
 
 template<class List> auto Find(List& properties, const QString& name)
@@ -49,15 +67,20 @@ void CAppSettingsClass::RemoveProperty(const QString& name)
 void CAppSettingsClass::Empty()
 {
     m_modified = !m_properties.empty();
-    m_properties.clear();
+    RemoveAllProperties();
 }
 
 void CAppSettingsClass::WriteTo(CStdioFile& file) const
 {
     file.WriteString("<Class>" + Element("Name", m_name) + '\n');
+    WriteProperties(file);
+    file.WriteString(QStringLiteral("</Class>\n"));
+}
+
+void CAppSettingsClass::WriteProperties(CStdioFile& file) const
+{
     for (const CAppSettingsProperty& property : m_properties) {
         file.WriteString("<Property>" + Element("Name", property.name) + "\n  "
             + Element("Value", property.value) + "\n</Property>\n");
     }
-    file.WriteString(QStringLiteral("</Class>\n"));
 }

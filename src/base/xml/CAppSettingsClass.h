@@ -25,9 +25,11 @@ public:
     QCString GetProperty(const QString& name) const;
     // Marks the class modified when that changes something.
     void SetProperty(const QString& name, const QString& value);
-    // These two leave the mark as it is.
+    // These four leave the mark as it is.
     void AppendProperty(const CAppSettingsProperty& property) { m_properties.push_back(property); }
     void RemoveProperty(const QString& name);
+    void RemoveAllProperties() { m_properties.clear(); }
+    void CopyName(const CAppSettingsClass& other) { m_name = other.m_name; }
     // Modified when there were any.
     void Empty();
 
@@ -35,6 +37,7 @@ public:
     void ClearModified() { m_modified = false; }
 
     void WriteTo(CStdioFile& file) const;
+    void WriteProperties(CStdioFile& file) const;
 
 private:
     QCString m_name;

@@ -20,9 +20,16 @@ bool CXMLQFile::Attach(QIODevice* device)
 void CXMLQFile::Attach(QIODevice* device, ZnTextEncoding::TextCodec codec)
 {
     const QCString name = GetTextCodecQtName(codec);
+    SetDevice(device);
     m_stream.setDevice(device);
     m_stream.setCodec(name.isEmpty() ? QTextCodec::codecForName("windows-1252") : QTextCodec::codecForName(name.toLatin1()));
     m_stream.setAutoDetectUnicode(name.isEmpty());
+}
+
+void CXMLQFile::CloseDevice()
+{
+    if (m_device)
+        m_device->close();
 }
 
 CXmlBuffer CXMLQFile::ReadBuffer()
@@ -33,12 +40,12 @@ CXmlBuffer CXMLQFile::ReadBuffer()
 
 qint64 CXMLQFile::GetSize() const
 {
-    return m_stream.device() ? m_stream.device()->size() : 0;
+    return m_device ? m_device->size() : 0;
 }
 
 qint64 CXMLQFile::GetPosition() const
 {
-    return m_stream.device() ? m_stream.device()->pos() : 0;
+    return m_device ? m_device->pos() : 0;
 }
 
 bool CXMLQFile::Rewind()

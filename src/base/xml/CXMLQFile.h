@@ -14,6 +14,9 @@ class CXMLQFile : public CXMLBasicFile
 public:
     // Always true.
     bool Attach(QIODevice* device);
+    // Names the device for its size, position and closing, without reading text from it.
+    void SetDevice(QIODevice* device) { m_device = device; }
+    void CloseDevice();
 
     CXmlBuffer ReadBuffer() override;
     // In bytes.
@@ -27,6 +30,7 @@ protected:
     void Attach(QIODevice* device, ZnTextEncoding::TextCodec codec);
 
 private:
+    QIODevice* m_device = nullptr;
     QTextStream m_stream;
     QString m_chunk;
 };

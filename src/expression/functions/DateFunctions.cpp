@@ -25,6 +25,8 @@ class CExpressionFooDate : public CExpressionFoo
             if (!(i < 3 ? Read(i, parts[i]) : ReadOptional(i, parts[i])))
                 return false;
         }
+        if (!QTime::isValid(parts[3], parts[4], parts[5]))
+            return false;
         COleDateTime date;
         return date.SetDateTime(parts[0], parts[1], parts[2], parts[3], parts[4], parts[5]) == 0 && target.SetFromDate(date);
     }

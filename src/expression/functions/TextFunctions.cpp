@@ -208,6 +208,17 @@ class CExpressionFooPosReverse : public CExpressionFoo
     }
 };
 
+// Unlike QString::count, this leaves out matches that overlap an earlier one.
+qint64 CountReplacements(const QString& text, const QString& from)
+{
+    if (from.isEmpty())
+        return text.size() + 1;
+    qint64 count = 0;
+    for (int at = text.indexOf(from); at >= 0; at = text.indexOf(from, at + from.size()))
+        ++count;
+    return count;
+}
+
 class CExpressionFooReplace : public CExpressionFoo
 {
     using CExpressionFoo::CExpressionFoo;
@@ -216,7 +227,7 @@ class CExpressionFooReplace : public CExpressionFoo
         QCString text, from, to;
         if (!Read(0, text) || !Read(1, from) || !Read(2, to))
             return false;
-        const qint64 growth = to.size() > from.size() ? qint64(text.count(from)) * (to.size() - from.size()) : 0;
+        const qint64 growth = to.size() > from.size() ? CountReplacements(text, from) * (to.size() - from.size()) : 0;
         return text.size() + growth <= MaxTextLength && target.SetFromString(text.replace(from, to));
     }
 };

@@ -64,6 +64,8 @@ public:
     void SetOwner(CReferencePtr<CExpressionOwner> owner) { m_owner = std::move(owner); }
     // Variables take it over with an object, which may live no longer than its owner.
     virtual CReferencePtr<CExpressionOwner> GetOwner() const { return m_owner; }
+    // The owner of the object that the last evaluation gave. Unlike GetOwner it evaluates nothing.
+    virtual CReferencePtr<CExpressionOwner> GetOwnerOfLastValue() const { return GetOwner(); }
 
 private:
     CReferencePtr<CExpressionOwner> m_owner;

@@ -15,7 +15,9 @@ CExpression* CExpressionArrayCopy::FindItem(bool create) const
 
 bool CExpressionArrayCopy::EvaluateInto(CExpressionScratchValue& value)
 {
-    if (CExpression* const item = FindItem(false))
+    CExpression* const item = FindItem(false);
+    m_lastOwner = item ? item->GetOwner() : nullptr;
+    if (item)
         return item->EvaluateInto(value);
     value.Clear();
     return false;

@@ -22,6 +22,7 @@ public:
     bool IsSuppressedValue(const CTypedValuePtr& value) const override;
     int NotifyOwner(int code, CExpression* node = nullptr) override;
     CReferencePtr<CExpressionOwner> GetOwner() const override;
+    CReferencePtr<CExpressionOwner> GetOwnerOfLastValue() const override { return m_lastOwner; }
 
 private:
     // Null when an index has no value, a level is no map or the item is missing.
@@ -29,4 +30,5 @@ private:
 
     CReferencePtr<CExpressionMap> m_map;
     std::vector<CExpressionHolder> m_indices;
+    CReferencePtr<CExpressionOwner> m_lastOwner;
 };

@@ -20,7 +20,9 @@ ExpressionType GetAssignmentType(ExpressionType variable, ExpressionType value)
 {
     const bool isReal = variable == ExpressionType::Float || variable == ExpressionType::Double || variable == ExpressionType::Currency;
     bool keeps = false;
-    if (IsWholeNumber(value))
+    if (value == ExpressionType::Bool)
+        keeps = IsNumber(variable);
+    else if (IsWholeNumber(value))
         keeps = isReal || variable == ExpressionType::Fraction || (IsWholeNumber(variable) && WidthOf(variable) > WidthOf(value));
     else if (value == ExpressionType::Fraction)
         keeps = isReal;
@@ -29,12 +31,35 @@ ExpressionType GetAssignmentType(ExpressionType variable, ExpressionType value)
     return keeps ? variable : value;
 }
 
+bool IsNumberOrText(ExpressionType type)
+{
+    return IsNumber(type) || type == ExpressionType::String;
+}
+
 constexpr ExpressionOperator operators[] = {
     ExpressionOperator::None, ExpressionOperator::Add, ExpressionOperator::Subtract, ExpressionOperator::Multiply,
     ExpressionOperator::Divide, ExpressionOperator::BitAnd, ExpressionOperator::BitOr,
 };
 
 } // namespace
+
+int CExpressionBasic::GetInt() const
+{
+    int number = 0;
+    if (IsNumberOrText(m_value.GetType()))
+        CTypedValuePtr(&number).SetFromValue(m_value.GetTypedPtr());
+    return number;
+}
+
+QCString CExpressionBasic::GetText() const
+{
+    QCString text;
+    if (m_value.GetType() == ExpressionType::Currency)
+        text = m_value.As<CCurrency>().ToText();
+    else if (IsNumberOrText(m_value.GetType()))
+        CTypedValuePtr(&text).SetFromValue(m_value.GetTypedPtr());
+    return text;
+}
 
 bool CExpressionBasic::EvaluateInto(CExpressionScratchValue& value)
 {
@@ -55,7 +80,7 @@ bool CExpressionBasic::AssignFrom(CExpression& source, AssignmentCode code)
         return ApplyAssignment(value, code);
     if (IsReference(value.GetType())) {
         value.ConvertTo(ExpressionType::Pointer);
-        SetOwner(source.GetOwner());
+        SetOwner(source.GetOwnerOfLastValue());
     }
     m_value = std::move(value);
     return true;

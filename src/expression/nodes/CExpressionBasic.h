@@ -19,6 +19,10 @@ public:
     explicit CExpressionBasic(T value) : m_value(CTypedValuePtr(&value)) {}
 
     const CExpressionVariant& GetValue() const { return m_value; }
+    // A number, cut to its whole part, or a text's number; 0 for the other types.
+    int GetInt() const;
+    // A number or a text; empty for the other types.
+    QCString GetText() const;
 
     bool Evaluate(const CTypedValuePtr& target) override { return target.SetFromValue(m_value.GetTypedPtr()); }
     bool EvaluateInto(CExpressionScratchValue& value) override;

@@ -13,3 +13,8 @@ void CExpressionCopy::Visit(CExpressionBindingList& list)
     if (m_expression)
         m_expression->Visit(list);
 }
+
+CReferencePtr<CExpressionOwner> CExpressionCopy::GetOwnerOfLastValue() const
+{
+    return m_expression ? m_expression->GetOwnerOfLastValue() : nullptr;
+}

@@ -19,6 +19,7 @@ public:
     // By default in the name of this node.
     int NotifyOwner(int code, CExpression* node = nullptr) override { return m_expression ? m_expression->NotifyOwner(code, node ? node : this) : 0; }
     CReferencePtr<CExpressionOwner> GetOwner() const override { return m_expression ? m_expression->GetOwner() : nullptr; }
+    CReferencePtr<CExpressionOwner> GetOwnerOfLastValue() const override;
 
 protected:
     CExpression* GetExpression() const { return m_expression.get(); }

@@ -156,6 +156,11 @@ QCString CFraction::ToText() const
     return m_denominator == 1 ? numerator : numerator + '/' + QString::number(m_denominator);
 }
 
+QCString CFraction::ToDecimalText() const
+{
+    return IsNull() ? QString() : QString::number(ToDouble(), 'f');
+}
+
 QCString CFraction::ToMixedText() const
 {
     const auto size = Absolute(m_numerator);

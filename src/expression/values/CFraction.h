@@ -3,6 +3,7 @@
 #include "base/strings/QCString.h"
 
 #include <cstdint>
+#include <utility>
 
 // A quotient of whole numbers. It keeps its terms as they are (6/4 stays 6/4); only a term
 // that doesn't fit in 32 bits makes an operation reduce, and then round to the nearest
@@ -41,6 +42,8 @@ public:
     QCString ToText() const;
     // "3 1/2", where "-3 1/2" is three and a half below zero.
     QCString ToMixedText() const;
+    // "3.500000", empty for null.
+    QCString ToDecimalText() const;
 
     CFraction operator-() const;
     // Null counts as nothing in sums.
@@ -57,6 +60,8 @@ public:
     CFraction& operator/=(CFraction other) { return *this = *this / other; }
     CFraction& operator++() { return *this = *this + CFraction(1); }
     CFraction& operator--() { return *this = *this - CFraction(1); }
+    CFraction operator++(int) { return std::exchange(*this, *this + CFraction(1)); }
+    CFraction operator--(int) { return std::exchange(*this, *this - CFraction(1)); }
 
     // By value. Null equals null alone, and is neither less nor greater than anything.
     friend bool operator==(CFraction a, CFraction b)

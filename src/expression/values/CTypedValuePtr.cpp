@@ -306,3 +306,18 @@ void CTypedValuePtr::FormatDebugText(CSafeStringBuilder& out) const
     CTypedValuePtr(&text).SetFromValue(*this);
     out.AppendQCString(text);
 }
+
+bool CTypedValuePtr::IsNull() const
+{
+    return !address || VisitValueType(type, [this](auto constant) {
+        using T = ValueOf<decltype(constant)>;
+        if constexpr (std::is_integral_v<T>)
+            return type != ExpressionType::Bool && As<T>() == std::numeric_limits<T>::max();
+        else if constexpr (std::is_same_v<T, QCString>)
+            return As<T>().isEmpty();
+        else if constexpr (std::is_floating_point_v<T> || std::is_same_v<T, CObjectReference>)
+            return false;
+        else
+            return As<T>().IsNull();
+    });
+}

@@ -67,6 +67,10 @@ public:
     // As a signed number; the largest double when it has no number.
     double GetAsDouble() const;
 
+    // True without a variable, and when the variable holds its type's mark for null: the largest
+    // whole number, an empty text, a null fraction, amount or date. Other types have no such mark.
+    bool IsNull() const;
+
     // A readable form for diagnostics.
     void FormatDebugText(CSafeStringBuilder& out) const;
 };

@@ -105,6 +105,16 @@ double ParseDoubleWithDecimalChar(const ZnChar* text, const ZnChar** end, ZnChar
         decimalMark == ',' ? NumberMarks::Comma : decimalMark == '.' ? NumberMarks::Point : NumberMarks::FromText);
 }
 
+double ParseDoubleQString(const QString& text, int* end, ZnChar decimalMark)
+{
+    const ZnChar* const begin = ToZnChars(text);
+    const ZnChar* behind = nullptr;
+    const double value = ParseDoubleWithDecimalChar(begin, &behind, decimalMark);
+    if (end)
+        *end = static_cast<int>(behind - begin);
+    return value;
+}
+
 QCString FormatDoubleWithChar(ZnChar decimalMark, double value, int decimals, ZeroTrimming trimming)
 {
     QString text = QString::number(value, 'f', decimals < 0 ? 6 : decimals);

@@ -25,7 +25,9 @@ inline double ParseDoublePlain(const ZnChar* text, const ZnChar** end = nullptr)
 // Anything but "." and "," lets the text decide.
 double ParseDoubleWithDecimalChar(const ZnChar* text, const ZnChar** end, ZnChar decimalMark);
 inline double ParseDoubleLocale(const ZnChar* text, const ZnChar** end) { return ParseDoubleWithDecimalChar(text, end, GetNumberSeparators().qtDecimalPoint); }
-inline double ParseDoubleQString(const QString& text) { return ParseDoubleWithDecimalChar(ToZnChars(text), nullptr, GetDecimalPointCRT()); }
+// Reads with the C library's decimal point, or with the one given, such as Qt's. End receives the
+// index behind the number.
+double ParseDoubleQString(const QString& text, int* end = nullptr, ZnChar decimalMark = GetDecimalPointCRT());
 inline double ScanDoubleLiteral(const ZnChar* text, const ZnChar** end = nullptr) { return ParseDoublePlain(text, end); }
 inline double ScanDoubleLiteralQString(const QString& text) { return ScanDoubleLiteral(ToZnChars(text)); }
 

@@ -22,6 +22,9 @@ struct CCabCreate::Cabinet
     Owned<GCabCabinet> cabinet{gcab_cabinet_new()};
     Owned<GCabFolder> files{gcab_folder_new(GCAB_COMPRESSION_MSZIP)};
     std::list<CSafeAsciiPathName> sources; // read by Finish
+    // libgcab refuses to add a second file of one name, but writes it. So a member is added under its
+    // number and gets its name in Finish.
+    std::list<std::pair<Owned<GCabFile>, QByteArray>> members;
 };
 
 CCabCreate::CCabCreate() = default;
@@ -50,9 +53,12 @@ CCabCreate::Result CCabCreate::AddFile(const QString& source, const QString& nam
         return NotCreated;
     m_cabinet->sources.emplace_back().SetFile(source);
     const Owned<GFile> file(g_file_new_for_path(m_cabinet->sources.back().GetString()));
-    const QByteArray storedName = CFileInfo(name, true).GetFileName().toUtf8();
-    const Owned<GCabFile> member(gcab_file_new_with_file(storedName.constData(), file.get()));
-    return gcab_folder_add_file(m_cabinet->files.get(), member.get(), FALSE, nullptr, nullptr) ? Added : Refused;
+    const QByteArray number = QByteArray::number(qulonglong(m_cabinet->members.size()));
+    Owned<GCabFile> member(gcab_file_new_with_file(number.constData(), file.get()));
+    if (!gcab_folder_add_file(m_cabinet->files.get(), member.get(), FALSE, nullptr, nullptr))
+        return Refused;
+    m_cabinet->members.emplace_back(std::move(member), CFileInfo(name, true).GetFileName().toUtf8());
+    return Added;
 }
 
 bool CCabCreate::Finish()
@@ -60,6 +66,8 @@ bool CCabCreate::Finish()
     const std::unique_ptr<Cabinet> cabinet = std::move(m_cabinet);
     if (!cabinet)
         return false;
+    for (const auto& [member, name] : cabinet->members)
+        g_object_set(member.get(), "name", name.constData(), nullptr);
     const Owned<GFileOutputStream> stream(
         g_file_replace(cabinet->target.get(), nullptr, FALSE, G_FILE_CREATE_NONE, nullptr, nullptr));
     return stream

@@ -5,9 +5,11 @@
 #include "base/text/Cp1252.h"
 #include "internet/archives/CSafeAsciiPathName.h"
 #include "internet/archives/MemberName.h"
+#include "platform/text/CodePage.h"
 
 #include <mspack.h>
 
+#include <algorithm>
 #include <functional>
 #include <memory>
 
@@ -59,16 +61,48 @@ CCabExtract::Result CCabExtract::Extract(const QString& path)
         decompressor->open(decompressor.get(), name.GetString()), close);
     if (!cabinet)
         return decompressor->last_error(decompressor.get()) == MSPACK_ERR_OPEN ? NotOpened : NoCabinet;
-    const Result result = ExtractAll(*decompressor, *cabinet);
+    m_cabinets = {QFile::encodeName(file)};
+    const Result result = AppendNextCabinets(*decompressor, *cabinet) ? ExtractAll(*decompressor, *cabinet) : Failed;
     if (result == Done && m_deletesCabinet)
         CFile::Remove(file);
     return result;
 }
 
+// A cabinet is outside input: the next one is taken by a plain file name, from the first one's folder
+// alone, and once. Closing the first cabinet closes all that were appended.
+bool CCabExtract::AppendNextCabinets(mscab_decompressor& decompressor, mscabd_cabinet& first)
+{
+    for (mscabd_cabinet* last = &first; last->nextname; last = last->nextcab) {
+        const QString name = CodePage::ToUnicode(last->nextname);
+        const QByteArray path = QFile::encodeName(m_folder + name);
+        if (!IsSafeMemberName(name) || ToLocalPath(name).contains('/') || m_cabinets.contains(path))
+            return false;
+        m_cabinets.append(path);
+        mscabd_cabinet* const next = decompressor.open(&decompressor, m_cabinets.constLast().constData());
+        if (!next)
+            return false;
+        if (decompressor.append(&decompressor, last, next) != MSPACK_ERR_OK) {
+            decompressor.close(&decompressor, next);
+            return false;
+        }
+    }
+    return true;
+}
+
+bool CCabExtract::MayWrite(const QString& memberName) const
+{
+    const auto isReplaced = [&](const QByteArray& path) {
+        const QString cabinet = QFile::decodeName(path);
+        return WouldReplaceArchive(GetTargetName(memberName, false), cabinet)
+            || WouldReplaceArchive(GetTargetName(memberName, true), cabinet);
+    };
+    return IsSafeMemberName(memberName) && std::none_of(m_cabinets.begin(), m_cabinets.end(), isReplaced);
+}
+
 CCabExtract::Result CCabExtract::ExtractAll(mscab_decompressor& decompressor, mscabd_cabinet& cabinet)
 {
     for (const mscabd_file* member = cabinet.files; member; member = member->next) {
-        if (!IsSafeMemberName(NameOf(*member)))
+        if (!MayWrite(NameOf(*member)))
             return Failed;
     }
     for (mscabd_file* member = cabinet.files; member; member = member->next) {

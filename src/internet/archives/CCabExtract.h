@@ -1,12 +1,14 @@
 #pragma once
 
+#include <QByteArrayList>
 #include <QStringList>
 
 struct mscab_decompressor;
 struct mscabd_cabinet;
 struct mscabd_file;
 
-// Takes every file out of a cabinet into the cabinet's folder.
+// Takes every file out of a cabinet, and out of the cabinets that follow it in a set, into the first
+// cabinet's folder.
 class CCabExtract
 {
 public:
@@ -17,8 +19,8 @@ public:
     // Whether the cabinet goes once everything is out; off at first.
     void SetDeleteCabinet(bool on) { m_deletesCabinet = on; }
 
-    // Nothing is written when a name leads out of the folder. After another failure the
-    // files that were complete stay.
+    // Nothing is written when a cabinet of the set is missing, or a name leads out of the folder or
+    // onto a cabinet. After another failure the files that were complete stay.
     Result Extract(const QString& path);
     // Those that were written, as the cabinet names them.
     const QStringList& GetExtractedFiles() const { return m_extractedFiles; }
@@ -29,10 +31,14 @@ protected:
     const QString& GetFolder() const { return m_folder; }
 
 private:
+    bool AppendNextCabinets(mscab_decompressor& decompressor, mscabd_cabinet& first);
+    bool MayWrite(const QString& memberName) const;
     Result ExtractAll(mscab_decompressor& decompressor, mscabd_cabinet& cabinet);
     bool ExtractMember(mscab_decompressor& decompressor, mscabd_file& member);
 
     bool m_deletesCabinet = false;
     QString m_folder; // with a separator at its end, or empty
+    // The paths of the open cabinets. The decompressor keeps pointers into them.
+    QByteArrayList m_cabinets;
     QStringList m_extractedFiles;
 };

@@ -2,6 +2,7 @@
 
 #include "platform/files/LocalPath.h"
 
+#include <QFileInfo>
 #include <QStringList>
 
 // Whether a file of that name can be written below a folder and nowhere else.
@@ -10,4 +11,10 @@ inline bool IsSafeMemberName(const QString& name)
     const QStringList parts = ToLocalPath(name).split('/');
     return !parts.first().isEmpty() && !parts.last().isEmpty() && !parts.contains(QStringLiteral(".."))
         && !name.contains(QChar::Null) && name.indexOf(':') != 1; // a drive
+}
+
+// Whether writing to target would replace the archive that is being unpacked.
+inline bool WouldReplaceArchive(const QString& target, const QString& archive)
+{
+    return QFileInfo::exists(ToLocalPath(target)) && QFileInfo(ToLocalPath(target)) == QFileInfo(ToLocalPath(archive));
 }

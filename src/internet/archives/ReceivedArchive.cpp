@@ -3,6 +3,7 @@
 #include "base/files/CFile.h"
 #include "internet/archives/CCabExtractHttp.h"
 #include "internet/archives/CPackedFiles.h"
+#include "internet/archives/MemberName.h"
 #include "platform/files/LocalPath.h"
 
 namespace {
@@ -30,11 +31,14 @@ bool UnpackContainer(const QString& path, const QString& baseName, QStringList& 
     CCabBaseName newName;
     newName.SetBaseName(baseName);
     names.clear();
+    const QString folder = path.left(FolderLength(path));
     for (CPackedFileItem& item : container.GetItems()) {
         names.append(item.Name);
         item.Name = item.Name.left(FolderLength(item.Name)) + newName.GetNameOf(item.Name);
+        if (WouldReplaceArchive(folder + item.Name, path))
+            return false;
     }
-    return container.ExtractTo(path.left(FolderLength(path))) && CFile::Remove(path);
+    return container.ExtractTo(folder) && CFile::Remove(path);
 }
 
 } // namespace

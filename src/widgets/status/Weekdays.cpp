@@ -1,13 +1,13 @@
 #include "widgets/status/Weekdays.h"
 
-#include <QLocale>
+#include "base/text/CLanguageLocale.h"
 
 namespace {
 
-QCString GetDayName(int weekday, QLocale::FormatType format)
+QCString GetDayName(int weekday, const std::array<QString, 7>& names)
 {
     const int index = WeekdayToIndex(weekday);
-    return index < 7 ? QCString(QLocale().dayName(index + 1, format)) : QCString();
+    return index < 7 ? QCString(names[static_cast<std::size_t>(index)]) : QCString();
 }
 
 int GetWeekday(const QDateTime& date)
@@ -33,12 +33,12 @@ int WeekdayToIndex(int weekday)
 
 QCString GetShortDayName(int weekday)
 {
-    return GetDayName(weekday, QLocale::ShortFormat);
+    return GetDayName(weekday, GetDayNames().shortNames);
 }
 
 QCString GetLongDayName(int weekday)
 {
-    return GetDayName(weekday, QLocale::LongFormat);
+    return GetDayName(weekday, GetDayNames().longNames);
 }
 
 void MoveToNextWeekday(QDateTime& date, int weekday, bool allowSame)

@@ -44,6 +44,7 @@ private Q_SLOTS:
     void StartsAgainAfterAStop();
     void PollsWithoutRequests();
     void SurvivesManyThreads();
+    void AnotherThreadFindsTheMutexTaken();
 };
 
 void CBasicWorkerTest::TellsEachStatusInAnObjectOfItsOwn()
@@ -210,6 +211,22 @@ void CBasicWorkerTest::SurvivesManyThreads()
         // Ends with a request that nobody waits for.
         worker.Request();
     }
+}
+
+void CBasicWorkerTest::AnotherThreadFindsTheMutexTaken()
+{
+    CMutex mutex;
+    QVERIFY(mutex.TryLock());
+    const CMutexLocker locker(mutex, std::adopt_lock);
+    bool isLocked = true;
+    bool isGuiThread = true;
+    std::thread([&] {
+        isLocked = mutex.TryLock() || mutex.TryLockFor(1);
+        isGuiThread = CBasicWorker::IsGuiThread();
+    }).join();
+    QVERIFY(!isLocked);
+    QVERIFY(!isGuiThread);
+    QVERIFY(CBasicWorker::IsGuiThread());
 }
 
 ZN_TEST(CBasicWorkerTest)

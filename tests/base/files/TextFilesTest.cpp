@@ -193,6 +193,11 @@ void TextFilesTest::ReportsAFullDisk()
     QcStdioFile file("/dev/full", QcFile::FlagWrite);
     file.WriteString(u"lost");
     QVERIFY(!file.Close());
+
+    QVERIFY(file.Open("/dev/full", QcFile::FlagWrite));
+    const QByteArray block(1 << 20, 'x');
+    QVERIFY(file.Write(block.constData(), unsigned(block.size())) < block.size());
+    QVERIFY(!file.Close());
 }
 
 ZN_TEST(TextFilesTest)

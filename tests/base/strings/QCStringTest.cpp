@@ -24,6 +24,7 @@ void QCStringTest::Formats_data()
     };
     QCString s;
     row("plus", s.Format(u"%+d %+d %+d", 5, 0, -5), "+5 0 -5");
+    row("converted", s.Format(u"%s%s", QLatin1String("first "), QLatin1String("second")), "first second");
     row("width", s.Format(u"%5d|%-5d|%05d", 42, 42, 42), "   42|42   |00042");
     row("colour", s.FormatA("#%06x", 0xFF00), "#00ff00");
     row("short", s.Format(u"%hd %hu", 0x12345, -1), "9029 65535");

@@ -15,6 +15,7 @@ private Q_SLOTS:
     void Records_data();
     void Records();
     void Errors();
+    void LogsAnExceptionsOwnMessageAndThrowsNothing();
     void Dumps();
     void HeaderAndSuspend();
     void SetsALargeFileAside();
@@ -96,6 +97,29 @@ void CLogErrorTest::Errors()
                           "<Error><Date>now</Date>", "<Info>b</Info>", "</Error>"}));
 }
 
+void CLogErrorTest::LogsAnExceptionsOwnMessageAndThrowsNothing()
+{
+    struct Failure : ZentaException::CException
+    {
+        bool GetErrorMessage(ZnChar* buffer, int, unsigned*) const override
+        {
+            std::copy_n(u"own", 4, buffer);
+            return true;
+        }
+    } failure;
+    CLogError log;
+    log.SetFileName(m_path);
+    log.LogException("x", &failure);
+    QVERIFY(Lines().contains("Msg: own"));
+
+    struct BrokenLog : CLogError
+    {
+        void WriteLine(const QString&, bool) override { throw new ZentaException::CException; }
+    } broken;
+    broken.LogException("x", &failure);
+    broken.LogErrorAt("x", QDateTime::currentDateTime());
+}
+
 void CLogErrorTest::Dumps()
 {
     CLogError log;
@@ -148,6 +172,11 @@ void CLogErrorTest::TriesTheFallback()
     log.SetFileName(m_path, true);
     log.WriteLine("kept", true);
     QCOMPARE(Lines(), QStringList{"kept"});
+
+    const QString other = m_folder->filePath("other.log");
+    QVERIFY(log.Open(other));
+    log.WriteLine("elsewhere", true);
+    QCOMPARE(Lines(other), QStringList{"elsewhere"});
 }
 
 void CLogErrorTest::RecordsOfThreadsStayWhole()

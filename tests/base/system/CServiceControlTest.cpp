@@ -73,6 +73,10 @@ void CServiceControlTest::CreatesAndDeletes()
     control.SetStartType(ServiceManager::StartType::Automatic);
     QVERIFY(control.Create("/bin/upgrader", "Upgrader", "Upgrades").IsSuccess());
     QCOMPARE(services.services["Upgrader"].startType, ServiceManager::StartType::Automatic);
+    CServiceControl second(services, "Second");
+    second.SetProgramPath("/bin/second");
+    QVERIFY(second.Create().IsSuccess());
+    QVERIFY(second.Exists());
     services.failure = ServiceManager::Refused;
     QCOMPARE(control.SetDescription("Better").kind, int(CServiceResult::NotSupported));
     QCOMPARE(control.Delete().kind, int(CServiceResult::DeleteService));

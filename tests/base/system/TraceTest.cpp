@@ -12,6 +12,7 @@ class TraceTest : public QObject
 
 private Q_SLOTS:
     void WritesToStandardError();
+    void CountsDownToABreak();
 };
 
 void TraceTest::WritesToStandardError()
@@ -37,6 +38,16 @@ void TraceTest::WritesToStandardError()
     file.seek(0);
     QCOMPARE(file.readAll(),
         "5\nline\n" + QByteArray(4095, 'x') + "|\xe9?|%d|collected\nASSERT FAILURE: E\n");
+}
+
+void TraceTest::CountsDownToABreak()
+{
+    TraceBreakCounter = -1;
+    QVERIFY(!TraceAssert("never"));
+    TraceBreakCounter = 2;
+    QVERIFY(!TraceAssert("first"));
+    QVERIFY(TraceAssert("second"));
+    QVERIFY(TraceAssert("third"));
 }
 
 ZN_TEST(TraceTest)

@@ -1,6 +1,7 @@
 #include "base/text/CLanguageLocale.h"
 #include "base/text/NumberText.h"
 #include "base/text/NumberWords.h"
+#include "base/time/CCurrency.h"
 #include "support/LocaleScope.h"
 #include "support/TestMain.h"
 
@@ -159,6 +160,7 @@ void NumberTextTest::Words_data()
     row(NumberToOrdinal(100, dutch), u"honderdste");
     row(NumberToOrdinal(101, dutch), u"NumberToOrdinal: Not Yes Supported");
     row(NumberToOrdinal(1, french), u"premier");
+    row(NumberToOrdinal(std::numeric_limits<int>::min(), dutch), u"");
     row(NumberToOrdinal(25, french), u"vingt-cinquième");
     row(NumberToOrdinal(80, french), u"quatre-vingtième");
     row(AmountToWords(2, dutch), u"twee euro");
@@ -205,7 +207,9 @@ void NumberTextTest::Separators()
 {
     const LocaleScope french(QLocale("fr_FR"));
     CNumberSeparators separators;
-    QCOMPARE(separators.crtThousandsSeparator, ZnChar(0xA0));
+    QCOMPARE(separators.crtThousandsSeparator, u'\u202F');
+    QCOMPARE(ParseDoubleText(FormatDoubleFixed(1234.5, 2, 0x23)), 1234.5);
+    QCOMPARE(ParseCurrencyTextLocale(ToZnChars(QLocale().toString(1234.5, 'f', 2))), CCurrency(12345000));
     separators.SetCrtLocale(LC_ALL, u"NL-BE");
     QCOMPARE(separators.crtDecimalPoint, u',');
     QCOMPARE(separators.crtThousandsSeparator, u'.');
@@ -220,6 +224,7 @@ void NumberTextTest::Separators()
 
 void NumberTextTest::DayNames()
 {
+    QCOMPARE(GetDayNames().longNames[0], QLocale().dayName(1));
     FillDayNames(u"30,21");
     QCOMPARE(GetDayNames().longNames[0], QStringLiteral("maandag"));
     FillDayNames();

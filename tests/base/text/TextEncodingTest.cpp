@@ -1,3 +1,4 @@
+#include "base/text/AnsiText.h"
 #include "base/text/Cp1252.h"
 #include "base/text/HexText.h"
 #include "base/text/TextEscapes.h"
@@ -48,6 +49,10 @@ void TextEncodingTest::CodePageBuffers()
     QCOMPARE(QString::fromUtf16(buffer), QStringLiteral(u"€b"));
     QString text = QString::fromLatin1("\x80 \xE9");
     Cp1252FixInPlace(text);
+    QCStringBytes bytes(text);
+    const char* const utf8 = bytes.GetUtf8();
+    QCOMPARE(static_cast<const void*>(bytes.GetUtf8()), utf8);
+    QCOMPARE(bytes.GetLatin1(), "? \xE9");
     QCOMPARE(text, QStringLiteral(u"€ é"));
 }
 
@@ -55,6 +60,9 @@ void TextEncodingTest::Latin1Folding()
 {
     QCOMPARE(WideToLatin1(QStringLiteral(u"cafe\u0301")), QByteArray("cafe?"));
     QCOMPARE(WideToLatin1(QStringLiteral(u"caf\u0301e \u0308x \u0303U Œ\u0085")), QByteArray("caf\xE9 ?x \xDA ??"));
+    char bytes[] = "....";
+    QCOMPARE(WideToLatin1(u"a\u0301ebc", 5, bytes, 4), 4);
+    QCOMPARE(QByteArray(bytes), QByteArray("a\xE9" "b."));
 }
 
 void TextEncodingTest::Urls()

@@ -62,8 +62,11 @@ void CCurrencyTest::Texts_data()
     }
     {
         const LocaleScope french(QLocale("fr_FR"));
-        row("French", CCurrency(-12345000).Format(), u"-1\u00A0234,50 €");
+        row("French", CCurrency(-12345000).Format(), u"-1\u202F234,50 €");
     }
+    ZnChar plain[22];
+    CCurrency(-5).ToPlainText(plain, std::end(plain));
+    row("plain", QCString(plain), u"-.0005");
     CurrencyFormat format;
     format.decimals = 0;
     format.grouping = 32;

@@ -1,4 +1,5 @@
 #include "base/xml/CAppSettings.h"
+#include "base/xml/CAppSettingsIterator.h"
 #include "base/xml/CWatchFile.h"
 #include "support/TestMain.h"
 
@@ -11,6 +12,7 @@ class CAppSettingsTest : public QObject
 private Q_SLOTS:
     void ReadsWhatItWrote();
     void WritesChangesAlone();
+    void ReplacesTheFileAtOnce();
     void ReadsAroundStrangers();
     void ToldOfChanges();
 
@@ -42,12 +44,20 @@ void CAppSettingsTest::ReadsWhatItWrote()
     QVERIFY(!loaded.AnyModified());
     const CAppSettingsClass* const grid = loaded.GetClass("Grid <1>", false);
     QVERIFY(grid);
-    auto property = grid->GetProperties().begin();
-    for (const QString& value : values) {
-        QCOMPARE(property->name, QCString("name " + value));
-        QCOMPARE(property->value, QCString(value));
-        ++property;
+    CAppSettingsIterator properties(grid);
+    for (const QString& expected : values) {
+        QString name, value;
+        QVERIFY(properties.NextPair(name, value));
+        QCOMPARE(name, "name " + expected);
+        QCOMPARE(value, expected);
     }
+    QVERIFY(!properties.Next());
+
+    CAppSettingsClass copy = *loaded.GetClass("Other", false);
+    copy.CopyName(*grid);
+    copy.RemoveAllProperties();
+    QCOMPARE(copy.GetName(), QCString("Grid <1>"));
+    QVERIFY(copy.GetProperties().empty() && !copy.IsModified());
     QCOMPARE(loaded.GetClass("Other", false)->GetProperty("ColumnWidth"), QCString("7"));
 }
 
@@ -67,6 +77,24 @@ void CAppSettingsTest::WritesChangesAlone()
     settings.SaveIfModified();
     QVERIFY(!settings.AnyModified());
     QVERIFY(QFileInfo(m_path).size() > 7);
+}
+
+void CAppSettingsTest::ReplacesTheFileAtOnce()
+{
+    Write("old");
+    QFile old(m_path);
+    QVERIFY(old.open(QFile::ReadOnly));
+    CAppSettings settings;
+    settings.SetValue("Grid", "a", QStringLiteral(u"é€\u0100<\n"));
+    settings.Save(m_path);
+    QCOMPARE(old.readAll(), QByteArray("old"));
+
+    QFile saved(m_path);
+    QVERIFY(saved.open(QFile::ReadOnly));
+    QCOMPARE(saved.readAll(),
+        QByteArray("<AppSettings>\r\n<Class><Name>Grid</Name>\r\n<Property><Name>a</Name>\r\n"
+                   "  <Value>\xE9\x80&#x100;&lt;&#xa;</Value>\r\n</Property>\r\n</Class>\r\n</AppSettings>\r\n"));
+    QCOMPARE(QDir(m_folder.path()).entryList(QDir::Files | QDir::Hidden), QStringList("settings.xml"));
 }
 
 void CAppSettingsTest::ReadsAroundStrangers()

@@ -210,6 +210,12 @@ void CXMLFileTest::ReadsAReply()
         "4:fedcba9876543210fedcba9876543210", QString::fromUtf16(u"4:Très bien 😀")}));
     QCOMPARE(nodes.filter(QRegularExpression("^7:")), QStringList({"7:test", "7:a > b"}));
     QCOMPARE(nodes.filter(QRegularExpression("^3:")), QStringList({"3:", "3:"}));
+
+    CXMLQFile unread;
+    unread.SetDevice(&device);
+    QCOMPARE(unread.GetSize(), qint64(bytes.size()));
+    unread.CloseDevice();
+    QVERIFY(!device.isOpen());
     QCOMPARE(nodes.last(), QString("2:Data"));
 
     // A connection that broke off, at any byte.

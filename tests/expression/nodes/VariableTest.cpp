@@ -13,6 +13,8 @@ private Q_SLOTS:
     void Assign_data();
     void Assign();
     void ReadProgramVariable();
+    void ReadNodes_data();
+    void ReadNodes();
     void IndexArrays();
     void RestoreVariables();
     void KeepOwnerOfObjects();
@@ -39,7 +41,9 @@ void VariableTest::Assign_data()
     row("5", "/= 0", "Long 5");
     row("5.5", "/= 0.0", "Double 5.5");
     row("6", "&= 3", "Long 2");
-    row("4", "|= True", "Bool 5");
+    row("4", "|= True", "Long 5");
+    row("5", "+= (1 < 2)", "Long 6");
+    row("1.5", "+= True", "Double 2.5");
     row("a", "+= \"b\"", "String ab");
     row("a", "-= \"b\"", "String a");
     row("1", "= \"b\"", "String b");
@@ -68,6 +72,29 @@ void VariableTest::ReadProgramVariable()
     QCOMPARE(Describe(*expression), QString("Double 6"));
     host.Run("Rate = 7");
     QCOMPARE(host.rate, 3.0);
+}
+
+void VariableTest::ReadNodes_data()
+{
+    QTest::addColumn<int>("number");
+    QTest::addColumn<QString>("text");
+    QTest::addColumn<bool>("isNull");
+    QTest::newRow("-2.75") << -2 << "-2.75" << false;
+    QTest::newRow("7/2") << 3 << "7/2" << false;
+    QTest::newRow("ToCurrency(2.5)") << 2 << "2.5000" << false;
+    QTest::newRow("\"12a\"") << 12 << "12a" << false;
+    QTest::newRow("Date(2024, 1, 1)") << 0 << "" << false;
+    QTest::newRow("\"\"") << 0 << "" << true;
+    QTest::newRow("2147483647") << 2147483647 << "2147483647" << true;
+}
+
+void VariableTest::ReadNodes()
+{
+    CVariableParse host;
+    host.Run(QByteArray("x = ") + QTest::currentDataTag());
+    QTEST(host.x->GetInt(), "number");
+    QTEST(QString(host.x->GetText()), "text");
+    QTEST(host.x->GetValue().GetTypedPtr().IsNull(), "isNull");
 }
 
 void VariableTest::IndexArrays()
@@ -151,6 +178,14 @@ void VariableTest::KeepOwnerOfObjects()
     CExpressionTypedRoot* read = nullptr;
     QVERIFY(host.y->EvaluateAs(&read));
     QCOMPARE(read, root);
+
+    // An item hands its owner on without its index being evaluated a second time.
+    host.Run("A[1] = y");
+    host.x = new CExpressionBasic(0);
+    host.Run("y = A[If(x += 1, 1, 1)]");
+    QCOMPARE(host.Run("x"), QString("Long 1"));
+    QCOMPARE(host.y->NotifyOwner(21), 42);
+    host.array = nullptr;
     host.y = nullptr;
     QVERIFY(!isAlive);
 }

@@ -58,6 +58,11 @@ void CFractionTest::Calculate()
     CFraction reduced(-6, 4);
     reduced.Reduce();
     QCOMPARE(reduced.ToText(), QCString("-3/2"));
+
+    CFraction counted(1, 2);
+    QCOMPARE(counted++, CFraction(1, 2));
+    QCOMPARE((counted--).ToDecimalText(), QCString("1.500000"));
+    QCOMPARE(counted, CFraction(1, 2));
 }
 
 // Terms that don't fit are reduced, then rounded; a whole part that doesn't fit is lost.

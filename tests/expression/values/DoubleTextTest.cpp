@@ -43,6 +43,10 @@ void DoubleTextTest::Parse()
     const ZnChar* end = nullptr;
     QTEST(ParseDoubleWithMode(ToZnChars(text), &end, static_cast<NumberMarks>(marks)), "value");
     QTEST(QString(QCString(end)), "rest");
+
+    int index = 0;
+    QTEST(ParseDoubleQString(text, &index, u"?.,"[marks]), "value");
+    QTEST(text.mid(index), "rest");
 }
 
 void DoubleTextTest::Format()
@@ -58,6 +62,12 @@ void DoubleTextTest::Format()
     QCOMPARE(QCString(buffer), QCString("2.5"));
     QCOMPARE(FormatDoubleWithPoint(buffer, 4, 12.5, 1, ZeroTrimming::Keep), -1);
     QCOMPARE(QCString(buffer), QCString(""));
+
+    CSafeStringBuilder numbers;
+    numbers.AppendUInt(4000000000u);
+    numbers.AppendDecimalShort(std::int16_t(0xFFFF));
+    numbers.AppendDecimalUShort(0xFFFF);
+    QCOMPARE(numbers.GetQCString(), QCString("4000000000-165535"));
 }
 
 ZN_TEST(DoubleTextTest)

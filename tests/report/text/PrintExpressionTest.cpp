@@ -48,6 +48,7 @@ private Q_SLOTS:
         row("&Unknown;", nullptr);
         row("IsFirst() || IsLast(0) || IsFirst(9, 2)", "0");
         row("RemoveDuplicates()", "none");
+        row("RemoveDuplicates(1)", "1");
         row("Field(Sum).Value * 2", "10");
         row("Field(Self).Value", "none");
         row("Field(Sum).Format", nullptr);

@@ -23,9 +23,7 @@ std::optional<bool> RemoveDuplicates(CPrintObject* owner, CExpression* argument,
     if (!owner || !argument || !argument->EvaluateInto(value))
         return std::nullopt;
     const std::unique_ptr<CPrintCollectionEnumParam> items = owner->GetItemEnumerator(count);
-    if (!items)
-        return false;
-    while (items->Next()) {
+    while (items && items->Next()) {
         CExpressionScratchValue other;
         if (argument->EvaluateInto(other) && other.IsEqual(value))
             return false;
