@@ -200,7 +200,7 @@ Téléchargement des données...</translation>
     <name>CCellDropDown</name>
     <message>
         <source>Item not in list</source>
-        <translation>Cet élément ne figure pas dans la liste</translation>
+        <translation>L&apos;élement choisi doit être membre de la liste</translation>
     </message>
 </context>
 <context>
@@ -273,7 +273,7 @@ Téléchargement des données...</translation>
     </message>
     <message>
         <source>Generic Application Title</source>
-        <translation>Zadeve</translation>
+        <translation>Application</translation>
     </message>
 </context>
 <context>

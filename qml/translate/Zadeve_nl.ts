@@ -5,7 +5,7 @@
     <name>CCellDropDown</name>
     <message>
         <source>Item not in list</source>
-        <translation>Dit item staat niet in de lijst</translation>
+        <translation>Item moet uit de list gekozen worden</translation>
     </message>
 </context>
 <context>
@@ -39,7 +39,7 @@
     </message>
     <message>
         <source>Generic Application Title</source>
-        <translation>Zadeve</translation>
+        <translation>Toepassing</translation>
     </message>
 </context>
 <context>
