@@ -175,6 +175,16 @@ void CButtonGrid::OnTyped(const QString& text)
     m_handler.OnTextChanged(typed);
 }
 
+void CButtonGrid::RefreshLists()
+{
+    m_handler.ResetAllLists();
+    if (!IsEditorVisible())
+        return;
+    // The selected part is a completion, which the user didn't type.
+    const QLineEdit& editor = *GetEditor();
+    OnTyped(editor.text().remove(editor.selectionStart(), editor.selectionLength()));
+}
+
 void CButtonGrid::SetValueFromList(const CCellValue& proposal)
 {
     if (!IsEditing())

@@ -25,8 +25,8 @@ public:
     // Of the current cell.
     const CCellProperty& GetProperty() const { return m_handler.GetProperty(); }
     void CloseLists() { m_handler.CloseAll(); }
-    // After the items of a list changed.
-    void RefreshLists() { m_handler.ResetAllLists(); }
+    // Call it after the items of a list changed. What is being typed is looked up again.
+    void RefreshLists();
     // Clears the parts of the value, and its property with them, and gives it the grid's font.
     void ClearValue(CCellValProp& value, CellParts parts) const;
 

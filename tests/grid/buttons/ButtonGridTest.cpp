@@ -200,6 +200,17 @@ private Q_SLOTS:
         QCOMPARE(grid.At(0, 0).text, QCString("Banana"));
     }
 
+    void ARefreshedListFollowsWhatWasTyped()
+    {
+        FruitGrid grid(ListFlag::OpensOnTyping | ListFlag::FollowsTyping);
+        QVERIFY(grid.Open());
+        Type("ba");
+        QCOMPARE(grid.DropDown().GetListCurrentRow(), 2);
+        grid.fruits = CStringTokenizer("Basil\tFig\tKiwi\tLime\tPear");
+        grid.RefreshLists();
+        QCOMPARE(grid.DropDown().GetListCurrentRow(), 0);
+    }
+
     void AListScrollsSidewaysOnlyWhenItMay()
     {
         for (const bool may : {false, true}) {
