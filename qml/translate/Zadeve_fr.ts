@@ -619,6 +619,13 @@ Téléchargement des données...</translation>
     </message>
 </context>
 <context>
+    <name>CPrintObjects</name>
+    <message>
+        <source>De doorlopende tekst past op geen enkele pagina; het einde valt weg.</source>
+        <translation>Le texte continu ne tient sur aucune page ; la fin est perdue.</translation>
+    </message>
+</context>
+<context>
     <name>CPrintPageFormatter</name>
     <message>
         <source>De afdruk komt niet ten einde: dit onderdeel past op geen enkele pagina.</source>

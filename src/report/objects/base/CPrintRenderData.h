@@ -62,7 +62,10 @@ public:
     void TakeTextDocument(const CPrintFormatRequest& request, CPrintCollection& collection);
     // Null when there is no running text.
     QTextDocument* GetTextDocument() const { return m_document.get(); }
+    // Where the text begins, from the corner of the rectangle.
+    QPoint GetTextOffset() const { return m_textOffset; }
 
 private:
     CTextDocumentPtr m_document;
+    QPoint m_textOffset;
 };

@@ -2,6 +2,7 @@
 
 #include "report/objects/attributes/CPrintAttributes.h"
 #include "report/objects/base/CPrintOutput.h"
+#include "report/objects/base/CPrintPageContent.h"
 #include "report/objects/tables/CPrintCell.h"
 #include "report/objects/tables/CPrintCellVariant.h"
 #include "report/objects/tables/CellPages.h"
@@ -10,7 +11,32 @@
 
 #include <QScopeGuard>
 
+#include <utility>
+
 namespace {
+
+// While it lives, the objects in a cell see the content of the cell in place of that of the page.
+class CCellContentScope
+{
+public:
+    CCellContentScope(CPrintCell& cell, CPrintPageContent::Place place)
+        : m_current(cell.GetPageContent()), m_outer(std::exchange(m_current, CPrintPageContent(place))), m_place(place)
+    {
+    }
+    ~CCellContentScope()
+    {
+        // Any other overrun is either cut off on purpose or tried again with more room.
+        if (m_place == CPrintPageContent::Place::PieceAtTop)
+            m_outer.SetOverrunLine(m_current.GetOverrunLine());
+        m_current = std::move(m_outer);
+    }
+    Q_DISABLE_COPY(CCellContentScope)
+
+private:
+    CPrintPageContent& m_current;
+    CPrintPageContent m_outer;
+    const CPrintPageContent::Place m_place;
+};
 
 const CFrameElement& GetFrameOf(CPrintObject& object)
 {
@@ -86,6 +112,7 @@ CPrintCellContent CPrintCell::FormatCell(const CPrintCellRequest& request)
         value.innerMargins = margins.value_or(value.innerMargins);
     } else {
         value.frame.MergeLines(GetFrameOf(*this));
+        const CCellContentScope inCell(*this, CPrintPageContent::Place::WholeCell);
         FormatObjects(request, content, true);
         if (content.IsBlank())
             return content;
@@ -110,6 +137,8 @@ CPrintCellPiece CPrintCell::FormatPiece(const CPrintCellRequest& request, const 
     if (!whole.page)
         return CutPlainText(request, whole, before ? before->rest : whole.value.text);
 
+    using Place = CPrintPageContent::Place;
+    const CCellContentScope inCell(*this, force ? Place::PieceAtTop : Place::PieceBelowOthers);
     CPrintCellPiece piece{whole, {}, false, false};
     // Objects that take no room come back on every piece; only on the first are they new.
     piece.hasAdvanced = FormatObjects(request, piece.content, !before) || (!before && piece.content.extent.height() > 0);

@@ -133,6 +133,8 @@ void CPrintObjects::Initialize(CPrintOutput& output)
         return;
     RunGuarded(output, [&] {
         RestartFormatting();
+        // These are the statements outside all objects that name no phase.
+        ExecutePhaseExpressions(PrintPhase::Formatting);
         CPrintCollection::Initialize(output);
     });
 }

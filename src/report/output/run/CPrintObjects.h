@@ -1,12 +1,14 @@
 #pragma once
 
 #include "report/definitions/catalogue/CPrintOutputSettings.h"
+#include "report/objects/base/CPrintPageContent.h"
 #include "report/objects/collections/CPrintCollection.h"
 #include "report/objects/states/CPrintBaseParam.h"
 #include "report/output/listeners/CPrintListenerList.h"
 
 #include <QDateTime>
 #include <QHash>
+#include <QScopedValueRollback>
 #include <QStringList>
 
 #include <atomic>
@@ -142,8 +144,15 @@ public:
     void ApplyMarginsToFreeRect(const CPrintOutput& output);
     void PushFreeRect(const CPrintOutput& output);
     void PopFreeRect(const CPrintOutput& output);
-    bool HasPageContent() const { return m_hasPageContent; }
-    void SetPageContent(bool hasContent = true) { m_hasPageContent = hasContent; }
+    // Something new lies on the page that was laid out last.
+    bool HasPageContent() const { return m_hasAdvanced; }
+    // Layout passes once more through a repetition that has ended. Statements that have run there
+    // don't run again.
+    bool IsInEndedRepetition() const { return m_isInEndedRepetition; }
+    [[nodiscard]] QScopedValueRollback<bool> SetInEndedRepetition(bool isInside)
+    {
+        return QScopedValueRollback<bool>(m_isInEndedRepetition, isInside);
+    }
 
     // --- Listeners: the own ones, then the global ones
 
@@ -164,6 +173,8 @@ public:
     int ShowQuestion(const QString& text, int flags) const;
 
 private:
+    friend CPrintPageContent& CPrintObject::GetPageContent();
+
     struct Progress
     {
         PrintEventKind kind;
@@ -174,6 +185,7 @@ private:
     void PreparePageArea(CPrintOutput& output);
     bool FormatPage(CPrintFormatRequest& request);
     bool FormatPass(CPrintFormatRequest& request);
+    void EndPage();
     void NoteLastPage(CPrintFormatRequest& request);
     void DispatchStatistic(CPrintOutput& output, unsigned aggregate, unsigned beginStep, unsigned addStep);
 
@@ -203,7 +215,9 @@ private:
 
     CPageSetup* m_pageSetup = nullptr;
     std::vector<QRect> m_freeRects;
-    bool m_hasPageContent = false;
+    CPrintPageContent m_pageContent;
+    bool m_hasAdvanced = false;
+    bool m_isInEndedRepetition = false;
     // Bits of PrintAggregate.
     unsigned m_gatheredStatistics = 0;
     int m_statisticsPage = 0;
