@@ -128,9 +128,6 @@ private Q_SLOTS:
         for (int step = 1; step <= 60; ++step)
             doubling += QString("{Edit`Name=F%1`Expression=Field(F%2).Value + Field(F%2).Value`}").arg(step).arg(step - 1);
         QTest::newRow("fields that double the work") << doubling + "{Edit`Name=T`Formula=%1,%2`Expression=Field(F4).Value`{EditField`LinkTo=F60`}}" << "16,";
-        QTest::newRow("variables") << "Global <Init> N = 2`{ItemBlock`Name=B`Set <Init> A[1] = 5`{Edit`Name=T`Set <Init> B.M = 3`Global <Init> N *= 10`"
-                                      "{EditField`Expression=N + M + A[1]`}}}"
-                                   << "28";
     }
 
     void Texts()
@@ -138,10 +135,6 @@ private Q_SLOTS:
         QFETCH(QString, text);
         Definition definition(text);
         QCOMPARE(definition.Messages(), "");
-        for (const char* name : {"Global", "B", "T"}) {
-            if (CPrintObject* object = definition.Document().FindVariableContext(name))
-                object->RunInitPhase();
-        }
         QTEST(QString(definition.Text("T").BuildText()), "printed");
     }
 
@@ -230,8 +223,6 @@ private Q_SLOTS:
         QVERIFY(graph.GetConditionSource() == &late && graph.HasAlign(PrintAlign::FollowsFinish));
         QCOMPARE(late.GetConditionSource(), &definition.root);
         QCOMPARE(graph.SetPrintIfEmptyEntry(2, &late), &late);
-        late.RunInitPhase();
-        QVERIFY(graph.EvaluateCondition() == ConditionResult::Fails);
     }
 
     void JoinsFindTheirTargets()

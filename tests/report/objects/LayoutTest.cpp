@@ -156,8 +156,8 @@ private Q_SLOTS:
         const QString shown = Value("N", 120);
         const char* const counted = "1 2 / 3 4 / 5";
         Row("an If in a repeat", zero + RepeatOver("R5", Object("If", "Condition=N<9|" + count) + shown), counted);
-        Row("an Else in a repeat", zero + RepeatOver("R5", Object("If", "Condition=N>9|" + Object("Else", count)) + shown),
-            counted);
+        Row("an Else in a repeat",
+            zero + RepeatOver("R5", Object("If", "Condition=N>9|" + Object("Else", count)) + shown), counted);
         Row("before formatting", zero + RepeatOver("R5", Value("N", 120, "Global <BeforeFormatting> N += 1")), counted);
         Row("an If before a break",
             zero + RepeatOver("R3", Object("If", count) + Block(Value("N") + Object("PageBreak"))) + Line("A"),
@@ -165,14 +165,59 @@ private Q_SLOTS:
         Row("code behind a break",
             zero + RepeatOver("R3", Value("N", 10, "Align=PageBreakAfter") + Object("Code", count)), "0 / 1 / 2");
         Row("an If before a table that waits",
-            zero + RepeatOver("R3", Object("If", count) + Table(Object("Cell", "Height=1200|Expression=N"))), "1 2 / 3");
+            zero + RepeatOver("R3", Object("If", count) + Table(Object("Cell", "Height=1200|Expression=N"))),
+            "1 2 / 3");
         Row("an If outside repeats runs on every page",
             zero + Object("If", count) + RepeatOver("R5", shown), "1 1 / 2 2 / 3");
         Row("outside all objects, once and before Init",
             "Global <Init> N *= 2|Global N = 3|Global N += 1|" + Value("N", 200) + Value("N", 200), "8 / 8");
         Row("a variable of a block", Block("Set <BeforeFormatting> Own = 4|" + Value("Own")) + Value("Own"), "4 Own");
+        Row("of another object",
+            "Global N = 2|" + Block("Name=B|Set <BeforeFormatting> A[1] = 5|"
+                + Object("Code", "Set B.M = 3|Global N *= 10") + Value("N + M + A[1]")) + Value("Object(B).M"),
+            "28 3");
+        const QString late = Object("Code", "Name=Late|Set <Init> Shown = 2");
+        Row("of a later object",
+            Line("A", 10, "PrintIf=Object(Late).Shown == 1") + Line("B", 10, "PrintIf=Object(Late).Shown == 2") + late,
+            "B");
     }
     void keepsVariables() { ComparePages(); }
+
+    void RunsThePhasesOfEachKind_data()
+    {
+        // Each holds the statements in place of %1, and lies on the first of three pages.
+        QTest::addColumn<QString>("object");
+        // How often Init, BeforeFormatting and Formatting run.
+        QTest::addColumn<QString>("counts");
+        const QString cell = Object("Cell", "Formula=x|%1");
+        QTest::newRow("none") << "%1" << "131";
+        QTest::newRow("Edit") << Line("x", 10, "%1") << "131";
+        QTest::newRow("Code") << Object("Code", "%1") << "111";
+        QTest::newRow("If") << Object("If", "%1") << "103";
+        QTest::newRow("ItemBlock") << Block("%1" + Line("x")) << "031";
+        QTest::newRow("Repeat") << RepeatOver("R", "%1" + Line("x")) << "020";
+        QTest::newRow("in a Repeat") << RepeatOver("R", Line("x", 10, "%1")) << "022";
+        QTest::newRow("Grid") << Table(Object("Cell", "Formula=x"), "%1") << "021";
+        QTest::newRow("Cell") << Table(cell) << "011";
+    }
+    void RunsThePhasesOfEachKind()
+    {
+        QFETCH(QString, object);
+        const QString statements = "Global <Init> N += 100|Global <BeforeFormatting> N += 10|Global N += 1|";
+        TestReport report(Text(Page + "Global N = 1000|" + Array(2, "R") + object.arg(statements)
+            + Line("A", 200) + Line("B", 200) + Value("N", 200)));
+        VERIFY_RENDERS(report);
+        QTEST(report.Page(3).Texts().join(' ').right(3), "counts");
+    }
+
+    // Copying the array for each repetition would take minutes.
+    void RepeatsOverALargeArray()
+    {
+        TestReport report(Text(Page + "Global N = 0|" + Array(9000, "R")
+            + RepeatOver("R", Object("Code", "Global N += 1")) + Value("N")));
+        VERIFY_RENDERS(report);
+        QCOMPARE(Read(report), "9000");
+    }
 
     void placesObjects_data()
     {
@@ -239,7 +284,8 @@ private Q_SLOTS:
         VERIFY_RENDERS(moved);
         QCOMPARE(Read(moved), "A / a b c 7");
 
-        TestReport tooLong(Text(Page + Line("A") + definition.replace("Formula=", "Formula=" + QString("x\\n").repeated(90))));
+        definition.replace("Formula=", "Formula=" + QString("x\\n").repeated(90));
+        TestReport tooLong(Text(Page + Line("A") + definition));
         QVERIFY(!tooLong.Render());
         QCOMPARE(tooLong.PageCount(), 2);
         QCOMPARE(tooLong.Messages().size(), 1);

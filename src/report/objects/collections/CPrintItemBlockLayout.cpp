@@ -281,11 +281,13 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
     CPrintObjectState* state = child.GetState();
     if (!state)
         return;
+    const bool isBreak = child.GetObjectType() == PrintObjectType::PageBreak;
     for (bool again = true; again;) {
         const bool wasFull = m_output.IsAreaFull();
         const bool tookRoom = child.Format(m_request);
         if (state->IsPlaced()) {
-            (child.GetObjectType() == PrintObjectType::PageBreak ? outcome.followsBreak : outcome.tookRoom) |= tookRoom;
+            outcome.tookRoom |= tookRoom && !isBreak;
+            outcome.followsBreak |= tookRoom && isBreak;
             outcome.anyPlaced |= !child.IsNonPrinting();
             outcome.anyPlacedOnce |= IsPrintedOnce(child) && !m_request.IsFirstPass();
             outcome.wroteText |= child.HasExtent(PrintExtent::AnyCursor);
@@ -304,7 +306,7 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
         if (isFull)
             m_output.area->stopFlags |= CPrintLayoutArea::BreakRequested;
         // A repeat around the block is told the one from the other: a break is spent, a wait is not.
-        if (child.GetObjectType() == PrintObjectType::PageBreak && static_cast<CPrintPageBreak&>(child).IsBreaking())
+        if (isBreak && static_cast<CPrintPageBreak&>(child).IsBreaking())
             m_request.SetFlag(CPrintFormatRequest::AreaUsedUp);
         if (!wasFull && !state->IsDone())
             outcome.stopFlags |= state->status == PrintStatus::WaitsForNewPage ? PrintStateFlag::MovedToNextPage : state->flags;

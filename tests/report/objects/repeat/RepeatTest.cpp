@@ -72,7 +72,8 @@ private Q_SLOTS:
         row("break before, in two repeats", Repeat("a b", breaks) + Repeat("c d", breaks), "a / b / c / d");
         row("break before, below a heading", Heading("Trim(\"H\")") + Repeat("a b", breaks), "H a / H b");
         row("break before, nested", Repeat("x y", Label("Item") + Repeat("a", breaks)), "x a / y a");
-        const QString fixedTitle = "{ Edit | Rect=0 0 300 50 | Extent=ExtentTop | Align=PageBreakBefore | Formula=T | } | ";
+        const QString fixedTitle =
+            "{ Edit | Rect=0 0 300 50 | Extent=ExtentTop | Align=PageBreakBefore | Formula=T | } | ";
         row("a fixed text is placed anyway", Text("title") + Repeat("a b", fixedTitle + item), "title T a / T b");
         row("pages count from where it prints",
             Text("title") + Repeat("a b c", "MaxPages=2 | " + Line("This.PageNumber", "Align=PageBreakBefore")),
@@ -86,7 +87,8 @@ private Q_SLOTS:
         row("a counter counts what is printed", "Global<Init> N=0 | " + Repeat("#4", "{ Code | Global N+=1 | } | " + Line("N")), "1 2 3 / 4");
         const QString counts = "Global<BeforeInitLoop> N=10 | Global<AfterInitLoop> N+=1 | ";
         row("what the init loop computes lasts",
-            "Global<Init> N=0 | " + Line("N") + Repeat("a b c", counts + "Condition=Item != \"b\" | " + item) + Line("N"),
+            "Global<Init> N=0 | " + Line("N") + Repeat("a b c", counts + "Condition=Item != \"b\" | " + item)
+                + Line("N"),
             "13 a c / 13");
         row("also in a repetition that is taken back",
             "Global<Init> N=0 | " + Repeat("a b", "{ Code | Global N=0 | } | "
