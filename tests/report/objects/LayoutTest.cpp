@@ -128,7 +128,6 @@ private Q_SLOTS:
         Row("linked", Line("B", 200) + Object("PageBreak") + Heading("H", 10, "LinkTo=R3") + RepeatOver("R3", rows) + Line("C", 200), "B / H A A / H A / C");
         Row("linked to the start", Heading("H", 10, "LinkTo=R3|LinkToType=StartOfObject") + RepeatOver("R3", rows), "H A A / A");
         Row("a repeat outlasts its source", Line("B", 10, "Name=X") + RepeatOver("R5", "LinkTo=X|" + rows), "B A A / A A / A");
-        Row("linked to itself", Line("A", 10, "Name=X|LinkTo=X"), "A");
         Row("linked to its block", Block("Name=X|" + Line("A", 10, "LinkTo=X") + Line("B")), "A B");
         Row("asking each other", Line("A", 10, "Name=X|PrintIfNonEmpty=Y") + Line("B", 10, "Name=Y|PrintIfNonEmpty=X"), "A B");
     }

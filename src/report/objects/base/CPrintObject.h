@@ -140,6 +140,9 @@ public:
     // It is Formatted, or was before layout went back.
     bool IsPrinted();
     virtual bool IsEmpty() { return false; }
+    // The page is laid out, and an object on it asks whether this one IsEmpty. One that only learns
+    // that from its layout, and that the page didn't reach, finds it out now.
+    virtual void LookAhead(CPrintOutput&) {}
     // From 1 on the first page of its repetition; -1 when that isn't known.
     int GetRelativePageNumber();
     int GetStoreFirstPage();
@@ -173,7 +176,7 @@ public:
     // Whether a child has its turn: all before it are through.
     virtual bool AcceptsChildAt(const CPrintObject& /*child*/, CPrintOutput&) { return true; }
     // Takes what the object occupies away from the free area. force: also a null rectangle.
-    void AdvanceArea(CPrintOutput& output, bool force = false);
+    virtual void AdvanceArea(CPrintOutput& output, bool force = false);
     // The page owns the item; null when none was made.
     virtual CPrintPageItem* AddToPage(CPrintFormatRequest& request);
     virtual std::unique_ptr<CPrintRenderData> CreateRenderData(CPrintFormatRequest& request);

@@ -132,6 +132,8 @@ bool CPrintObject::IsConditionMet(CPrintOutput& output)
 
 bool CPrintObject::IsEmptyAfterTrial(const CPrintObject& asker, CPrintFormatRequest& request)
 {
+    if (request.HasFlag(CPrintFormatRequest::RunningRelations))
+        LookAhead(*request.context);
     const CPrintObjectState* state = GetState();
     if (!state || m_parent != asker.m_parent || m_isAskingOthers)
         return IsEmpty();

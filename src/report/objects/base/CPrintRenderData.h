@@ -4,6 +4,7 @@
 
 #include <QRect>
 
+#include <array>
 #include <memory>
 
 class CActOnPageItem;
@@ -31,6 +32,11 @@ public:
     virtual QCString GetTextAt(const QPoint&) const { return {}; }
     // Passes the visitor on to page items that lie inside.
     virtual void Accept(CActOnPageItem&) const {}
+
+    // How far an object that goes over pages has come, in numbers of its own choosing. They tell its
+    // pages apart, which may look alike in all else.
+    using Progress = std::array<int, 3>;
+    Progress progress{};
 };
 
 class CPrintRenderDataObject : public CPrintRenderData

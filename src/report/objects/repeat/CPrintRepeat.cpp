@@ -365,6 +365,8 @@ std::unique_ptr<CPrintRenderData> CPrintRepeat::CreateRenderData(CPrintFormatReq
 {
     auto data = std::make_unique<CPrintRenderDataRepeat>();
     data->Init(*this, request);
+    if (const CPrintRepeatState* const state = GetRepeatState())
+        data->progress = {state->lastRepetition};
     data->filename = m_outputParams.EvaluateFilename();
     data->email = m_outputParams.EvaluateEmail();
     data->TakeTextDocument(request, *this);

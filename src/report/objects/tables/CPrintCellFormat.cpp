@@ -97,7 +97,7 @@ CPrintCellContent CPrintCell::FormatCell(const CPrintCellRequest& request)
     ExecutePhaseExpressions(PrintPhase::BeforeFormatting);
     CPrintCellContent content;
     CCellValue& value = content.value;
-    const std::optional<QMargins> margins = ApplyProperties(value, request.output);
+    ApplyProperties(value, request.output);
     if (rows.current == 0 && columns.current == 0)
         GatherStatistics(request.output);
 
@@ -109,7 +109,6 @@ CPrintCellContent CPrintCell::FormatCell(const CPrintCellRequest& request)
     if (variant && variant->GetTextSource() == PrintTextSource::Text) {
         value.frame.MergeLines(GetFrameOf(*variant));
         variant->FormatInCell(value, request.output);
-        value.innerMargins = margins.value_or(value.innerMargins);
     } else {
         value.frame.MergeLines(GetFrameOf(*this));
         const CCellContentScope inCell(*this, CPrintPageContent::Place::WholeCell);
@@ -155,18 +154,16 @@ bool CPrintCell::IsAt(const CPrintCellPiece& piece) const
     return !piece.content.page || piece.content.page == m_lastPage.lock();
 }
 
-std::optional<QMargins> CPrintCell::ApplyProperties(CCellValue& value, const CPrintOutput& output)
+void CPrintCell::ApplyProperties(CCellValue& value, const CPrintOutput& output)
 {
-    std::optional<QMargins> margins;
     for (const auto& property : m_properties) {
         if (!property->ConditionHolds())
             continue;
         if (property->propertyFlags & CPrintCellProperty::SetsMargins)
-            margins = property->GetDeviceMargins(output);
+            value.innerMargins = property->GetDeviceMargins(output);
         if (property->propertyFlags & CPrintCellProperty::SetsLook)
             value.frame = GetFrameOf(*property);
     }
-    return margins;
 }
 
 bool CPrintCell::FormatObjects(const CPrintCellRequest& request, CPrintCellContent& content, bool restart)

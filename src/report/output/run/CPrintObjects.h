@@ -57,7 +57,8 @@ public:
 
     // Makes the owner's wizard and lets the catalogue documents fill it, once.
     void RunWizard(CPrintBaseDocument* owner, int loadArgument, const QString& presetTitle);
-    // Asks the wizard and loads its choice. False when there is none, or a listener refuses it.
+    // Asks the wizard and loads its choice. False when there is none, when a listener refuses it
+    // or when it can't be loaded.
     [[nodiscard]] bool ChooseDefinition(CPrintBaseDocument* owner, int loadArgument, const QString& presetTitle);
     [[nodiscard]] bool LoadDefinition(CPrintDocDefinition& definition);
     // Null before RunWizard.
@@ -214,6 +215,8 @@ private:
     QStringList m_outputFiles;
 
     CPageSetup* m_pageSetup = nullptr;
+    // Begins the pages to which no page set-up applies, so that they too can start a document. It is no child.
+    const std::unique_ptr<CPageSetup> m_defaultPageSetup;
     std::vector<QRect> m_freeRects;
     CPrintPageContent m_pageContent;
     bool m_hasAdvanced = false;

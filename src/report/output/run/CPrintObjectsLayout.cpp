@@ -139,8 +139,7 @@ bool CPrintObjects::FormatPage(CPrintFormatRequest& request)
     CPrintBackupScope backup(*this);
     if (!m_pageSetup)
         FindPageSetup();
-    if (m_pageSetup)
-        m_pageSetup->Format(request);
+    (m_pageSetup ? *m_pageSetup : *m_defaultPageSetup).Format(request);
 
     const CPrintAreaScope area(output);
     CPageSetup* const pageSetup = m_pageSetup;

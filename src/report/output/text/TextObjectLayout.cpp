@@ -250,6 +250,8 @@ std::unique_ptr<CPrintRenderData> CPrintTextObject::CreateRenderData(CPrintForma
     const CPrintTextObjectState* const state = GetTextState();
     if (state)
         data->split = state->split;
+    if (data->split)
+        data->progress = {data->split->band.top};
     data->text = data->split ? QCString(data->split->text) : BuildText();
     return data;
 }
