@@ -200,7 +200,7 @@ Téléchargement des données...</translation>
     <name>CCellDropDown</name>
     <message>
         <source>Item not in list</source>
-        <translation>Cet élément ne figure pas dans la liste</translation>
+        <translation>L&apos;élement choisi doit être membre de la liste</translation>
     </message>
 </context>
 <context>
@@ -273,7 +273,7 @@ Téléchargement des données...</translation>
     </message>
     <message>
         <source>Generic Application Title</source>
-        <translation>Zadeve</translation>
+        <translation>Application</translation>
     </message>
 </context>
 <context>
@@ -556,8 +556,20 @@ Téléchargement des données...</translation>
 %s</translation>
     </message>
     <message>
-        <source>De definitie bevat te veel objecten, variabelen of verwijzingen, of is te diep genest.</source>
-        <translation>La définition contient trop d&apos;objets, de variables ou de références, ou trop de niveaux d&apos;imbrication.</translation>
+        <source>De definitie bevat te veel objecten of variabelen, of is te diep genest.</source>
+        <translation>La définition contient trop d&apos;objets ou de variables, ou trop de niveaux d&apos;imbrication.</translation>
+    </message>
+    <message>
+        <source>De sectie [Document%1] ontbreekt in het afdruk definitie document.</source>
+        <translation>La section [Document%1] manque dans la définition d&apos;impression.</translation>
+    </message>
+    <message>
+        <source>Het rapport kan niet worden geladen. Er werd niets afgedrukt.</source>
+        <translation>Impossible de charger le rapport. Rien n&apos;a été imprimé.</translation>
+    </message>
+    <message>
+        <source>De koppeling met &apos;%s&apos; leidt terug naar dit object.</source>
+        <translation>Le lien vers &apos;%s&apos; ramène à cet objet.</translation>
     </message>
     <message>
         <source>Een haakje is niet gesloten. Controleer het afdruk definitie document.</source>
@@ -619,6 +631,13 @@ Téléchargement des données...</translation>
     </message>
 </context>
 <context>
+    <name>CPrintObjects</name>
+    <message>
+        <source>De doorlopende tekst past op geen enkele pagina; het einde valt weg.</source>
+        <translation>Le texte continu ne tient sur aucune page ; la fin est perdue.</translation>
+    </message>
+</context>
+<context>
     <name>CPrintPageFormatter</name>
     <message>
         <source>De afdruk komt niet ten einde: dit onderdeel past op geen enkele pagina.</source>
@@ -629,31 +648,31 @@ Téléchargement des données...</translation>
     <name>CPrintPreviewDialog</name>
     <message>
         <source>Print Preview</source>
-        <translation>Aperçu avant impression</translation>
+        <translation>Aperçu</translation>
     </message>
     <message>
         <source>Fit width</source>
-        <translation>Ajuster à la largeur</translation>
+        <translation>Ajuster en largeur</translation>
     </message>
     <message>
         <source>Fit page</source>
-        <translation>Ajuster à la page</translation>
+        <translation>Ajuster à une page</translation>
     </message>
     <message>
         <source>%1%</source>
-        <translation>%1 %</translation>
+        <translation>%1%</translation>
     </message>
     <message>
         <source>Zoom out</source>
-        <translation>Zoom arrière</translation>
+        <translation>Zoom out</translation>
     </message>
     <message>
         <source>Zoom in</source>
-        <translation>Zoom avant</translation>
+        <translation>Zoom in</translation>
     </message>
     <message>
         <source>First page</source>
-        <translation>Première page</translation>
+        <translation>La première page</translation>
     </message>
     <message>
         <source>Previous page</source>
@@ -665,23 +684,23 @@ Téléchargement des données...</translation>
     </message>
     <message>
         <source>Last page</source>
-        <translation>Dernière page</translation>
+        <translation>La dernière page</translation>
     </message>
     <message>
         <source>Show single page</source>
-        <translation>Afficher une seule page</translation>
+        <translation>Montrer une seule page</translation>
     </message>
     <message>
         <source>Show facing pages</source>
-        <translation>Afficher deux pages côte à côte</translation>
+        <translation>Montrer deux pages</translation>
     </message>
     <message>
         <source>Show overview of all pages</source>
-        <translation>Afficher toutes les pages</translation>
+        <translation>Montrer un aperçu de toutes les pages</translation>
     </message>
     <message>
         <source>Page setup</source>
-        <translation>Mise en page</translation>
+        <translation>Options impression</translation>
     </message>
     <message>
         <source>Print</source>
@@ -689,7 +708,7 @@ Téléchargement des données...</translation>
     </message>
     <message>
         <source>Export to PDF</source>
-        <translation>Exporter en PDF</translation>
+        <translation>Exportation vers PDF</translation>
     </message>
 </context>
 <context>
@@ -793,7 +812,7 @@ Téléchargement des données...</translation>
     </message>
     <message>
         <source>Afdrukken naar PDF</source>
-        <translation>Imprimer en PDF</translation>
+        <translation>Imprimer vers PDF</translation>
     </message>
     <message>
         <source>PDF bestanden (*.pdf)</source>

@@ -5,7 +5,7 @@
     <name>CCellDropDown</name>
     <message>
         <source>Item not in list</source>
-        <translation>Dit item staat niet in de lijst</translation>
+        <translation>Item moet uit de list gekozen worden</translation>
     </message>
 </context>
 <context>
@@ -39,7 +39,7 @@
     </message>
     <message>
         <source>Generic Application Title</source>
-        <translation>Zadeve</translation>
+        <translation>Toepassing</translation>
     </message>
 </context>
 <context>
@@ -70,11 +70,11 @@
     </message>
     <message>
         <source>Fit width</source>
-        <translation>Paginabreedte</translation>
+        <translation>Breedtevullend</translation>
     </message>
     <message>
         <source>Fit page</source>
-        <translation>Hele pagina</translation>
+        <translation>Paginavullend</translation>
     </message>
     <message>
         <source>Zoom out</source>
@@ -102,19 +102,19 @@
     </message>
     <message>
         <source>Show single page</source>
-        <translation>Eén pagina tonen</translation>
+        <translation>Toon één enkele pagina</translation>
     </message>
     <message>
         <source>Show facing pages</source>
-        <translation>Twee pagina&apos;s naast elkaar tonen</translation>
+        <translation>Toon tegenoverliggende pagina</translation>
     </message>
     <message>
         <source>Show overview of all pages</source>
-        <translation>Alle pagina&apos;s tonen</translation>
+        <translation>Toon een overzicht van alle pagina&apos;s</translation>
     </message>
     <message>
         <source>Page setup</source>
-        <translation>Pagina-instelling</translation>
+        <translation>Pagina instellingen</translation>
     </message>
     <message>
         <source>Print</source>
@@ -122,7 +122,7 @@
     </message>
     <message>
         <source>Export to PDF</source>
-        <translation>Exporteren naar PDF</translation>
+        <translation>Exporteer naar PDF</translation>
     </message>
 </context>
 <context>

@@ -2,6 +2,7 @@
 
 #include "expression/nodes/Arithmetic.h"
 #include "expression/nodes/CExpressionBindingList.h"
+#include "expression/nodes/CExpressionUndoScope.h"
 
 namespace {
 
@@ -69,6 +70,7 @@ bool CExpressionBasic::EvaluateInto(CExpressionScratchValue& value)
 
 bool CExpressionBasic::AssignFrom(CExpression& source, AssignmentCode code)
 {
+    CExpressionUndoScope::Note(*this);
     CExpressionScratchValue value;
     if (!source.EvaluateInto(value)) {
         // Nothing at all takes the value away; a failed evaluation leaves it.

@@ -32,6 +32,8 @@ public:
     CGuid GetClassGuid() const override { return {0xDFA84A53, 0x3DEE3F65, 0x3C7F3A94, 0x0B849F72}; }
 
 private:
+    friend class CExpressionUndoScope;
+
     bool ApplyAssignment(CExpressionScratchValue& value, AssignmentCode code);
 
     CExpressionVariant m_value;

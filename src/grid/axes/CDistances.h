@@ -73,6 +73,8 @@ public:
 
     // Of an item, GridIndex::Header or Default. What has no measure gives the default one.
     CRealDistance GetMeasure(int index) const;
+    // NoDistance while the header has no size of its own.
+    const CRealDistance& GetHeaderMeasure() const { return m_header.measure; }
     // Also for the header and the default; other negative indexes are ignored.
     void SetItem(int index, const CRealDistance& measure);
     void ClearItems();

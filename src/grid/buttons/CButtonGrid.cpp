@@ -20,6 +20,7 @@ bool CButtonGrid::GetCellValue(CCellValue& value, int row, int column, CellParts
     if (&value == &GetEditValue()) {
         const QScopedValueRollback closing(m_isClosingList, true);
         CloseLists();
+        m_offer.reset();
         m_handler.GetProperty() = std::move(property);
         m_handler.SyncButtons();
         // The buttons of the cell that was current may lie anywhere beside it.
@@ -51,10 +52,30 @@ bool CButtonGrid::CommitCellValue(CCellValue& value, CGridCell source)
         return isStored;
     }
     const QScopedValueRollback closing(m_isClosingList, true);
+    if (&value == &GetEditValue())
+        TakeBackOffer();
     if ((IsEditing() && !value.CallCellCallback(value, 1, *this)) || !CGrid::CommitCellValue(value, source))
         return false;
+    m_offer.reset();
     CloseLists();
     return true;
+}
+
+void CButtonGrid::TakeBackOffer()
+{
+    // The kind and the value of an item belong to its text, not to what the user typed in its place.
+    CCellValue& value = GetEditValue();
+    if (!m_offer || value.text == m_offer->itemText)
+        return;
+    m_offer->ownValue.text = value.text;
+    value.CopyValue(m_offer->ownValue);
+    m_offer.reset();
+}
+
+void CButtonGrid::ClearValue(CCellValProp& value, CellParts parts) const
+{
+    value.Clear(parts);
+    value.fontElement = GetFontElement();
 }
 
 bool CButtonGrid::ValidateInput(CCellValue& value)
@@ -67,9 +88,14 @@ bool CButtonGrid::ValidateInput(CCellValue& value)
     return m_handler.ValidateAll(value, fromList) || (!isBound && CGrid::ValidateInput(value));
 }
 
-QRect CButtonGrid::GetCurrentRect() const
+QRect CButtonGrid::GetRectOf(CGridCell cell) const
 {
-    return HasCell(GetCurrentCell()) ? RedrawCells(CGridInterRect::Of(GetCurrentCell()), RangeEnd::Included) : QRect();
+    return HasCell(cell) ? RedrawCells(CGridInterRect::Of(cell), RangeEnd::Included) : QRect();
+}
+
+void CButtonGrid::PlaceButtonAtPoint(const QPoint& point, CCellButton& button) const
+{
+    PlaceButtonInCell(ScreenToData(CellFromPoint(point)), button);
 }
 
 void CButtonGrid::LayoutButtons()
@@ -105,9 +131,6 @@ bool CButtonGrid::OnMouseDown(const QMouseEvent& event)
 
 void CButtonGrid::FollowResult(CellButtonResult result)
 {
-    if (result == CellButtonResult::Nothing || result == CellButtonResult::Captured)
-        return;
-    InvalidatePixels(rect());
     if ((result != CellButtonResult::Edited && result != CellButtonResult::EditedAndCommit) || GetEditValue().IsReadOnly())
         return;
     const CCellValue edited = GetEditValue();
@@ -138,7 +161,7 @@ void CButtonGrid::BeginEdit()
         GetEditor()->setCompleter(m_completer);
         connect(GetEditor(), &QLineEdit::textEdited, this, &CButtonGrid::OnTyped);
     }
-    m_completer->AttachModel(GetProperty());
+    m_completer->AttachModel(m_handler);
     CGrid::BeginEdit();
     InvalidateDataRow(GetCurrentCell().row);
 }
@@ -152,10 +175,21 @@ void CButtonGrid::OnTyped(const QString& text)
     m_handler.OnTextChanged(typed);
 }
 
+void CButtonGrid::RefreshLists()
+{
+    m_handler.ResetAllLists();
+    if (!IsEditorVisible())
+        return;
+    // The selected part is a completion, which the user didn't type.
+    const QLineEdit& editor = *GetEditor();
+    OnTyped(editor.text().remove(editor.selectionStart(), editor.selectionLength()));
+}
+
 void CButtonGrid::SetValueFromList(const CCellValue& proposal)
 {
     if (!IsEditing())
         return;
+    m_offer = Offer{proposal.text, m_offer ? m_offer->ownValue : GetEditValue()};
     GetEditValue().CopyValue(proposal);
     InvalidateDataRow(GetCurrentCell().row);
 }
@@ -217,4 +251,10 @@ int CButtonGrid::ListRowsThatFit(const QWidget* within) const
     const QRect cell = GetCurrentRect().translated(window->mapFromGlobal(mapToGlobal({})));
     const int room = 2 * cell.center().y() > window->height() ? cell.bottom() + 1 : window->height() - cell.bottom() - 1;
     return room / std::max(GetDefaultFontElement()->GetLineHeight(CMetricsContext()), 1);
+}
+
+int CButtonGrid::ListRowsThatFit(CCellProperty& property, const QWidget* within) const
+{
+    property.visibleRows = RowsThatFit(property.GetRowCount(), within);
+    return ListRowsThatFit(within);
 }

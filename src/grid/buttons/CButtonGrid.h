@@ -25,11 +25,21 @@ public:
     // Of the current cell.
     const CCellProperty& GetProperty() const { return m_handler.GetProperty(); }
     void CloseLists() { m_handler.CloseAll(); }
-    // After the items of a list changed.
-    void RefreshLists() { m_handler.ResetAllLists(); }
+    // Call it after the items of a list changed. What is being typed is looked up again.
+    void RefreshLists();
+    // Clears the parts of the value, and its property with them, and gives it the grid's font.
+    void ClearValue(CCellValProp& value, CellParts parts) const;
+
+    // These lay buttons in any cell. The next painting takes them back to the current one.
+    void ButtonsAt(int row, int column) { m_handler.LayoutButtons(GetRectOf({column, row})); }
+    void PlaceButtonInCell(CGridCell cell, CCellButton& button) const { button.Place(GetRectOf(cell)); }
+    void PlaceButtonAtPoint(const QPoint& point, CCellButton& button) const;
+
     // The rows of a list that fit above or below the current cell, where there is more room, in
     // a widget that is the grid itself unless one is given.
     int ListRowsThatFit(const QWidget* within = nullptr) const;
+    // This form also lets the property's list show as many rows as RowsThatFit allows.
+    int ListRowsThatFit(CCellProperty& property, const QWidget* within = nullptr) const;
     // So many as are wanted and fit, but five at least.
     int RowsThatFit(int wanted, const QWidget* within = nullptr) const { return std::max(std::min(wanted, ListRowsThatFit(within)), 5); }
 
@@ -62,12 +72,23 @@ protected:
 
 private:
     CCellProperty ReadProperty(CGridCell source);
-    QRect GetCurrentRect() const;
+    // Empty when there is no such cell.
+    QRect GetRectOf(CGridCell cell) const;
+    QRect GetCurrentRect() const { return GetRectOf(GetCurrentCell()); }
+    void TakeBackOffer();
     void LayoutButtons();
     void FollowResult(CellButtonResult result);
     void OnTyped(const QString& text);
 
+    // An item of the list that was put into the edit value, and what the cell held before that.
+    struct Offer
+    {
+        QCString itemText;
+        CCellValue ownValue;
+    };
+
     CCellHandler m_handler{*this};
+    std::optional<Offer> m_offer;
     CCellHandlerCompleter* m_completer = nullptr;
     bool m_isClosingList = false;
 };

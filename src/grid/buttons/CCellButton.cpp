@@ -29,6 +29,8 @@ void DrawCellButton(QmPainter& painter, CellButtonKind kind, const QRect& rect, 
     painter.DrawButtonControl(rect, FrameControl::Button, state | FrameControlFlag::PushButton);
     if (const QWidget* owner = painter.GetOwner())
         painter.setPen(owner->palette().color(QPalette::ButtonText));
+    if (face.font)
+        painter.setFont(*face.font);
 
     if (kind == CellButtonKind::DropDown || kind == CellButtonKind::ArrowDown)
         painter.DrawButtonControl(inner, FrameControl::ScrollPart, state | FrameControlFlag::ComboBox);
@@ -78,7 +80,10 @@ CellButtonResult CCellButton::MouseRelease()
 CellButtonResult CCellButton::Activate()
 {
     CCellHandlerParent& parent = m_handler.GetParent();
-    return parent.OnCellButton(parent.GetWindow().GetCurrentCell());
+    const CellButtonResult result = parent.OnCellButton(parent.GetWindow().GetCurrentCell());
+    if (result != CellButtonResult::Cancelled)
+        parent.GetWindow().InvalidatePixels(parent.GetWindow().rect());
+    return result;
 }
 
 CellButtonResult CCellEllipsisButton::Activate()
@@ -92,6 +97,7 @@ CellButtonResult CCellEllipsisButton::Activate()
     const CellButtonResult result = property.ellipsisAction(text, property.ellipsisContext, &grid);
     if (result != CellButtonResult::Nothing && result != CellButtonResult::Cancelled)
         grid.GetEditValue().text = text;
+    GetHandler().RepaintAfterAction();
     return result;
 }
 
@@ -99,5 +105,9 @@ CellButtonResult CCellArrowDown::Activate()
 {
     const CCellProperty::ButtonAction action = GetHandler().GetProperty().buttonAction;
     CGridBasic& grid = GetHandler().GetParent().GetWindow();
-    return action ? action(grid.GetEditValue(), &grid) : CCellButton::Activate();
+    if (!action)
+        return CCellButton::Activate();
+    const CellButtonResult result = action(grid.GetEditValue(), &grid);
+    GetHandler().RepaintAfterAction();
+    return result;
 }

@@ -24,6 +24,15 @@ template<class Action> void CCellHandler::ForButtons(Action action) const
     }
 }
 
+template<class Test> CCellButton* CCellHandler::FindIf(Test test) const
+{
+    for (const auto& button : m_buttons) {
+        if (button && test(*button))
+            return button.get();
+    }
+    return nullptr;
+}
+
 CCellButton& CCellHandler::GetButton(CellButtonKind kind)
 {
     auto& button = m_buttons[static_cast<int>(kind)];
@@ -35,6 +44,38 @@ CCellButton& CCellHandler::GetButton(CellButtonKind kind)
 CCellDropDown* CCellHandler::FindDropDown() const
 {
     return static_cast<CCellDropDown*>(FindButton(CellButtonKind::DropDown));
+}
+
+void CCellHandler::SetDropDown(std::unique_ptr<CCellDropDown> dropDown)
+{
+    CloseAll();
+    m_capturedButton = nullptr;
+    m_buttons[static_cast<int>(CellButtonKind::DropDown)] = std::move(dropDown);
+}
+
+bool CCellHandler::AnyButtonHasStyle(ButtonPlaces mask) const
+{
+    return FindIf([mask](const CCellButton& button) { return (button.place & mask) == mask; }) != nullptr;
+}
+
+bool CCellHandler::AnyIsListButton() const
+{
+    return FindIf([](const CCellButton& button) { return button.IsListButton(); }) != nullptr;
+}
+
+void CCellHandler::ClearStyles()
+{
+    ForButtons([](CCellButton& button) {
+        button.place = {};
+        button.isWanted = false;
+    });
+}
+
+void CCellHandler::DeactivateAll()
+{
+    CloseAll();
+    m_property.Clear();
+    SyncButtons();
 }
 
 void CCellHandler::SyncButtons()
@@ -63,8 +104,7 @@ void CCellHandler::DrawAll(QmPainter& painter) const
 
 CCellButton* CCellHandler::ButtonAt(const QPoint& point) const
 {
-    const auto found = std::find_if(m_buttons.begin(), m_buttons.end(), [&](const auto& button) { return button && button->ContainsPoint(point); });
-    return found != m_buttons.end() ? found->get() : nullptr;
+    return FindIf([&](const CCellButton& button) { return button.ContainsPoint(point); });
 }
 
 CellButtonResult CCellHandler::MousePress(const QPoint& point)
@@ -107,6 +147,25 @@ void CCellHandler::CloseAll()
 void CCellHandler::ResetAllLists()
 {
     ForButtons([](CCellButton& button) { button.ResetList(); });
+}
+
+void CCellHandler::CloseOtherLists(const CCellButton& opening)
+{
+    ForButtons([&](CCellButton& button) {
+        if (&button != &opening && !flags.testFlag(HandlerFlag::KeepsOtherLists))
+            button.Close();
+    });
+}
+
+void CCellHandler::RepaintAfterAction()
+{
+    if (flags & HandlerFlag::RepaintsAfterAction)
+        m_parent.GetWindow().InvalidatePixels(m_parent.GetWindow().rect());
+}
+
+bool CCellHandler::IsSortedBy(int column) const
+{
+    return m_property.flags & (ListFlag::Sorted | ListFlag::SourceSorted) && column == m_property.GetList().valueColumn;
 }
 
 int CCellHandler::GetItemRowCount() const

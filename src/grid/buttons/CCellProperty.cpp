@@ -73,5 +73,7 @@ bool CCellProperty::HasFeature(CellButtonKind kind) const
 {
     if (kind == CellButtonKind::DropDown)
         return HasList() || buttonAction;
+    if (kind == CellButtonKind::Push && flags & ListFlag::PushButton)
+        return true;
     return cellButton == kind || (kind == CellButtonKind::Ellipsis && ellipsisAction);
 }

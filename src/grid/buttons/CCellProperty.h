@@ -4,6 +4,7 @@
 #include "grid/axes/GridIndexes.h"
 #include "grid/cells/CCellValue.h"
 
+#include <QFont>
 #include <QHash>
 #include <QPixmap>
 
@@ -82,6 +83,8 @@ struct CCellButtonFace
     QCString text;
     QPixmap image;
     QPixmap pushedImage;
+    // Without one, the caption has the painter's font.
+    std::optional<QFont> font = {};
 };
 
 enum class ListFlag : unsigned {
@@ -92,12 +95,16 @@ enum class ListFlag : unsigned {
     SourceSorted = 0x4,
     ShortestMatch = 0x8,
     Sorted = 0x10,
+    // The list gets a horizontal scroll bar when its columns don't fit.
+    ScrollsColumns = 0x20,
     // Only the items of the list are valid.
     ListBound = 0x40,
     HideButtons = 0x80,
     // A sorted list narrows to the items that hold the typed text. The lookup function then
     // runs on a thread of its own too.
     Narrowing = 0x200,
+    // While the cell is current, a push button with the property's face lies beside it.
+    PushButton = 0x400,
     OpensOnTyping = 0x1000,
     // As wide as its columns.
     FitsColumns = 0x2000,

@@ -84,11 +84,18 @@ void CCellValProp::RegisterDefaultEllipsisAction(CCellProperty::EllipsisAction a
     DefaultEllipsisAction() = std::move(action);
 }
 
+void CCellValProp::AddPushButton(const QString& caption, const std::optional<QFont>& font)
+{
+    AddButton(CellButtonKind::Push, {caption, {}, {}, font});
+}
+
 void CCellValProp::AddButton(CellButtonKind kind, const CCellButtonFace& face)
 {
     m_property.cellButton = kind;
     m_property.face = face;
-    flags |= CellFlag::NoDrag | CellFlag::ReadOnly;
+    flags |= CellFlag::NoDrag;
+    if (kind != CellButtonKind::Push)
+        flags |= CellFlag::ReadOnly;
     SetCallback([kind, face](const CCellDrawContext& context) {
         DrawCellButton(context.painter, kind, PlaceCellButton(context.rect, GetCellButtonPlace(kind, true)), face, false);
         return 1;

@@ -32,8 +32,9 @@ public:
     static void RegisterDefaultEllipsisAction(CCellProperty::EllipsisAction action);
 
     // The cell shows a button in place of a value; the grid's OnCellButton hears of a press.
+    // An ellipsis and an image make the cell read-only; a push button doesn't.
     void AddEllipsis() { AddButton(CellButtonKind::Ellipsis, {}); }
-    void AddPushButton(const QString& caption) { AddButton(CellButtonKind::Push, {caption, {}, {}}); }
+    void AddPushButton(const QString& caption, const std::optional<QFont>& font = {});
     void AddImageButton(const QPixmap& image, const QPixmap& pushedImage = {}) { AddButton(CellButtonKind::Image, {{}, image, pushedImage}); }
 
 private:

@@ -451,6 +451,12 @@ CPenRecord CCellValue::GetFrameLine(CFrameElement::Side side) const
     return {static_cast<int>(line.style), line.width.value, 0, line.brush.color};
 }
 
+bool CCellValue::GetFrameLine(CFrameElement::Side side, CPenRecord& line) const
+{
+    line = GetFrameLine(side);
+    return frame.HasBorder();
+}
+
 void CCellValue::SetInnerMarginRect(const QRect& rect)
 {
     innerMargins = {ToMargin(rect.left()), ToMargin(rect.top()), ToMargin(qint64(rect.right()) + 1), ToMargin(qint64(rect.bottom()) + 1)};

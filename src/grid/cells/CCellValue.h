@@ -140,7 +140,8 @@ public:
     void ClearRange() { flags.setFlag(CellFlag::RangeTest, false); }
     const CCellBlock& GetRange() const { return m_range; }
     bool IsOutOfRange() const;
-    // Reads the text into the value; what was read stays there, also when it is refused.
+    // Reads the text into the value. A number that was read stays there also when it is refused,
+    // unless it doesn't fit the kind.
     ParseResult ParseText();
 
     bool IsCheckBox() const { return flags & CellFlag::CheckBox && IsCheckKind(m_kind); }
@@ -158,6 +159,8 @@ public:
 
     // Of the cell's own frame, else of its font element's.
     CPenRecord GetFrameLine(CFrameElement::Side side) const;
+    // This form also answers whether the line is from the cell's own frame.
+    bool GetFrameLine(CFrameElement::Side side, CPenRecord& line) const;
     void SetTextOffset(int offset) { decimalPosition = offset; }
     // Left, top and the two far edges are the four margins; GridIndex::NotSet counts as 0.
     void SetInnerMarginRect(const QRect& rect);

@@ -1,5 +1,7 @@
 #include "grid/cells/CCellValue.h"
 
+#include "base/text/CNumberSeparators.h"
+#include "base/text/NumberText.h"
 #include "base/time/CCurrency.h"
 #include "base/time/CDateEntry.h"
 #include "expression/parser/CExpressionBasicParse.h"
@@ -7,7 +9,10 @@
 #include "expression/values/DoubleText.h"
 #include "grid/cells/TypedTexts.h"
 
+#include <cerrno>
+#include <cmath>
 #include <cstdlib>
+#include <limits>
 
 namespace {
 
@@ -37,36 +42,82 @@ Result CheckRange(const CCellValue& value)
     return value.IsOutOfRange() ? Result::OutOfRange : Result::Ok;
 }
 
+// Returns the number in the narrower type, or none when it doesn't fit there.
+template<class Number, class Wide> std::optional<Number> Narrow(Wide wide)
+{
+    using Limits = std::numeric_limits<Number>;
+    bool fits = false;
+    if constexpr (std::is_floating_point_v<Number>)
+        fits = std::abs(wide) <= Limits::max();
+    else
+        fits = wide > 0 ? quint64(wide) <= quint64(Limits::max()) : qint64(wide) >= qint64(Limits::min());
+    return fits ? std::optional(static_cast<Number>(wide)) : std::nullopt;
+}
+
+template<class Number> struct Reading
+{
+    // None when the number doesn't fit its type.
+    std::optional<Number> number;
+    bool hasRest = false;
+};
+
+// Outside radix 10, a cell shows a negative number by its bits: 32 of them for an int, else 64.
+template<class Number> std::optional<Number> NarrowBits(quint64 bits)
+{
+    if (std::is_same_v<Number, qint32> && bits <= std::numeric_limits<quint32>::max())
+        return static_cast<Number>(bits);
+    return Narrow<Number>(static_cast<qint64>(bits));
+}
+
+template<class Number> Reading<Number> ReadWholeNumber(const QString& text, int radix)
+{
+    const QByteArray digits = text.toLatin1();
+    const bool isNegative = digits.trimmed().startsWith('-');
+    char* rest = nullptr;
+    std::optional<Number> number;
+    errno = 0;
+    if (isNegative)
+        number = Narrow<Number>(std::strtoll(digits.constData(), &rest, radix));
+    else if (std::is_signed_v<Number> && radix != 10)
+        number = NarrowBits<Number>(std::strtoull(digits.constData(), &rest, radix));
+    else
+        number = Narrow<Number>(std::strtoull(digits.constData(), &rest, radix));
+    return {errno == ERANGE ? std::nullopt : number, *rest != 0};
+}
+
+template<class Number> Reading<Number> ReadNumber(const CCellValue& value)
+{
+    if constexpr (std::is_floating_point_v<Number>)
+        return {Narrow<Number>(ParseDoubleAutoSeparator(value.text.GetWideBuffer()))};
+    else
+        return ReadWholeNumber<Number>(value.text, value.GetRadix());
+}
+
+template<class Number> Result TakeEvaluated(CCellValue& value, const std::optional<Number>& number)
+{
+    if (!number)
+        return Result::OutOfRange;
+    value.SetValue(*number);
+    return std::is_floating_point_v<Number> ? CheckRange(value) : Result::Ok;
+}
+
 template<class Number> Result ParseExpression(CCellValue& value)
 {
-    using Wide = std::conditional_t<std::is_floating_point_v<Number>, double, std::conditional_t<sizeof(Number) == 8, std::int64_t, int>>;
-    Wide number = 0;
-    const CTypedValuePtr target(&number);
+    // Expressions cut a whole number down to 32 signed bits, so one that stands alone is read here.
+    if constexpr (std::is_integral_v<Number>) {
+        if (const auto plain = ReadWholeNumber<Number>(value.text, 10); !plain.hasRest && !value.text.isEmpty())
+            return TakeEvaluated(value, plain.number);
+    }
+    using Whole = std::conditional_t<sizeof(Number) == 8, std::int64_t, int>;
+    std::conditional_t<std::is_floating_point_v<Number>, double, Whole> wide = 0;
+    const CTypedValuePtr target(&wide);
     CExpressionBasicParse parser;
     parser.SetExpectedType(target.type);
     const ZnChar* position = value.text.GetWideBuffer();
     const CExpressionHolder expression = parser.ParseText(&position, true);
     if (!expression || !expression->EvaluateAs(target))
         return Result::BadExpression;
-    value.SetValue(static_cast<Number>(number));
-    return std::is_floating_point_v<Number> ? CheckRange(value) : Result::Ok;
-}
-
-// Whether all of the text was a number.
-template<class Number> bool ReadNumber(const QCString& text, int radix, Number& number)
-{
-    const ZnChar* end = nullptr;
-    if constexpr (std::is_floating_point_v<Number>) {
-        number = static_cast<Number>(ParseDoubleAutoSeparator(text.GetWideBuffer(), &end));
-    } else if constexpr (sizeof(Number) == 8) {
-        const QByteArray digits = text.toLatin1();
-        char* rest = nullptr;
-        number = static_cast<Number>(std::strtoll(digits.constData(), &rest, radix));
-        return *rest == 0;
-    } else {
-        number = static_cast<Number>(WideToLong(text.GetWideBuffer(), &end, radix));
-    }
-    return *end == 0;
+    return TakeEvaluated(value, Narrow<Number>(wide));
 }
 
 template<class Number> Result ParseNumber(CCellValue& value)
@@ -77,10 +128,11 @@ template<class Number> Result ParseNumber(CCellValue& value)
     if (std::is_integral_v<Number> && std::is_signed_v<Number> && value.flags & CellFlag::ListInput && value.IsListBound())
         return CheckRange(value);
 
-    Number number = 0;
-    const bool isComplete = ReadNumber(value.text, value.GetRadix(), number);
-    value.SetValue(number);
-    return isComplete ? CheckRange(value) : isByte ? Result::NotANumber : Result::Ok;
+    const Reading<Number> reading = ReadNumber<Number>(value);
+    if (!reading.number)
+        return Result::OutOfRange;
+    value.SetValue(*reading.number);
+    return isByte && reading.hasRest ? Result::NotANumber : CheckRange(value);
 }
 
 std::optional<COleDateTime> ReadDateWithin(const QString& text, const CCellBlock* range)
@@ -98,7 +150,8 @@ std::optional<COleDateTime> ReadDate(CCellValue& value)
         return ReadDateWithin(value.text, nullptr);
     if (value.flags & CellFlag::RangeTest)
         return ReadDateWithin(value.text, &value.GetRange());
-    if (COleDateTime date; date.ParseDateTime(value.text))
+    // The full parser would take the number in "+2" or "W2" for a day of this month.
+    if (COleDateTime date; !IsDayCountText(value.text) && !IsWeekText(value.text) && date.ParseDateTime(value.text))
         return date;
     const auto date = ParseShortDate(value.text, QDateTime::currentDateTime());
     if (date && IsWeekText(value.text))
@@ -124,12 +177,29 @@ Result ParseColour(CCellValue& value)
     return Result::Ok;
 }
 
-void ParseFraction(CCellValue& value)
+Result ParseCurrency(CCellValue& value)
 {
+    // The reader of amounts wraps around, so the whole units are measured first.
+    QString units = value.text.section(QChar(GetDecimalPointCRT()), 0, 0);
+    units.remove(QChar(GetThousandsSeparatorCRT()));
+    if (std::abs(WideToDouble(ToZnChars(units))) >= CCurrency::Null / CCurrency::Scale)
+        return Result::OutOfRange;
+    value.SetValue(ParseCurrencyText(value.text.GetWideBuffer()).GetValue());
+    return Result::Ok;
+}
+
+Result ParseFraction(CCellValue& value)
+{
+    // The reader of fractions cuts a whole part or a numerator that is too large down to 32 bits.
+    for (const QString& term : value.text.section('/', 0, 0).split(' ')) {
+        if (!ReadWholeNumber<qint32>(term, 10).number)
+            return Result::OutOfRange;
+    }
     CFraction fraction(value.GetValue<int>(0), value.GetValue<unsigned>(1));
     fraction.Parse(value.text.GetWideBuffer());
     value.SetValue(fraction.GetNumerator(), 0);
     value.SetValue(fraction.GetDenominator(), 1);
+    return Result::Ok;
 }
 
 } // namespace
@@ -159,12 +229,9 @@ CCellValue::ParseResult CCellValue::ParseText()
             SetValue(0);
         return Result::Ok;
     case CellKind::Currency:
-        SetValue(ParseCurrencyText(text.GetWideBuffer()).GetValue());
-        return Result::Ok;
+        return ParseCurrency(*this);
     case CellKind::Fraction:
-        if (!flags.testFlag(CellFlag::Expression))
-            ParseFraction(*this);
-        return Result::Ok;
+        return flags & CellFlag::Expression ? Result::Ok : ParseFraction(*this);
     default:
         return WithNumberType(m_kind, [this](auto zero) { return ParseNumber<decltype(zero)>(*this); });
     }

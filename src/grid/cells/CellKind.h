@@ -59,6 +59,8 @@ enum class CellFlag : unsigned {
     Remember = 0x4000,
     // Dates are read without the range and the short forms.
     PlainDate = 0x8000,
+    // The cell lies in the empty row that ends the list of a drop-down.
+    EmptyRow = 0x10000,
     NoDrag = 0x20000,
     TextEdited = 0x40000,
     CheckBox = 0x100000,

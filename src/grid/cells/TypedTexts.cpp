@@ -5,6 +5,8 @@
 
 #include <QRegularExpression>
 
+#include <algorithm>
+
 namespace {
 
 QRegularExpressionMatch Match(const char* pattern, const QString& text)
@@ -68,13 +70,13 @@ quint32 ReadHex(const QString& digits)
     return WideToULong(ToZnChars(digits), nullptr, 16);
 }
 
-bool ReadThreeNumbers(const QString& text, const char* pattern, int full, quint32& colour)
+bool ReadThreeNumbers(const QRegularExpressionMatch& match, int full, quint32& colour)
 {
-    const auto match = Match(pattern, text);
-    const auto part = [&](int group) { return static_cast<int>(qint64(GetNumber(match, group)) * 255 / full & 0xff); };
-    if (match.hasMatch())
-        colour = ArgbToColorRef(qRgb(part(1), part(2), part(3)));
-    return match.hasMatch();
+    if (std::max({GetNumber(match, 1), GetNumber(match, 2), GetNumber(match, 3)}) > full)
+        return false;
+    const auto part = [&](int group) { return GetNumber(match, group) * 255 / full; };
+    colour = ArgbToColorRef(qRgb(part(1), part(2), part(3)));
+    return true;
 }
 
 bool ReadBareHex(const QString& digits, quint32& colour)
@@ -98,24 +100,30 @@ std::optional<COleDateTime> ParseShortDate(const QString& text, const QDateTime&
     return COleDateTime(date);
 }
 
-bool IsWeekText(const QString& text)
+bool IsDayCountText(const QString& text)
 {
-    return text.trimmed().startsWith('w', Qt::CaseInsensitive);
+    return Match(R"(^\s*[+-])", text).hasMatch();
 }
 
-bool ParseColourText(const QString& text, quint32& colour)
+bool IsWeekText(const QString& text)
 {
+    return Match(R"(^\s*[Ww]\s*\d)", text).hasMatch();
+}
+
+bool ParseColourText(const QString& typed, quint32& colour)
+{
+    const QString text = typed.trimmed();
     if (text.isEmpty())
         colour = NoColor;
-    else if (text.startsWith('#'))
+    else if (Match(R"(^#[0-9a-fA-F]{1,8}$)", text).hasMatch())
         colour = ArgbToColorRef(ReadHex(text.mid(1)));
-    else if (text.startsWith(QLatin1String("0x")))
+    else if (Match(R"(^0x[0-9a-fA-F]{1,8}$)", text).hasMatch())
         colour = ReadHex(text.mid(2));
-    else if (Match(R"(^\d+ )", text).hasMatch())
-        return ReadThreeNumbers(text, R"(^(\d+) +(\d+) +(\d+))", 255, colour);
-    else if (Match(R"(^\d+%)", text).hasMatch())
-        return ReadThreeNumbers(text, R"(^(\d+)% *(\d+)% *(\d+))", 100, colour);
-    else if (const auto hex = Match(R"(^\d*[a-fA-F][0-9a-fA-F]*)", text); hex.hasMatch())
-        return ReadBareHex(hex.captured(), colour);
+    else if (const auto bytes = Match(R"(^(\d+) +(\d+) +(\d+)$)", text); bytes.hasMatch())
+        return ReadThreeNumbers(bytes, 255, colour);
+    else if (const auto percentages = Match(R"(^(\d+)% *(\d+)% *(\d+)%?$)", text); percentages.hasMatch())
+        return ReadThreeNumbers(percentages, 100, colour);
+    else
+        return Match(R"(^\d*[a-fA-F][0-9a-fA-F]*$)", text).hasMatch() && ReadBareHex(text, colour);
     return true;
 }

@@ -44,6 +44,11 @@ bool CClipboardRoot::ReadFromMimeData(const QMimeData* data)
     return !bytes.isEmpty();
 }
 
+void CClipboardRoot::SetWideText(const QString& text)
+{
+    bytes = QByteArray(reinterpret_cast<const char*>(text.utf16()), 2 * text.size() + 2);
+}
+
 bool CClipboardHTML::ReadFromMimeData(const QMimeData* data)
 {
     if (!CClipboardRoot::ReadFromMimeData(data))
@@ -92,6 +97,6 @@ bool CClipboardTextW::ReadFromMimeData(const QMimeData* data)
 bool CClipboardTextA::ReadFromMimeData(const QMimeData* data)
 {
     if (CClipboardTextW wide; wide.ReadFromMimeData(data))
-        bytes = wide.text.toLatin1();
+        SetWideText(wide.text);
     return !bytes.isEmpty();
 }

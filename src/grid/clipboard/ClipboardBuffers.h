@@ -21,6 +21,14 @@ public:
     virtual void PutToMimeData(QMimeData& data) const = 0;
     // False when it holds nothing afterwards.
     virtual bool ReadFromMimeData(const QMimeData* data) = 0;
+
+    // Fills the buffer with zeros, to be written through Data. A text buffer takes the size as
+    // the bytes of a 16-bit text, and so holds half as many characters.
+    virtual void Allocate(int size) = 0;
+    virtual void* Data() = 0;
+    // In the buffer's own units, which are bytes or characters.
+    virtual int Size() const = 0;
+    virtual void Clear() = 0;
 };
 
 // Bytes as they are.
@@ -30,6 +38,12 @@ public:
     bool HasFormat(const QMimeData* data) const override;
     void PutToMimeData(QMimeData& data) const override { data.setData(GetFormatName(), bytes); }
     bool ReadFromMimeData(const QMimeData* data) override;
+    void Allocate(int size) override { bytes = QByteArray(size, 0); }
+    void* Data() override { return bytes.data(); }
+    int Size() const override { return bytes.size(); }
+    void Clear() override { bytes.clear(); }
+    // The buffer becomes the text in 16-bit units, with a terminator.
+    virtual void SetWideText(const QString& text);
 
     QByteArray bytes;
 };
@@ -61,6 +75,10 @@ public:
     bool HasFormat(const QMimeData* data) const override;
     void PutToMimeData(QMimeData& data) const override { data.setText(text); }
     bool ReadFromMimeData(const QMimeData* data) override;
+    void Allocate(int size) override { text = QString(size / 2, QChar()); }
+    void* Data() override { return text.data(); }
+    int Size() const override { return text.size(); }
+    void Clear() override { text.clear(); }
 
     QCString text;
 };
@@ -72,4 +90,6 @@ public:
     QCString GetFormatName() const override { return "text/plain"; }
     void PutToMimeData(QMimeData& data) const override { data.setText(QString::fromLatin1(bytes)); }
     bool ReadFromMimeData(const QMimeData* data) override;
+    void Allocate(int size) override { CClipboardRoot::Allocate(size / 2); }
+    void SetWideText(const QString& text) override { bytes = text.toLatin1(); }
 };

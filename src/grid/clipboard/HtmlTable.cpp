@@ -3,6 +3,9 @@
 #include "base/xml/CXMLFile.h"
 #include "base/xml/CXMLStringFile.h"
 
+#include <QRegularExpression>
+#include <QTextDocumentFragment>
+
 namespace {
 
 // An end tag closes the open elements that stand behind it in this list, whose own may be missing.
@@ -14,6 +17,24 @@ Token ToToken(const CXmlValue& name)
     constexpr const char* Names[] = {"table", "thead", "tbody", "td", "tr"};
     const auto found = std::find_if(std::begin(Names), std::end(Names), [&](const char* known) { return name.CompareNoCaseA(known) == 0; });
     return static_cast<Token>(found - std::begin(Names));
+}
+
+// The XML reader knows only a few of HTML's named characters, and drops the ampersand of anything
+// else. So names and lone ampersands are written as numeric references first.
+QCString WithNumericReferences(const QString& html)
+{
+    static const QRegularExpression named(QStringLiteral(R"(&(?!#)(?:\w+;)?)"));
+    QString result;
+    int done = 0;
+    for (auto matches = named.globalMatch(html); matches.hasNext();) {
+        const QRegularExpressionMatch match = matches.next();
+        result += html.midRef(done, match.capturedStart() - done);
+        const QString text = QTextDocumentFragment::fromHtml("<pre>" + match.captured() + "</pre>").toPlainText();
+        for (const uint character : text.toUcs4())
+            result += QStringLiteral("&#%1;").arg(character);
+        done = match.capturedEnd();
+    }
+    return result + html.mid(done);
 }
 
 class TableReader
@@ -75,8 +96,9 @@ void TableReader::AddText(const QString& text)
 
 std::vector<CHtmlTableCell> ReadHtmlTable(const QCString& html)
 {
+    const QCString markup = WithNumericReferences(html);
     CXMLStringFile source;
-    source.SetText(html.GetWideBuffer(), html.size());
+    source.SetText(markup.GetWideBuffer(), markup.size());
     CXMLFile xml;
     xml.Dialect = CXMLFile::Html;
     xml.KeepSpaces = xml.JoinLines = xml.KeepLineBreaks = true;

@@ -8,12 +8,14 @@
 #include "grid/input/CGridMouse.h"
 #include "grid/painting/CGridPainter.h"
 #include "grid/search/CDialogSearch.h"
+#include "paint/painter/SystemColors.h"
 #include "widgets/dialogs/CDialogNumber.h"
 #include "widgets/handles/CWaitCursorScope.h"
 
 #include <QApplication>
 #include <QClipboard>
 #include <QPaintEvent>
+#include <QScopedValueRollback>
 #include <QStyleOptionHeader>
 
 namespace {
@@ -46,10 +48,10 @@ CGridBasic::~CGridBasic()
 
 void CGridBasic::OnInitialUpdate()
 {
-    if (HasState(GridState::Initialized) || HasOption(GridOption::InInitialUpdate))
+    if (HasState(GridState::Initialized) || IsInInitialUpdate())
         return;
     SetOption(GridOption::DashedMarkWithoutFocus);
-    SetOption(GridOption::InInitialUpdate);
+    const QScopedValueRollback updating(m_isInInitialUpdate, true);
     if (m_layoutClass && !HasState(GridState::IgnoreSavedLayout))
         ReadLayoutState(*m_layoutClass);
     ApplyStoredSizes(GridAxis::Both);
@@ -57,7 +59,6 @@ void CGridBasic::OnInitialUpdate()
     setAcceptDrops(true);
     ForgetPreviousCell();
     SetCurrentCell(GetSelectableCells().top, GetSelectableCells().left, GridMove::KeepMark);
-    SetOption(GridOption::InInitialUpdate, false);
     SetState(GridState::Initialized);
 }
 
@@ -85,7 +86,33 @@ void CGridBasic::DrawOnPainter(const CGridDrawArgs& args)
 
 void CGridBasic::DrawCurrentCell(QmPainter& painter)
 {
-    CGridPainter::DrawMark(*this, painter);
+    if (!(IsDragging() ? GetSelectableCells() : GetAllCells()).Contains(GetMarkCell()))
+        return;
+    DrawMark(painter, GetMarkRange(), GridMarkFlags().setFlag(GridMarkFlag::Dashed, IsDragging()));
+}
+
+void CGridBasic::DrawMark(QmPainter& painter, const CGridInterRect& cells, GridMarkFlags flags,
+                          const QMargins& extra) const
+{
+    const QRect area = RedrawCells(cells, RangeEnd::Included);
+    if (!area.isEmpty())
+        CGridPainter::DrawMark(*this, painter, area + extra, flags);
+}
+
+void CGridBasic::FillBeyondCells(QmPainter& painter, const QBrush& brush) const
+{
+    for (const QRect& part : QRegion(rect()) - (GetContentRect() & rect()))
+        painter.FillRect(part, brush);
+}
+
+CGridColours CGridBasic::GetSelectionColours(SelectionStyle style, QmPainter& painter)
+{
+    const bool isSelected = style == SelectionStyle::Selected;
+    const auto unselected = style == SelectionStyle::Greyed ? SystemColor::ButtonShadow : SystemColor::WindowText;
+    const CGridColours colours{GetSystemColor(isSelected ? SystemColor::HighlightText : unselected),
+                               GetSystemColor(isSelected ? SystemColor::Highlight : SystemColor::Window)};
+    painter.setBackground(QColor::fromRgba(colours.background));
+    return colours;
 }
 
 void CGridBasic::DrawHeaderSection(QmPainter& painter, CGridCell screen, bool pushed)
@@ -138,8 +165,9 @@ bool CGridBasic::CopyToClipboard(GridLabels labels)
 
 void CGridBasic::cut()
 {
-    if (CopyToClipboard({}))
-        ClearCellsAll();
+    // Only the first rectangle is copied, so the others keep their contents.
+    if (CopyToClipboard({}) && !GetSelection().empty())
+        ClearCellsAllWithin(GetSelection().front());
 }
 
 bool CGridBasic::CanPaste() const
@@ -160,13 +188,19 @@ void CGridBasic::PasteData(const QMimeData* data, PasteMode mode)
 
 void CGridBasic::Find()
 {
-    m_searchDialog = std::make_unique<CDialogSearch>(*this, m_search);
-    m_searchDialog->show();
+    OpenSearchDialog(std::make_unique<CDialogSearch>());
 }
 
 void CGridBasic::Replace()
 {
-    m_searchDialog = std::make_unique<CDialogReplace>(*this, m_search);
+    OpenSearchDialog(std::make_unique<CDialogReplace>());
+}
+
+void CGridBasic::OpenSearchDialog(std::unique_ptr<CDialogSearch> dialog)
+{
+    m_searchDialog = std::move(dialog);
+    m_searchDialog->Setup(m_search);
+    m_searchDialog->ConnectGrid(*this);
     m_searchDialog->show();
 }
 

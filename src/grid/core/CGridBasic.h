@@ -26,6 +26,16 @@ struct CGridLook
     QRgb selectionTextColor = 0xffffffff;
 };
 
+enum class GridMarkFlag { Dashed = 0x1, Thin = 0x2, Outside = 0x8 };
+Q_DECLARE_FLAGS(GridMarkFlags, GridMarkFlag)
+Q_DECLARE_OPERATORS_FOR_FLAGS(GridMarkFlags)
+
+struct CGridColours
+{
+    QRgb text;
+    QRgb background;
+};
+
 enum class GridLabel { Columns = 1, Rows = 2 };
 Q_DECLARE_FLAGS(GridLabels, GridLabel)
 Q_DECLARE_OPERATORS_FOR_FLAGS(GridLabels)
@@ -46,11 +56,13 @@ public:
     enum class DragStep { Begin = 0, Move = 3, Drop = 4, Cancel = 5 };
     // Pasted cells go through CommitCellValue, or are only offered to PasteCellValue.
     enum class PasteMode { Commit, Offer };
+    enum class SelectionStyle { Plain = 0, Selected = 1, Greyed = 2 };
 
     ~CGridBasic() override;
 
     // Runs by itself when the grid is first shown.
     void OnInitialUpdate() override;
+    bool IsInInitialUpdate() const { return m_isInInitialUpdate; }
 
     // Headers, cells, lines and the mark, as far as they meet the rectangle or the painter's
     // clip. Paper gets no headers, mark or selection, and without a clip all of the shown range.
@@ -62,6 +74,13 @@ public:
     void SetLook(const CGridLook& look);
     // Active while the grid has the focus or its drop-down is open.
     QPalette GetDrawPalette() const;
+    // The system's colours for a cell that paints itself. The background also becomes the painter's.
+    static CGridColours GetSelectionColours(SelectionStyle style, QmPainter& painter);
+    // Draws a frame like that of the current cell around any cells, widened by the extra pixels.
+    void DrawMark(QmPainter& painter, const CGridInterRect& cells, GridMarkFlags flags,
+                  const QMargins& extra = {}) const;
+    // Fills the part of the widget that lies right of the last column and below the last row.
+    void FillBeyondCells(QmPainter& painter, const QBrush& brush) const;
     void SetDropDownWidget(QWidget* dropDown) { m_dropDown = dropDown; }
 
     // The first rectangle of the selection, as text and as cells.
@@ -159,7 +178,9 @@ private:
 
     void OnTypedKey(QKeyEvent& event);
     void ShowToolTip(const QHelpEvent& event);
+    void OpenSearchDialog(std::unique_ptr<CDialogSearch> dialog);
 
+    bool m_isInInitialUpdate = false;
     CGridLook m_look;
     CGridCell m_drawingCell{0, 0};
     QPointer<QWidget> m_dropDown;

@@ -10,6 +10,9 @@ using ZentaGrid::CDistances;
 
 namespace {
 
+// A mark that is drawn outside its cell reaches this far beyond it.
+constexpr QMargins MarkReach(5, 5, 5, 5);
+
 // The nearest item that is seen, whole where one is.
 int ClampToView(const CDistances& axis, int index)
 {
@@ -146,6 +149,19 @@ bool CGridCursor::GotoCell(CGridCell source)
     return SetCurrentCell(cell.row, cell.column, GridMove::MakeVisible) != Refused;
 }
 
+void CGridCursor::ShiftCurrentCell(int columns, int rows)
+{
+    InvalidateMark();
+    m_current = {m_current.column + columns, m_current.row + rows};
+    InvalidateMark();
+}
+
+void CGridCursor::ScrollTo(int column, int row, bool clampCurrent)
+{
+    CGridView::ScrollTo(column == ToCurrent ? m_current.column : column, row == ToCurrent ? m_current.row : row,
+                        clampCurrent);
+}
+
 void CGridCursor::ResetCursor()
 {
     ForgetPreviousCell();
@@ -242,6 +258,15 @@ void CGridCursor::SetDragCell(CGridCell cell)
     InvalidateMark();
 }
 
+void CGridCursor::SetDragging(bool on)
+{
+    if (on == m_isDragging)
+        return;
+    InvalidateMark();
+    m_isDragging = on;
+    InvalidateMark();
+}
+
 CGridInterRect CGridCursor::GetMarkRange() const
 {
     const CGridCell cell = GetMarkCell();
@@ -254,5 +279,5 @@ CGridInterRect CGridCursor::GetMarkRange() const
 void CGridCursor::InvalidateMark()
 {
     if (!IsPrinting() && isVisible() && HasCell(GetMarkCell()))
-        InvalidateRange(GetMarkRange());
+        InvalidatePixels((RedrawCells(GetMarkRange(), RangeEnd::Included) + MarkReach) & rect());
 }

@@ -68,6 +68,10 @@ public:
     // A negative row or column stays as it is. An open edit is committed first.
     virtual int SetCurrentCell(int row, int column, GridMoves flags = {});
     virtual bool GotoCell(CGridCell source);
+    // Only renumbers the current cell, as after rows were put in before it: nothing is tested, loaded or selected.
+    void ShiftCurrentCell(int columns, int rows);
+    // Also knows ToCurrent.
+    void ScrollTo(int column, int row, bool clampCurrent = true) override;
     // False when the move was refused.
     bool MoveCurrentCell(const CGridMoveRequest& request);
     bool MoveLeft(bool extend = false) { return MoveCurrentCell({-1, 0, extend}); }
@@ -104,17 +108,24 @@ public:
     bool IsMarkVisible() const { return m_markHidden <= 0 && !m_isMarkSuspended; }
     // Hidden only for lack of focus, in a grid that shows it all the same.
     bool IsMarkSuspendedVisible() const { return HasOption(GridOption::MarkWithoutFocus) && m_markHidden <= 0 && m_isMarkSuspended; }
+    // True while a drag of cells is armed or runs.
+    bool IsDragging() const { return m_isDragging; }
     // The current cell, or the one under a drag.
-    CGridCell GetMarkCell() const { return HasOption(GridOption::Dragging) ? m_dragCell : m_current; }
+    CGridCell GetMarkCell() const { return IsDragging() ? m_dragCell : m_current; }
     // How far the mark reaches beyond its cell on each side; GridIndex::ToEnd for all the way.
     void SetMarkSpan(const CGridInterRect& span) { m_markSpan = span; }
     CGridInterRect GetMarkRange() const;
 
     const ZentaGrid::CSelectionRects& GetSelection() const { return m_selection; }
     bool IsCellSelected(int row, int column) const;
+    bool IsScreenCellSelected(CGridCell screen) const;
+    // True while the last rectangle follows the mouse or the current cell.
+    bool IsExtending() const { return m_isExtending; }
     // False when the mode doesn't apply now.
     bool SelectionCommand(SelectionMode mode, CGridCell screen) { return SelectionCommandAtData(mode, ScreenToData(screen)); }
     bool SelectionCommandAtData(SelectionMode mode, CGridCell cell);
+    // Starts a selection at the cell; with Control it adds one.
+    bool SelectionCommandByModifiers(Qt::KeyboardModifiers modifiers, CGridCell screen);
     void FinishSelection() { SelectionCommandAtData(SelectionMode::Finish, {}); }
     void EndRangeSelection();
     void AddSelectionRect(const CGridInterRect& rect, SelectionMode mode = SelectionMode::Start);
@@ -152,6 +163,9 @@ protected:
     void SetMarkSuspended(bool suspended);
     void InvalidateMark();
     void SetDragCell(CGridCell cell);
+    void SetDragging(bool on);
+    // Leaves the selection as it has become.
+    void StopExtending() { m_isExtending = false; }
 
 private:
     bool CompleteTarget(CGridCell& cell, GridMoves flags) const;
@@ -174,10 +188,12 @@ private:
     bool m_isMarkSuspended = true;
     CGridInterRect m_markSpan{0, 0, 0, 0};
     CGridCell m_dragCell;
+    bool m_isDragging = false;
 
     ZentaGrid::CSelectionRects m_selection;
     // From the cell where the last rectangle began to its other corner.
     std::optional<CGridInterRect> m_anchor;
+    bool m_isExtending = false;
     bool m_isRefreshing = false;
 };
 

@@ -5,9 +5,20 @@ bool CGridCursor::IsCellSelected(int row, int column) const
     return std::any_of(m_selection.begin(), m_selection.end(), [=](const CGridInterRect& rect) { return rect.Contains({column, row}); });
 }
 
+bool CGridCursor::IsScreenCellSelected(CGridCell screen) const
+{
+    const CGridCell cell = ScreenToData(screen);
+    return IsCellSelected(cell.row, cell.column);
+}
+
+bool CGridCursor::SelectionCommandByModifiers(Qt::KeyboardModifiers modifiers, CGridCell screen)
+{
+    return SelectionCommand(modifiers & Qt::ControlModifier ? SelectionMode::Add : SelectionMode::Start, screen);
+}
+
 bool CGridCursor::SelectionCommandAtData(SelectionMode mode, CGridCell cell)
 {
-    const bool isExtending = HasOption(GridOption::Extending);
+    const bool isExtending = IsExtending();
     switch (mode) {
     case SelectionMode::Add:
         if (!HasOption(GridOption::RangeSelection))
@@ -24,7 +35,7 @@ bool CGridCursor::SelectionCommandAtData(SelectionMode mode, CGridCell cell)
     case SelectionMode::Extend:
         return ExtendSelection(cell);
     case SelectionMode::Finish:
-        SetOption(GridOption::Extending, false);
+        m_isExtending = false;
         if (isExtending && m_anchor && !m_selection.empty())
             SetSelectionRect(static_cast<int>(m_selection.size()) - 1, *m_anchor, SelectionMode::Finish);
         return true;
@@ -32,8 +43,8 @@ bool CGridCursor::SelectionCommandAtData(SelectionMode mode, CGridCell cell)
         EndRangeSelection();
         return true;
     case SelectionMode::Resume:
-        SetOption(GridOption::Dragging, false);
-        SetOption(GridOption::Extending);
+        SetDragging(false);
+        m_isExtending = true;
         return true;
     }
     return false;
@@ -46,15 +57,15 @@ void CGridCursor::StartSelection(SelectionMode mode, CGridCell cell)
     cell = {std::min(cell.column, GetColumnCount() - 1), std::min(cell.row, GetRowCount() - 1)};
     if (cell.column < 0 || cell.row < 0)
         return;
-    SetOption(GridOption::Dragging, false);
-    SetOption(GridOption::Extending, mode != SelectionMode::Single);
+    SetDragging(false);
+    m_isExtending = mode != SelectionMode::Single;
     m_anchor = CGridInterRect::Of(cell);
     AddSelectionRect(*m_anchor);
 }
 
 bool CGridCursor::ExtendSelection(CGridCell cell)
 {
-    if (!HasOption(GridOption::RangeSelection) || !HasOption(GridOption::Extending))
+    if (!HasOption(GridOption::RangeSelection) || !IsExtending())
         return false;
     const CGridInterRect all = GetAllCells();
     if (!m_anchor || m_selection.empty() || all.IsEmpty())
@@ -69,11 +80,11 @@ bool CGridCursor::ExtendSelection(CGridCell cell)
 
 void CGridCursor::EndRangeSelection()
 {
-    if (!HasOption(GridOption::Extending))
+    if (!IsExtending())
         return;
     m_anchor.reset();
     ClearSelectionRects();
-    SetOption(GridOption::Extending, false);
+    m_isExtending = false;
 }
 
 void CGridCursor::AddSelectionRect(const CGridInterRect& rect, SelectionMode mode)

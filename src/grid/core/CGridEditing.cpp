@@ -263,7 +263,7 @@ void CGridEditing::OnEditorFocusLost()
 void CGridEditing::OnFocusLost()
 {
     SetMarkSuspended(true);
-    SetOption(GridOption::Extending, false);
+    StopExtending();
     if (m_isEditing && !m_isCommitting && !m_isClosing && HasState(GridState::CommitOnFocusLoss))
         CommitCurrentCell();
 }
@@ -294,16 +294,18 @@ void CGridEditing::OnGeometryChanged()
         PlaceEditor();
 }
 
-void CGridEditing::ChangeSelectedCells(CellParts parts, const std::function<bool(CCellValue&)>& change)
+void CGridEditing::ChangeSelectedCells(CGridInterRect range, CellParts parts,
+                                       const std::function<bool(CCellValue&)>& change)
 {
     if (m_isEditing) {
         QApplication::beep();
         return;
     }
     const CWaitCursorScope wait;
-    ForEachSelectedCellSource([&](CGridCell source) {
+    ForEachSelectedCellData([&](CGridCell cell) {
+        const CGridCell source = DataToSource(cell);
         CCellValue value;
-        if (GetCellValue(value, source.row, source.column, parts) && change(value))
+        if (range.Contains(cell) && GetCellValue(value, source.row, source.column, parts) && change(value))
             WriteCellValue(value, source.row, source.column);
         return true;
     });
@@ -311,9 +313,9 @@ void CGridEditing::ChangeSelectedCells(CellParts parts, const std::function<bool
     LoadCurrentCell();
 }
 
-void CGridEditing::ClearCellsAll()
+void CGridEditing::ClearCellsAllWithin(const CGridInterRect& range)
 {
-    ChangeSelectedCells(CellPart::Value | CellPart::InfoText | CellPart::Flags, [](CCellValue& value) {
+    ChangeSelectedCells(range, CellPart::Value | CellPart::InfoText | CellPart::Flags, [](CCellValue& value) {
         const bool clearsInfo = !value.flags.testFlag(CellFlag::InfoProtected);
         if (!value.IsReadOnly())
             value.Clear(CellPart::OnlyNamed | CellPart::KeepKind | CellPart::Value);
@@ -327,7 +329,7 @@ void CGridEditing::ClearCellsAll()
 
 void CGridEditing::ClearCellsValue()
 {
-    ChangeSelectedCells(CellPart::Value | CellPart::Flags, [](CCellValue& value) {
+    ChangeSelectedCells(GetAllCells(), CellPart::Value | CellPart::Flags, [](CCellValue& value) {
         value.RememberValue();
         value.Clear(CellPart::OnlyNamed | CellPart::KeepKind | CellPart::Value);
         return !value.IsReadOnly();
@@ -336,7 +338,7 @@ void CGridEditing::ClearCellsValue()
 
 void CGridEditing::ClearCellsInfo()
 {
-    ChangeSelectedCells(CellPart::Value | CellPart::InfoText | CellPart::Flags, [](CCellValue& value) {
+    ChangeSelectedCells(GetAllCells(), CellPart::Value | CellPart::InfoText | CellPart::Flags, [](CCellValue& value) {
         value.infoText.clear();
         value.flags |= CellFlag::InfoChanged;
         return !value.flags.testFlag(CellFlag::InfoProtected);

@@ -56,7 +56,7 @@ public:
     virtual void OnEditorFocusLost();
 
     // Of the selected cells, but for what is read-only or protected.
-    void ClearCellsAll();
+    void ClearCellsAll() { ClearCellsAllWithin(GetAllCells()); }
     void ClearCellsValue();
     void ClearCellsInfo();
 
@@ -84,13 +84,16 @@ protected:
     virtual void OnFocusGained();
     virtual void OnFocusLost();
 
+    // Like ClearCellsAll, for those selected cells that lie in the range.
+    void ClearCellsAllWithin(const CGridInterRect& range);
+
     bool EndOpenEdit() override { return !m_isEditing || CommitCurrentCell(); }
     void OnScrolled(bool clampCurrent) override;
     void OnGeometryChanged() override;
 
 private:
     void PlaceEditor();
-    void ChangeSelectedCells(CellParts parts, const std::function<bool(CCellValue&)>& change);
+    void ChangeSelectedCells(CGridInterRect range, CellParts parts, const std::function<bool(CCellValue&)>& change);
 
     bool m_isEditing = false;
     bool m_isCommitting = false;

@@ -103,8 +103,10 @@ CUnitValue CGridGeometry::SetRowHeight(const CUnitValue& height, int index)
 CUnitValue CGridGeometry::SetSize(CDistances& axis, const CUnitValue& size, int index)
 {
     CUnitValue former = axis.GetRealDistances().GetAt(index);
-    if (!ZentaGrid::IsDistanceSet(former))
-        former = axis.GetMeasure(index == GridIndex::Header ? index : GridIndex::Default);
+    if (index == GridIndex::Header)
+        former = axis.GetHeaderMeasure();
+    else if (!ZentaGrid::IsDistanceSet(former))
+        former = axis.GetMeasure(GridIndex::Default);
 
     if (index == GridIndex::All) {
         axis.ClearAll();
@@ -168,8 +170,6 @@ int CGridGeometry::GetRowSizeInData(int row, MeasureUnit unit) const
 
 void CGridGeometry::SetHeaders(bool headerColumn, bool headerRow)
 {
-    SetOption(GridOption::HeaderColumn, headerColumn);
-    SetOption(GridOption::HeaderRow, headerRow);
     m_columns.SetHeaderShown(headerColumn);
     m_rows.SetHeaderShown(headerRow);
     m_limits.left = m_limits.top = 0;
@@ -201,7 +201,10 @@ void CGridGeometry::SetShownRange(const CGridInterRect& range)
 
 CGridCell CGridGeometry::ClampToScrollRange(CGridCell screen) const
 {
-    return {ClampToShown(m_columns, screen.column), ClampToShown(m_rows, screen.row)};
+    const CGridCell clamped{ClampToShown(m_columns, screen.column), ClampToShown(m_rows, screen.row)};
+    if (!m_isClampLoose)
+        return clamped;
+    return {std::max(screen.column, clamped.column), std::min(screen.row, clamped.row)};
 }
 
 void CGridGeometry::SetFontElement(const CFontElementPtr& element)

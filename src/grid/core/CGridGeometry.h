@@ -68,6 +68,8 @@ public:
     int GetRowSizeInData(int row, MeasureUnit unit) const;
 
     void SetHeaders(bool headerColumn, bool headerRow);
+    bool HasHeaderColumn() const { return m_columns.IsHeaderShown(); }
+    bool HasHeaderRow() const { return m_rows.IsHeaderShown(); }
     // Leading columns, leading rows, trailing columns, trailing rows.
     CGridInterRect GetFixedCounts() const { return {m_columns.GetLeading(), m_rows.GetLeading(), m_columns.GetTrailing(), m_rows.GetTrailing()}; }
     void SetFixedCounts(const CGridInterRect& counts);
@@ -83,6 +85,8 @@ public:
     CGridCell GetShownOrigin() const { return {m_columns.GetFirstShown(), m_rows.GetFirstShown()}; }
     // The nearest cell that is shown; screen indexes both ways.
     CGridCell ClampToScrollRange(CGridCell screen) const;
+    // With a loose clamp, a cell may stay to the right of the shown columns and above the shown rows.
+    void SetLooseClamp(bool on) { m_isClampLoose = on; }
     // The cells that the current one may be; GridIndex::Last stands for the last.
     void SetSelectableStart(const CGridInterRect& limits) { m_limits = limits; }
     CGridInterRect GetSelectableCells() const { return m_limits.Intersected(GetAllCells()); }
@@ -167,4 +171,5 @@ private:
     QSize m_margins{0, 0};
     int m_fontHeight = 0;
     bool m_isRecalculating = false;
+    bool m_isClampLoose = false;
 };

@@ -15,6 +15,11 @@ constexpr int Overhang = 2;
 // Four notches of the wheel turn a page.
 constexpr int WheelAnglePerPage = 480;
 
+QRect WithOverhang(const QRect& cells)
+{
+    return cells.isEmpty() ? QRect() : cells.adjusted(-Overhang, -Overhang, Overhang, Overhang);
+}
+
 int ResolveFirst(const CDistances& axis, int wanted, bool scrolls)
 {
     if (!scrolls || wanted == CGridView::KeepFirst)
@@ -27,10 +32,10 @@ int GetScrollable(const CDistances& axis, bool pastEnd)
     return std::max(axis.GetCount() - axis.GetLeading() - axis.GetTrailing(), 0) + (pastEnd ? 1 : 0);
 }
 
-int GetPage(const CDistances& axis, int scrollable)
+int GetPage(const CDistances& axis, int scrollable, bool hasBar)
 {
     const bool isScrolled = axis.GetFirstShown() > axis.GetLeading();
-    if (!isScrolled && axis.GetFullyShown() >= GetScrollable(axis, false))
+    if (!hasBar || (!isScrolled && axis.GetFullyShown() >= GetScrollable(axis, false)))
         return scrollable;
     // At the end of a scrolled axis there is more room than items.
     const int page = isScrolled && axis.GetFirstShown() + axis.GetFullyShown() >= axis.GetCount() - axis.GetTrailing()
@@ -188,8 +193,15 @@ void CGridView::UpdateScrollRanges()
 
     const bool pastEnd = !HasOption(GridOption::NoScrollPastEnd);
     m_scrollable = {GetScrollable(GetColumnAxis(), pastEnd), GetScrollable(GetRowAxis(), pastEnd)};
-    m_page = {GetPage(GetColumnAxis(), m_scrollable.width()), GetPage(GetRowAxis(), m_scrollable.height())};
+    m_page = {GetPage(GetColumnAxis(), m_scrollable.width(), m_scrollSetting.testFlag(GridAxis::Columns)),
+              GetPage(GetRowAxis(), m_scrollable.height(), m_scrollSetting.testFlag(GridAxis::Rows))};
     UpdateScrollBars();
+}
+
+void CGridView::SetScrollSetting(GridAxes axes)
+{
+    m_scrollSetting = axes;
+    UpdateScrollRanges();
 }
 
 void CGridView::UpdateScrollBars()
@@ -217,16 +229,38 @@ int CGridView::GetScrollValue(Qt::Orientation bar) const
     return m_frame ? m_frame->GetBar(bar)->value() : GridIndex::NotSet;
 }
 
-QRect CGridView::GetInvalidationRect(const CGridInterRect& range) const
+void CGridView::SetScrollValue(Qt::Orientation bar, int value)
 {
-    const QRect cells = RedrawCells(range, RangeEnd::Included);
-    return cells.isEmpty() ? QRect() : cells.adjusted(-Overhang, -Overhang, Overhang, Overhang);
+    if (m_frame && !m_frame->m_isSettingBars)
+        m_frame->GetBar(bar)->setValue(value);
+}
+
+void CGridView::InvalidateRect(const CGridInterRect& screen)
+{
+    if (!IsPrinting())
+        InvalidatePixels(WithOverhang(GetCellRect(screen)) & rect());
+}
+
+void CGridView::InvalidateRowBand(int first, int last)
+{
+    InvalidateRect(CGridInterRect{GridIndex::Header, first, GridIndex::Last, last});
+}
+
+void CGridView::InvalidateColumnBand(int first, int last)
+{
+    InvalidateRect(CGridInterRect{first, GridIndex::Header, last, GridIndex::Last});
+}
+
+void CGridView::InvalidateRowSpan(int from, int to)
+{
+    if (from != to)
+        InvalidateRowBand(std::min(from, to), std::max(from, to) - 1);
 }
 
 void CGridView::InvalidateRange(const CGridInterRect& range)
 {
     if (!IsPrinting())
-        InvalidatePixels(GetInvalidationRect(range) & rect());
+        InvalidatePixels(WithOverhang(RedrawCells(range, RangeEnd::Included)) & rect());
 }
 
 void CGridView::InvalidateRangeDiff(const CGridInterRect& a, const CGridInterRect& b)
@@ -235,7 +269,10 @@ void CGridView::InvalidateRangeDiff(const CGridInterRect& a, const CGridInterRec
         return;
     const CGridInterRect common = a.Intersected(b);
     const QRect same = common.IsEmpty() ? QRect() : RedrawCells(common, RangeEnd::Included).adjusted(Overhang, Overhang, -Overhang, -Overhang);
-    InvalidatePixels(QRegion(GetInvalidationRect(a) & rect()) + (GetInvalidationRect(b) & rect()) - (same & rect()));
+    const auto area = [this](const CGridInterRect& range) {
+        return QRegion(WithOverhang(RedrawCells(range, RangeEnd::Included)) & rect());
+    };
+    InvalidatePixels(area(a) + area(b) - (same & rect()));
 }
 
 void CGridView::InvalidatePixels(const QRegion& region)
@@ -271,8 +308,8 @@ QSize CGridView::sizeHint() const
 QSize CGridView::minimumSizeHint() const
 {
     const CMetricsContext context = MakeMetricsContext();
-    return Oriented(QSize(HasOption(GridOption::HeaderRow) ? GetColumnAxis().MeasureItem(context, GridIndex::Default) - 1 : -1,
-                          HasOption(GridOption::HeaderColumn) ? GetRowAxis().MeasureItem(context, GridIndex::Default) - 1 : -1));
+    return Oriented(QSize(HasHeaderRow() ? GetColumnAxis().MeasureItem(context, GridIndex::Default) - 1 : -1,
+                          HasHeaderColumn() ? GetRowAxis().MeasureItem(context, GridIndex::Default) - 1 : -1));
 }
 
 void CGridView::resizeEvent(QResizeEvent*)
@@ -302,7 +339,7 @@ void CGridView::wheelEvent(QWheelEvent* event)
         ScrollBy(-GetWheelSteps(m_page.width(), angle.x()), -GetWheelSteps(m_page.height(), angle.y()));
         return;
     }
-    const QPoint pixels = Oriented(event->pixelDelta());
-    const auto steps = [](const CDistances& axis, int first, int distance) { return -distance / std::max(axis.ItemPixels(first), 1); };
-    ScrollBy(steps(GetColumnAxis(), origin.column, pixels.x()), steps(GetRowAxis(), origin.row, pixels.y()));
+    m_wheelRemainder -= Oriented(event->pixelDelta());
+    ScrollBy(TakeWholeSteps(m_wheelRemainder.rx(), std::max(GetColumnAxis().ItemPixels(origin.column), 1)),
+             TakeWholeSteps(m_wheelRemainder.ry(), std::max(GetRowAxis().ItemPixels(origin.row), 1)));
 }

@@ -18,6 +18,7 @@ public:
     // For ScrollTo, besides data indexes.
     static constexpr int KeepFirst = -1;
     static constexpr int ToStart = -2;
+    static constexpr int ToCurrent = GridIndex::NotSet + 2;
 
     ~CGridView() override;
 
@@ -36,12 +37,17 @@ public:
     GridAxes GetOriginToShow(CGridCell cell, CGridCell& origin, ZentaGrid::CDistances::RevealFlags flags = {}) const;
     // Waits while the axes aren't measured or redrawing is suspended.
     void UpdateScrollRanges();
+    // The axes that get a scroll bar when their items don't fit. At first both do.
+    GridAxes GetScrollSetting() const { return m_scrollSetting; }
+    void SetScrollSetting(GridAxes axes);
     // In columns and rows.
     QSize GetScrollableCounts() const { return m_scrollable; }
     QSize GetPageCounts() const { return m_page; }
     // GridIndex::ToEnd and NotSet without a frame.
     int GetScrollMaximum(Qt::Orientation bar) const;
     int GetScrollValue(Qt::Orientation bar) const;
+    // Moves the bar, and the grid follows it. Does nothing without a frame, or while the grid sets its bars.
+    void SetScrollValue(Qt::Orientation bar, int value);
     // The grid counts what it shows as if it were at least so large.
     void SetMinimumExtent(const QSize& extent) { m_minimumExtent = extent; }
 
@@ -57,6 +63,16 @@ public:
     void InvalidateSourceRow(int source) { InvalidateDataRow(SourceToRow(source)); }
     void InvalidateSourceColumn(int source) { InvalidateDataColumn(SourceToColumn(source)); }
     void InvalidatePixels(const QRegion& region);
+
+    // These schedule a repaint by screen indexes, which may name a header or lie behind the last item.
+    void InvalidateRect(const CGridInterRect& screen);
+    using QmView::InvalidateRect;
+    void InvalidateRowBand(int first, int last);
+    void InvalidateColumnBand(int first, int last);
+    void InvalidateRow(int row) { InvalidateRowBand(row, row); }
+    void InvalidateColumn(int column) { InvalidateColumnBand(column, column); }
+    // From the top of one row to the top of the other.
+    void InvalidateRowSpan(int from, int to);
 
     // The size hint spans at least and at most so many columns and rows.
     void SetSizeHintCounts(const QSize& minimum, const QSize& maximum);
@@ -80,13 +96,15 @@ private:
 
     void AttachFrame(QWidget* parent);
     void DetachOwnedFrame();
-    QRect GetInvalidationRect(const CGridInterRect& range) const;
     void ScrollContents(CGridCell from, CGridCell to);
     void UpdateScrollBars();
 
     CGridBasicFrame* m_frame = nullptr;
     bool m_ownsFrame = false;
     bool m_isScrolling = false;
+    GridAxes m_scrollSetting = GridAxis::Both;
+    // The pixels that the wheel has turned along the columns and the rows without making a whole item yet.
+    QPoint m_wheelRemainder;
     QSize m_scrollable{0, 0};
     QSize m_page{0, 0};
     QSize m_minimumExtent{0, 0};

@@ -8,16 +8,9 @@ enum class GridOption : unsigned {
     MarkWithoutFocus = 0x2,
     RangeSelection = 0x4,
     DraggableCells = 0x8,
-    // Set by the grid while a drag is armed or runs, and while a selection grows.
-    Dragging = 0x20,
-    Extending = 0x40,
     // Not only at the border of the current cell.
     DragAnywhere = 0x80,
-    InInitialUpdate = 0x100,
     SystemDrag = 0x200,
-    // Set through SetHeaders.
-    HeaderColumn = 0x1000,
-    HeaderRow = 0x2000,
     // Rows run from left to right, columns from top to bottom.
     SwappedAxes = 0x4000,
     EnterMovesDown = 0x8000,

@@ -33,11 +33,12 @@ void CButtonList::ApplyColumnWidths(const CCellProperty* property, int width)
 
 bool CButtonList::GetCellValue(CCellValue& value, int row, int column, CellParts parts)
 {
-    if (row >= CStringGrid::GetRowCount())
+    const bool isEmptyRow = row >= CStringGrid::GetRowCount();
+    if (isEmptyRow)
         ResetValueLook(value, parts);
     else if (!CStringGrid::GetCellValue(value, row, column, parts))
         return false;
-    value.flags |= CellFlag::ReadOnly;
+    value.flags.setFlag(CellFlag::EmptyRow, isEmptyRow).setFlag(CellFlag::ReadOnly);
     value.textFormat.setFlag(DrawTextFlag::NoClip, false);
     if (parts & CellPart::Look && row == GetCurrentCell().row)
         value.fontElement = m_highlight;
@@ -46,7 +47,7 @@ bool CButtonList::GetCellValue(CCellValue& value, int row, int column, CellParts
 
 int CButtonList::SetCurrentCell(int row, int column, GridMoves flags)
 {
-    if (row >= 0 && !HasOption(GridOption::InInitialUpdate)) {
+    if (row >= 0 && !IsInInitialUpdate()) {
         const CGridCell source = DataToSource({column, std::min(row, GetRowCount() - 1)});
         Q_EMIT DropDownSelect(this, source.row, source.column);
     }

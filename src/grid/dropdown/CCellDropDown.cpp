@@ -38,11 +38,15 @@ CCellDropDown::CCellDropDown(CCellHandler& handler)
 
 CCellDropDown::~CCellDropDown()
 {
-    // The handler and the grid are half gone; a list that closes must reach neither.
-    if (m_combo) {
-        m_combo->blockSignals(true);
-        m_combo->GetList().SetDropDownOwner(nullptr);
-    }
+    // The pop-up is not closed here: that would hand the focus to a grid that is half destroyed. The grid deletes
+    // it later, as a plain widget deletes its children, and until then it must reach neither handler nor grid.
+    if (!m_combo)
+        return;
+    CButtonList& list = m_combo->GetList();
+    m_combo->blockSignals(true);
+    list.blockSignals(true);
+    list.SetDropDownOwner(nullptr);
+    list.ApplyColumnWidths(nullptr, 0);
 }
 
 const CCellProperty& CCellDropDown::GetProperty() const
@@ -55,37 +59,99 @@ bool CCellDropDown::IsListVisible() const
     return m_combo && m_combo->isVisible();
 }
 
-CGridCombo& CCellDropDown::EnsureCombo()
+CGridCombo* CCellDropDown::GetCombo() const
 {
-    if (!m_combo) {
-        CGridBasic& grid = GetHandler().GetParent().GetWindow();
-        m_combo = std::make_unique<CGridCombo>(&grid);
-        m_combo->GetList().SetDropDownOwner(&GetHandler());
-        grid.SetDropDownWidget(m_combo.get());
-        GetHandler().GetParent().ConnectList(*m_combo);
+    return m_combo;
+}
+
+CButtonList* CCellDropDown::GetListGrid() const
+{
+    return m_combo ? &m_combo->GetList() : nullptr;
+}
+
+int CCellDropDown::GetListCurrentRow() const
+{
+    return m_combo ? m_combo->GetList().GetCurrentCell().row : -1;
+}
+
+int CCellDropDown::GetFilteredItem(int index)
+{
+    CCellValue item;
+    return GetItem(item, index) ? item.GetValue32() : 0;
+}
+
+bool CCellDropDown::MatchesFilter(const CCellValue& value) const
+{
+    return value.text.contains(m_items.GetFilterText(), Qt::CaseInsensitive);
+}
+
+int CCellDropDown::FindListRow(const QString& text)
+{
+    CCellValue value;
+    value.AssignText(text);
+    return m_combo ? m_combo->FindRow(value, GetProperty().GetList().valueColumn, true) : GridIndex::NotSet;
+}
+
+bool CCellDropDown::SelectListRow(int row)
+{
+    if (!m_combo || !CanChoose())
+        return false;
+    CButtonList& list = m_combo->GetList();
+    Q_EMIT list.DropDownStartEdit();
+    m_combo->RefreshList();
+    return list.SetCurrentCell(std::max(row, 0), 0, GridMove::MakeVisible) != CGridCursor::Refused;
+}
+
+bool CCellDropDown::CanChoose() const
+{
+    return GetProperty().HasList() && !GetHandler().GetParent().GetWindow().GetEditValue().IsReadOnly();
+}
+
+CGridCombo* CCellDropDown::CreateCombo(CGridBasic& grid)
+{
+    return new CGridCombo(&grid);
+}
+
+bool CCellDropDown::EnsureCombo()
+{
+    if (m_combo)
+        return true;
+    CGridBasic& grid = GetHandler().GetParent().GetWindow();
+    CGridCombo* combo = CreateCombo(grid);
+    if (!combo || !combo->Open()) {
+        delete combo;
+        return false;
     }
-    return *m_combo;
+    m_combo = combo;
+    combo->GetList().SetDropDownOwner(&GetHandler());
+    grid.SetDropDownWidget(combo);
+    GetHandler().GetParent().ConnectList(*combo);
+    return true;
 }
 
 CellButtonResult CCellDropDown::Activate()
 {
     if (GetProperty().buttonAction)
         return CCellArrowDown::Activate();
-    if (IsListVisible())
+    if (IsListVisible()) {
+        if (closeOnSecondClick)
+            Close();
         return CellButtonResult::AlreadyOpen;
-    const CCellValue& value = GetHandler().GetParent().GetWindow().GetEditValue();
-    if (!GetProperty().HasList() || value.IsReadOnly())
+    }
+    if (!CanChoose() || !EnsureCombo())
         return CellButtonResult::Nothing;
     OpenList();
-    m_combo->FindRow(value, GetProperty().GetList().valueColumn, true);
+    m_combo->FindRow(GetHandler().GetParent().GetWindow().GetEditValue(), GetProperty().GetList().valueColumn, true);
     return CellButtonResult::Done;
 }
 
 void CCellDropDown::OpenList()
 {
-    CButtonList& list = EnsureCombo().GetList();
+    GetHandler().CloseOtherLists(*this);
+    CButtonList& list = m_combo->GetList();
     // Starting an edit may load the cell anew, which closes lists.
     Q_EMIT list.DropDownStartEdit();
+    list.SetScrollSetting(GetProperty().flags & ListFlag::ScrollsColumns ? GridAxis::Both : GridAxis::Rows);
     m_combo->RefreshList();
     list.ScrollTo(CGridView::ToStart, CGridView::ToStart);
     list.ShowRow(GridIndex::NotSet);
@@ -137,7 +203,7 @@ bool CCellDropDown::OnTextChanged(CCellValue& value)
         return true;
     if (!GetProperty().HasList())
         return false;
-    if (GetProperty().flags & ListFlag::OpensOnTyping && !IsListVisible())
+    if (GetProperty().flags & ListFlag::OpensOnTyping && !IsListVisible() && EnsureCombo())
         OpenList();
 
     const QString typed = GetTypedText(value);
@@ -164,7 +230,7 @@ void CCellDropDown::OnNarrowed()
 {
     CCellValue proposal;
     const QString& filter = m_items.GetFilterText();
-    const bool hasItem = !filter.isEmpty() && m_items.GetItemAt(0, GridIndex::NotSet, proposal);
+    const bool hasItem = !filter.isEmpty() && GetItem(proposal, 0);
     if (m_combo) {
         m_combo->RefreshList();
         m_combo->GetList().ShowRow(hasItem ? 0 : GridIndex::NotSet);
@@ -180,12 +246,12 @@ std::optional<int> CCellDropDown::FindItem(const CCellValue& value)
 {
     // Of several items with one text, the user may have chosen this one, or left it as it was.
     CCellValue item;
-    const int current = IsListVisible() ? m_combo->GetList().GetCurrentCell().row : -1;
-    if (m_items.GetItemAt(current, GridIndex::NotSet, item) && item.text == value.text)
+    const int current = IsListVisible() ? GetListCurrentRow() : -1;
+    if (GetItem(item, current) && item.text == value.text)
         return current;
     m_items.ClearFilter();
     for (int row = 0; row < m_items.GetCount(); ++row) {
-        if (m_items.GetItemAt(row, GridIndex::NotSet, item) && item.text == value.text && item.GetValue32() == value.GetValue32())
+        if (GetItem(item, row) && item.text == value.text && item.GetValue32() == value.GetValue32())
             return row;
     }
     const auto found = m_items.FindCompletion(value.text);
@@ -206,7 +272,7 @@ bool CCellDropDown::Validate(CCellValue& value, bool fromList)
         return true;
     }
     CCellValue item;
-    if (const auto row = FindItem(value); row && m_items.GetItemAt(*row, GridIndex::NotSet, item)) {
+    if (const auto row = FindItem(value); row && GetItem(item, *row)) {
         if (!fromList)
             item.text = value.text;
         value.CopyValue(item);

@@ -1,5 +1,8 @@
 #include "grid/dropdown/CCellHandlerCompleter.h"
 
+#include "grid/buttons/CCellHandler.h"
+#include "grid/dropdown/CCellDropDown.h"
+
 namespace {
 
 std::vector<int> SortRows(const CCellList& list)
@@ -50,12 +53,35 @@ CCellHandlerCompleter::CCellHandlerCompleter(QObject* parent)
     setModel(m_model);
 }
 
-void CCellHandlerCompleter::AttachModel(const CCellProperty& property)
+void CCellHandlerCompleter::AttachModel(CCellHandler& handler)
 {
+    m_handler = &handler;
+    const CCellProperty& property = handler.GetProperty();
     const bool isInOrder = property.flags & ListFlag::SourceSorted;
     // A list that narrows takes the text as a part of any item, not as the beginning of one.
     const bool completes = property.HasList() && !property.flags.testFlag(ListFlag::Narrowing);
     m_model->SetList(completes ? property.GetList() : CCellList(), !isInOrder && property.flags & (ListFlag::ShortestMatch | ListFlag::Sorted));
     setCompletionColumn(property.GetList().valueColumn);
     setModelSorting(isInOrder ? CaseInsensitivelySortedModel : UnsortedModel);
+}
+
+QString CCellHandlerCompleter::FindText(const QString& typed, std::optional<int> column) const
+{
+    if (!m_handler || !m_handler->HasItems() || m_model->rowCount({}) == 0)
+        return typed;
+    CDropDownItems& items = m_handler->FindDropDown()->GetItems();
+    const auto found = items.FindCompletion(typed);
+    CCellValue item;
+    return found && items.GetItemAt(found->row, column.value_or(found->column), item) ? QString(item.text) : typed;
+}
+
+QStringList CCellHandlerCompleter::splitPath(const QString& typed) const
+{
+    // Qt completes only when this is the beginning of a text in its own column.
+    return {FindText(typed, completionColumn())};
+}
+
+QString CCellHandlerCompleter::pathFromIndex(const QModelIndex&) const
+{
+    return FindText(completionPrefix(), std::nullopt);
 }

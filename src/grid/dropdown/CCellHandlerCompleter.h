@@ -5,6 +5,8 @@
 #include <QAbstractTableModel>
 #include <QCompleter>
 
+class CCellHandler;
+
 // The items of a cell's list as a table, from a copy of the list's description.
 class CCellHandleTableComplete : public QAbstractTableModel
 {
@@ -24,14 +26,24 @@ private:
     std::optional<std::vector<int>> m_snapshot;
 };
 
-// Completes the text of a grid's editor in its line, from the list of the current cell.
+// Completes the text of a grid's editor in its line, from the list of the current cell. Qt would
+// take the first item that begins with the text; this takes the one that the drop-down finds.
 class CCellHandlerCompleter : public QCompleter
 {
 public:
     explicit CCellHandlerCompleter(QObject* parent);
 
-    void AttachModel(const CCellProperty& property);
+    // Borrows the handler.
+    void AttachModel(CCellHandler& handler);
+
+    QStringList splitPath(const QString& typed) const override;
+    QString pathFromIndex(const QModelIndex& index) const override;
 
 private:
+    // The text of the item that completes what was typed: in the given column, or else in the one that matched.
+    // Without such an item it is the typed text.
+    QString FindText(const QString& typed, std::optional<int> column) const;
+
+    CCellHandler* m_handler = nullptr;
     CCellHandleTableComplete* m_model;
 };

@@ -45,7 +45,7 @@ bool CGridMouse::Press(const QPoint& point, Qt::KeyboardModifiers modifiers)
         return false;
 
     if (m_grid.HasOption(GridOption::RangeSelection) && !m_grid.GetEditValue().flags.testFlag(CellFlag::NoDrag))
-        m_grid.SelectionCommandAtData(modifiers & Qt::ControlModifier ? SelectionMode::Add : SelectionMode::Start, cell);
+        m_grid.SelectionCommandByModifiers(modifiers, m_grid.DataToScreen(cell));
     if (wasCurrent)
         ToggleCheckBox(point);
     return false;
@@ -103,10 +103,10 @@ void CGridMouse::ToggleCheckBox(const QPoint& point)
 void CGridMouse::Move(const QPoint& point)
 {
     const CGridCell screen = m_grid.CellFromPoint(point);
-    if (m_grid.HasOption(GridOption::Dragging)) {
+    if (m_grid.IsDragging()) {
         m_autoScroll.NoteMove(point, [this, point] { Move(point); });
         m_grid.DragCells(DragStep::Move, screen);
-    } else if (m_grid.HasOption(GridOption::Extending)) {
+    } else if (m_grid.IsExtending()) {
         // Over a header it reaches the first item that is seen, not the first of all.
         m_grid.SelectionCommand(SelectionMode::Extend, {std::max(screen.column, 0), std::max(screen.row, 0)});
     } else if (m_resize.IsRunning()) {
@@ -126,7 +126,7 @@ void CGridMouse::UpdateHoverCursor(const QPoint& point)
 
 void CGridMouse::Release(const QPoint& point)
 {
-    if (m_grid.HasOption(GridOption::Dragging))
+    if (m_grid.IsDragging())
         m_grid.DragCells(DragStep::Drop, m_grid.CellFromPoint(point));
     m_grid.FinishSelection();
     m_resize.TrackBorderResize(point);
@@ -136,7 +136,7 @@ void CGridMouse::Release(const QPoint& point)
 void CGridMouse::Cancel()
 {
     m_grid.DragCells(DragStep::Cancel, {0, 0});
-    m_grid.SetOption(GridOption::Extending, false);
+    m_grid.StopExtending();
     m_resize.Stop();
 }
 
@@ -155,9 +155,7 @@ bool CGridMouse::Ask(DragStep step, CGridCell cell, const QMimeData* data, Qt::D
 void CGridMouse::SetDragging(bool on, CGridCell cell)
 {
     m_grid.SetDragCell(cell);
-    m_grid.InvalidateMark();
-    m_grid.SetOption(GridOption::Dragging, on);
-    m_grid.InvalidateMark();
+    m_grid.SetDragging(on);
     m_autoScroll.SetPendingOrigin({});
 }
 
@@ -165,14 +163,14 @@ bool CGridMouse::DragCells(DragStep step, CGridCell screen, const QMimeData* dat
 {
     const CGridCell cell = m_grid.ScreenToData(screen);
     if (step == DragStep::Begin) {
-        m_grid.SetOption(GridOption::Extending, false);
+        m_grid.StopExtending();
         const bool agrees = Ask(step, cell, data, action);
         SetDragging(agrees, cell);
         if (!agrees)
             Ask(DragStep::Cancel, cell, data, action);
         return agrees;
     }
-    if (!m_grid.HasOption(GridOption::Dragging))
+    if (!m_grid.IsDragging())
         return false;
     if (step == DragStep::Move)
         return DragOver(cell, data, action);

@@ -14,6 +14,8 @@ public:
     // -1 while there is no filter.
     virtual int GetFilteredRowCount() const { return -1; }
     virtual void GetItemValue(CCellValue& value, int row, int column) = 0;
+    // True when the texts of that column are in order, whatever the case of their letters.
+    virtual bool IsSortedBy(int /*column*/) const { return false; }
     // A grid begins to show the items.
     virtual void OnBound() {}
 };

@@ -30,6 +30,7 @@ void CCellTextPainter::Draw() const
 {
     if (m_value.text.isEmpty())
         return;
+    // This only sets the order of reading: every alignment below is absolute, so that Qt doesn't mirror it.
     if (m_value.flags & CellFlag::RightToLeft)
         m_painter.setLayoutDirection(Qt::RightToLeft);
 
@@ -57,7 +58,7 @@ void CCellTextPainter::DrawLaidOut() const
     else if (!format.testFlag(DrawTextFlag::VCenter))
         area.setTop(area.top() + margin);
 
-    m_painter.drawText(area, DrawTextFlagsToQt(format), m_value.text);
+    m_painter.drawText(area, DrawTextFlagsToQt(format) | Qt::AlignAbsolute, m_value.text);
     DrawCellFormatLine(m_painter, m_value.fontElement.get(), m_value.text, area, format);
 }
 
@@ -66,7 +67,8 @@ void CCellTextPainter::DrawAtOrigin() const
     QRect area = m_rect.adjusted(m_margins.width(), m_margins.height(), 0, 0);
     const bool isFirstLine = m_value.flags & CellFlag::FirstLineOnly;
     if (isFirstLine || !m_value.textFormat.testFlag(DrawTextFlag::NoClip)) {
-        m_painter.drawText(area, Qt::TextSingleLine, isFirstLine ? GetFirstLine(m_value.text) : QString(m_value.text));
+        const QString text = isFirstLine ? GetFirstLine(m_value.text) : QString(m_value.text);
+        m_painter.drawText(area, int(Qt::TextSingleLine) | Qt::AlignLeft | Qt::AlignAbsolute, text);
         return;
     }
     const int spare = m_rect.height() - m_painter.GetFontMetrics().height();

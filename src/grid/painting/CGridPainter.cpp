@@ -113,8 +113,8 @@ bool CGridPainter::FindRange()
 
 void CGridPainter::DrawHeaders()
 {
-    const bool hasColumn = m_grid.HasOption(GridOption::HeaderColumn);
-    const bool hasRow = m_grid.HasOption(GridOption::HeaderRow);
+    const bool hasColumn = m_grid.HasHeaderColumn();
+    const bool hasRow = m_grid.HasHeaderRow();
     if (hasColumn && hasRow)
         DrawHeader({GridIndex::Header, GridIndex::Header});
     for (int column = m_range.left; hasRow && column <= m_range.right; ++column)
@@ -211,8 +211,10 @@ CGridPainter::Colors CGridPainter::GetColors(CGridCell cell) const
         return {m_palette.highlight(), m_palette.color(QPalette::HighlightedText)};
     const bool looksSelected = !m_isOnPaper && !look.hidesSelection && !(isCurrent && look.mark == CGridLook::Mark::FramedPlain)
         && m_grid.IsCellSelected(cell.row, cell.column);
-    if (!looksSelected)
-        return {m_value.frame.GetBrush() ? m_value.frame.fill.MakeQBrush() : style.GetQBrush(), text};
+    if (!looksSelected) {
+        const CFrameElement& frame = m_value.frame.GetBrush() ? m_value.frame : GetOwnOrStyleFrame(m_value);
+        return {frame.GetBrush() ? frame.fill.MakeQBrush() : style.GetQBrush(), text};
+    }
 
     QBrush brush = style.GetQBrush();
     if (!style.GetBrushElement())
@@ -350,35 +352,33 @@ bool CGridPainter::WantsMark() const
 {
     if (m_isOnPaper || m_grid.IsEditorVisible())
         return false;
-    if (m_grid.HasOption(GridOption::Dragging))
+    if (m_grid.IsDragging())
         return true;
     const bool isFramed = m_grid.GetLook().mark != CGridLook::Mark::Filled || m_grid.GetEditValue().flags & CellFlag::NoBackground;
     return isFramed && (m_grid.IsMarkVisible() || m_grid.IsMarkSuspendedVisible());
 }
 
-void CGridPainter::DrawMark(const CGridBasic& grid, QmPainter& painter)
+void CGridPainter::DrawMark(const CGridBasic& grid, QmPainter& painter, const QRect& rect, GridMarkFlags flags)
 {
-    const bool isDrag = grid.HasOption(GridOption::Dragging);
-    if (!(isDrag ? grid.GetSelectableCells() : grid.GetAllCells()).Contains(grid.GetMarkCell()))
-        return;
-    const QRect rect = grid.RedrawCells(grid.GetMarkRange(), CGridGeometry::RangeEnd::Included);
-    if (rect.isEmpty())
-        return;
-
     const QPalette palette = grid.GetDrawPalette();
     const bool lacksFocus = grid.IsMarkSuspendedVisible();
-    const bool isThin = lacksFocus && grid.HasOption(GridOption::ThinMarkWithoutFocus);
+    const bool isThin = flags & GridMarkFlag::Thin || (lacksFocus && grid.HasOption(GridOption::ThinMarkWithoutFocus));
+    const bool isDashed = flags & GridMarkFlag::Dashed
+        || (lacksFocus && !isThin && grid.HasOption(GridOption::DashedMarkWithoutFocus));
+    const int width = isThin && !isDashed ? 2 : 3;
+    const QRect frame = flags & GridMarkFlag::Outside ? rect.adjusted(-width, -width, width, width) : rect;
+
     const auto saved = SaveState(painter);
     painter.setBrush(Qt::NoBrush);
-    if (isDrag || (lacksFocus && !isThin && grid.HasOption(GridOption::DashedMarkWithoutFocus))) {
+    if (isDashed) {
         const QRgb text = palette.color(QPalette::WindowText).rgb();
         for (const QPen& pen : {QPen(QColor(~text), 1), QPen(QColor(text), 1, Qt::DashLine)}) {
             painter.setPen(pen);
-            painter.drawRect(rect);
+            painter.drawRect(frame);
         }
         return;
     }
     const QRgb color = lacksFocus ? palette.color(QPalette::Highlight).rgb() ^ palette.color(QPalette::Window).rgb() : NoColor;
-    painter.setPen(QPen(QColor(color), isThin ? 2 : 3, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
-    painter.drawRect(rect);
+    painter.setPen(QPen(QColor(color), width, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
+    painter.drawRect(frame);
 }

@@ -11,8 +11,8 @@ public:
 
     void Draw();
 
-    // A frame in the cell's rectangle; a drag's is dashed and lies around it.
-    static void DrawMark(const CGridBasic& grid, QmPainter& painter);
+    // Frames the rectangle. While the grid lacks the focus, its options may make the frame thin or dashed.
+    static void DrawMark(const CGridBasic& grid, QmPainter& painter, const QRect& rect, GridMarkFlags flags);
 
 private:
     struct PlacedFrame

@@ -6,17 +6,12 @@
 #include <QScopedValueRollback>
 #include <QScrollBar>
 
-namespace {
-
-// Takes the whole steps out of the pixels.
-int TakeSteps(int& pixels, int step)
+int TakeWholeSteps(int& pixels, int step)
 {
     const int steps = step > 0 ? pixels / step : 0;
     pixels -= steps * step;
     return steps;
 }
-
-} // namespace
 
 CGridBasicFrame::CGridBasicFrame(QWidget* parent)
     : QAbstractScrollArea(parent), QmWidgetBase(this)
@@ -98,7 +93,8 @@ void CGridBasicFrame::Pan(const QPoint& distance)
         return;
     m_panRemainder += distance;
     const QSize step = m_grid->GetCellRect(CGridCell{1, 1}).size();
-    const QPoint steps(TakeSteps(m_panRemainder.rx(), step.width()), TakeSteps(m_panRemainder.ry(), step.height()));
+    const QPoint steps(TakeWholeSteps(m_panRemainder.rx(), step.width()),
+                       TakeWholeSteps(m_panRemainder.ry(), step.height()));
     horizontalScrollBar()->setValue(horizontalScrollBar()->value() - steps.x());
     verticalScrollBar()->setValue(verticalScrollBar()->value() - steps.y());
 }

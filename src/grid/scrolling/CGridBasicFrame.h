@@ -47,3 +47,6 @@ private:
     bool m_isSettingBars = false;
     QPoint m_panRemainder;
 };
+
+// Returns how many steps of that size the pixels hold, and leaves the rest in them.
+int TakeWholeSteps(int& pixels, int step);

@@ -18,10 +18,10 @@ template<class Object> Object* Named(Object* object, const char* name)
     return object;
 }
 
-QLineEdit* AddField(QFormLayout& form, const char* labelName, const QString& labelText, const char* name, const QString& text, bool isShown)
+QLineEdit* AddField(QFormLayout& form, const char* labelName, const QString& labelText, const char* name, bool isShown)
 {
     auto* label = Named(new QLabel(labelText), labelName);
-    auto* edit = Named(new QLineEdit(text), name);
+    auto* edit = Named(new QLineEdit, name);
     label->setBuddy(edit);
     form.addRow(label, edit);
     if (!isShown) {
@@ -31,18 +31,16 @@ QLineEdit* AddField(QFormLayout& form, const char* labelName, const QString& lab
     return edit;
 }
 
-QCheckBox* AddCheckBox(QBoxLayout& layout, const char* name, const QString& text, bool isChecked)
+QCheckBox* AddCheckBox(QBoxLayout& layout, const char* name, const QString& text)
 {
     auto* box = Named(new QCheckBox(text), name);
-    box->setChecked(isChecked);
     layout.addWidget(box);
     return box;
 }
 
 } // namespace
 
-CDialogSearch::CDialogSearch(CGridEditing& grid, CGridSearchSettings& settings, bool replaces)
-    : m_grid(grid), m_settings(settings)
+CDialogSearch::CDialogSearch(bool replaces)
 {
     setObjectName(QStringLiteral("SEARCH"));
     setWindowTitle(QCoreApplication::translate("SEARCH", "Zoeken"));
@@ -52,22 +50,24 @@ CDialogSearch::CDialogSearch(CGridEditing& grid, CGridSearchSettings& settings, 
     columns->addLayout(MakeFields(replaces), 1);
     columns->addLayout(MakeReplaceButtons(replaces));
     columns->addLayout(MakeFindButtons());
-    m_searchFor->selectAll();
     m_searchFor->setFocus();
-    connect(this, &CDialogSearch::emitNotify, &grid, [&grid](CGridSearchData* search) { grid.Search(*search); });
 }
 
 QBoxLayout* CDialogSearch::MakeFields(bool replaces)
 {
     auto* form = Named(new QFormLayout, "formLayout");
-    m_searchFor = AddField(*form, "SEARCHFOR_LABEL", QCoreApplication::translate("SEARCH", "&Zoeken naar"), "SEARCHFOR", m_settings.searchText, true);
-    m_replaceWith = AddField(*form, "REPLACEWIDTH_LABEL", QCoreApplication::translate("SEARCH", "Vervang &door"), "REPLACEWITH", m_settings.replaceText, replaces);
+    m_searchFor = AddField(*form, "SEARCHFOR_LABEL", QCoreApplication::translate("SEARCH", "&Zoeken naar"),
+        "SEARCHFOR", true);
+    m_replaceWith = AddField(*form, "REPLACEWIDTH_LABEL", QCoreApplication::translate("SEARCH", "Vervang &door"),
+        "REPLACEWITH", replaces);
 
     auto* column = Named(new QVBoxLayout, "verticalLayout_4");
     column->addLayout(form);
     column->addStretch();
-    m_wholeText = AddCheckBox(*column, "FULLWORD", QCoreApplication::translate("SEARCH", "Zoe&ken naar volledige woorden"), m_settings.flags & SearchFlag::WholeText);
-    m_caseSensitive = AddCheckBox(*column, "CASESENSITIVE", QCoreApplication::translate("SEARCH", "Respecteer &hoofd/kleine letters"), m_settings.flags & SearchFlag::CaseSensitive);
+    m_wholeText = AddCheckBox(*column, "FULLWORD",
+        QCoreApplication::translate("SEARCH", "Zoe&ken naar volledige woorden"));
+    m_caseSensitive = AddCheckBox(*column, "CASESENSITIVE",
+        QCoreApplication::translate("SEARCH", "Respecteer &hoofd/kleine letters"));
     return column;
 }
 
@@ -108,16 +108,76 @@ QPushButton* CDialogSearch::AddButton(QBoxLayout& layout, const char* name, cons
     return button;
 }
 
-void CDialogSearch::Apply(SearchFlags action)
+void CDialogSearch::ConnectGrid(CGridEditing& grid)
 {
-    action.setFlag(SearchFlag::WholeText, m_wholeText->isChecked()).setFlag(SearchFlag::CaseSensitive, m_caseSensitive->isChecked());
-    m_settings = {m_searchFor->text(), m_replaceWith->text(), action};
-    CGridSearchString search(m_grid, m_settings);
-    Q_EMIT emitNotify(&search);
+    DisconnectGrid();
+    SetGrid(&grid);
+    const auto search = [&grid](CGridSearchData* data) { grid.Search(*data); };
+    m_gridConnection = connect(this, &CDialogSearch::emitNotify, &grid, search);
+}
+
+void CDialogSearch::DisconnectGrid()
+{
+    disconnect(m_gridConnection);
+    SetGrid(nullptr);
+}
+
+void CDialogSearch::Run(SearchFlags action)
+{
+    flags = action;
+    Apply();
+}
+
+void CDialogSearch::Apply()
+{
+    CDialogSearchBase::Apply();
+    Q_EMIT emitNotify(this);
 }
 
 void CDialogSearch::reject()
 {
-    Q_EMIT emitClosed();
+    Q_EMIT emitClosed(this);
+    DisconnectGrid();
     QmDialog::reject();
+}
+
+QCString CDialogSearch::GetSearchText() const
+{
+    return m_searchFor->text();
+}
+
+void CDialogSearch::SetSearchText(const QString& text)
+{
+    m_searchFor->setText(text);
+    m_searchFor->selectAll();
+}
+
+bool CDialogSearch::GetWholeText() const
+{
+    return m_wholeText->isChecked();
+}
+
+void CDialogSearch::SetWholeText(bool on)
+{
+    m_wholeText->setChecked(on);
+}
+
+bool CDialogSearch::GetCaseSensitive() const
+{
+    return m_caseSensitive->isChecked();
+}
+
+void CDialogSearch::SetCaseSensitive(bool on)
+{
+    m_caseSensitive->setChecked(on);
+}
+
+QCString CDialogReplace::GetReplaceText() const
+{
+    return GetReplaceField().text();
+}
+
+void CDialogReplace::SetReplaceText(const QString& text)
+{
+    GetReplaceField().setText(text);
 }

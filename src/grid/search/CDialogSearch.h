@@ -8,42 +8,55 @@ class QCheckBox;
 class QLineEdit;
 class QPushButton;
 
-// Asks what to look for in a grid, and stays open while the user goes from cell to cell. It
-// borrows the grid and its settings, into which it writes at every search.
-class CDialogSearch : public QmDialog
+// Asks what to look for in a grid, and stays open while the user goes from cell to cell.
+class CDialogSearch : public QmDialog, public CDialogSearchBase
 {
     Q_OBJECT
 public:
     ZN_OBJECT_CLASS(CDialogSearch, QmDialog)
 
-    CDialogSearch(CGridEditing& grid, CGridSearchSettings& settings) : CDialogSearch(grid, settings, false) {}
+    CDialogSearch() : CDialogSearch(false) {}
+
+    // The buttons search this grid, which is borrowed, until it is disconnected or the dialog is closed.
+    void ConnectGrid(CGridEditing& grid);
+    void DisconnectGrid();
+
+    void Apply() override;
+    QCString GetSearchText() const override;
+    // The text is left selected, so that typing replaces it.
+    void SetSearchText(const QString& text) override;
+    bool GetWholeText() const override;
+    void SetWholeText(bool on) override;
+    bool GetCaseSensitive() const override;
+    void SetCaseSensitive(bool on) override;
 
     void reject() override;
 
 Q_SIGNALS:
     // The grid searches with it.
     void emitNotify(CGridSearchData* pThis);
-    void emitClosed();
+    void emitClosed(CGridSearchData* pThis);
 
 public Q_SLOTS:
-    void OnFindNext() { Apply(SearchFlag::Forward); }
-    void OnFindPrevious() { Apply({}); }
-    void OnReplaceNext() { Apply(SearchFlag::Replace | SearchFlag::Forward); }
-    void OnReplacePrevious() { Apply(SearchFlag::Replace); }
-    void OnReplaceAll() { Apply(SearchFlag::Replace | SearchFlag::Forward | SearchFlag::ReplaceAll); }
+    void OnFindNext() { Run(SearchFlag::Forward); }
+    void OnFindPrevious() { Run({}); }
+    void OnReplaceNext() { Run(SearchFlag::Replace | SearchFlag::Forward); }
+    void OnReplacePrevious() { Run(SearchFlag::Replace); }
+    void OnReplaceAll() { Run(SearchFlag::Replace | SearchFlag::Forward | SearchFlag::ReplaceAll); }
 
 protected:
-    CDialogSearch(CGridEditing& grid, CGridSearchSettings& settings, bool replaces);
+    explicit CDialogSearch(bool replaces);
+
+    QLineEdit& GetReplaceField() const { return *m_replaceWith; }
 
 private:
     QBoxLayout* MakeFields(bool replaces);
     QBoxLayout* MakeReplaceButtons(bool replaces);
     QBoxLayout* MakeFindButtons();
     QPushButton* AddButton(QBoxLayout& layout, const char* name, const QString& text, void (CDialogSearch::*action)());
-    void Apply(SearchFlags action);
+    void Run(SearchFlags action);
 
-    CGridEditing& m_grid;
-    CGridSearchSettings& m_settings;
+    QMetaObject::Connection m_gridConnection;
     QLineEdit* m_searchFor = nullptr;
     QLineEdit* m_replaceWith = nullptr;
     QCheckBox* m_wholeText = nullptr;
@@ -57,5 +70,8 @@ class CDialogReplace : public CDialogSearch
 public:
     ZN_OBJECT_CLASS(CDialogReplace, CDialogSearch)
 
-    CDialogReplace(CGridEditing& grid, CGridSearchSettings& settings) : CDialogSearch(grid, settings, true) {}
+    CDialogReplace() : CDialogSearch(true) {}
+
+    QCString GetReplaceText() const override;
+    void SetReplaceText(const QString& text) override;
 };

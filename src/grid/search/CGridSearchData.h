@@ -37,10 +37,40 @@ public:
 
     bool Test(int row, int column) override;
 
+protected:
+    CGridSearchString() = default;
+
+    // Nothing is found without a grid.
+    void SetGrid(CGridEditing* grid) { m_grid = grid; }
+    void TakeSettings(const CGridSearchSettings& settings);
+
 private:
     int Find(const QString& text) const;
 
-    CGridEditing& m_grid;
+    CGridEditing* m_grid = nullptr;
     QCString m_searchText;
     QCString m_replaceText;
+};
+
+// A search whose texts and options the user types into the fields of a dialog. The dialog
+// overrides the getters and setters of the fields that it has.
+class CDialogSearchBase : public CGridSearchString
+{
+public:
+    // Fills the fields from the settings, which it borrows and into which Apply writes.
+    void Setup(CGridSearchSettings& settings);
+    // Takes what the fields hold for the next search. The flags tell its direction and whether it replaces.
+    virtual void Apply();
+
+    virtual QCString GetSearchText() const { return {}; }
+    virtual void SetSearchText(const QString&) {}
+    virtual QCString GetReplaceText() const { return {}; }
+    virtual void SetReplaceText(const QString&) {}
+    virtual bool GetWholeText() const { return false; }
+    virtual void SetWholeText(bool) {}
+    virtual bool GetCaseSensitive() const { return false; }
+    virtual void SetCaseSensitive(bool) {}
+
+private:
+    CGridSearchSettings* m_settings = nullptr;
 };

@@ -389,6 +389,7 @@ void DrawClippedText(QmPainter& painter, const QString& text, const QRect& rect,
     painter.translate(center);
     painter.rotate(-angle);
     painter.translate(-center);
-    painter.drawText(box, int(GetAlignment(flags, isUpright)) | (isSingleLine ? Qt::TextSingleLine : Qt::TextWordWrap), text);
+    const Qt::Alignment alignment = GetAlignment(flags, isUpright) | Qt::AlignAbsolute;
+    painter.drawText(box, int(alignment) | (isSingleLine ? Qt::TextSingleLine : Qt::TextWordWrap), text);
     painter.RestoreDC();
 }

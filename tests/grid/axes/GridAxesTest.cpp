@@ -4,6 +4,7 @@
 #include "support/TestMain.h"
 
 #include <QTemporaryDir>
+#include <QWheelEvent>
 
 using ZentaGrid::CDistances;
 
@@ -69,6 +70,15 @@ private Q_SLOTS:
         }
     }
 
+    void ALooseClampLeavesRowsAboveTheRange()
+    {
+        BareGrid grid(9, 100);
+        grid.SetShownRange({4, 10, 9, 20});
+        QCOMPARE(grid.ClampToScrollRange({-3, -3}), (CGridCell{0, 0}));
+        grid.SetLooseClamp(true);
+        QCOMPARE(grid.ClampToScrollRange({-3, -3}), (CGridCell{0, -3}));
+    }
+
     void countsWhatFits()
     {
         for (const auto& [height, partly] : {std::pair(80, 4), {90, 5}}) {
@@ -107,6 +117,23 @@ private Q_SLOTS:
 
         QCOMPARE(grid.SetColumnWidth(Pixels(30), GridIndex::All), Pixels(50));
         QCOMPARE(grid.GetContentRect().width(), 150);
+    }
+
+    void AHeaderWithoutASizeHasNoFormerOne()
+    {
+        BareGrid grid(1, 1);
+        QCOMPARE(grid.SetRowHeight(Pixels(30), GridIndex::Header), ZentaGrid::NoDistance);
+        QCOMPARE(grid.SetRowHeight(Pixels(40), GridIndex::Header), Pixels(30));
+    }
+
+    void SmallWheelStepsAddUp()
+    {
+        BareGrid grid(1, 100);
+        for (const int first : {0, 0, 1, 1, 2}) {
+            QWheelEvent wheel({5, 5}, {5, 5}, {0, -8}, {0, -16}, Qt::NoButton, {}, Qt::ScrollUpdate, false);
+            QCoreApplication::sendEvent(&grid, &wheel);
+            QCOMPARE(grid.GetShownOrigin().row, first);
+        }
     }
 
     void readsMeasures()

@@ -43,6 +43,19 @@ private Q_SLOTS:
         QVERIFY(value.infoText.isEmpty() && value.span.isNull());
     }
 
+    void TellsWhoseFrameALineIsFrom()
+    {
+        CCellValue value;
+        value.fontElement = CFontElementPtr(new CFontElement);
+        value.fontElement->GetFrame().SetUniformLine(Qt::SolidLine, 2, 0xff0000ff, MeasureUnit::Pixels);
+        CPenRecord line;
+        QVERIFY(!value.GetFrameLine(CFrameElement::Top, line));
+        QCOMPARE(line.color, 0xff0000ff);
+        value.frame.SetUniformLine(Qt::SolidLine, 1, 0xffff0000, MeasureUnit::Pixels);
+        QVERIFY(value.GetFrameLine(CFrameElement::Top, line));
+        QCOMPARE(line.color, 0xffff0000);
+    }
+
     void checkBoxesKeepTheOtherBits()
     {
         CCellValue value;
@@ -62,12 +75,25 @@ private Q_SLOTS:
         const struct { CellKind kind; const char* text; Result result; quint32 word; CellFlags flags = {}; } cases[] = {
             {CellKind::Integer, "7", Result::Ok, 7, CellFlag::RangeTest},
             {CellKind::Integer, "12", Result::OutOfRange, 12, CellFlag::RangeTest},
-            {CellKind::Integer, "12abc", Result::Ok, 12, CellFlag::RangeTest},
+            {CellKind::Integer, "7abc", Result::Ok, 7, CellFlag::RangeTest},
+            {CellKind::Integer, "99+", Result::OutOfRange, 99, CellFlag::RangeTest},
+            {CellKind::Integer, "2147483648", Result::OutOfRange, 0},
+            {CellKind::Short, "70000", Result::OutOfRange, 0},
+            {CellKind::Short, "-32768", Result::Ok, 0x8000},
+            {CellKind::Short, "7 * 10000", Result::OutOfRange, 0, CellFlag::Expression},
+            {CellKind::Byte, "256", Result::OutOfRange, 0},
+            {CellKind::Int64, "9223372036854775808", Result::OutOfRange, 0},
+            {CellKind::UInt64, "18446744073709551615", Result::Ok, 0xffffffff},
+            {CellKind::UInt64, "18446744073709551616", Result::OutOfRange, 0},
+            {CellKind::Float, "1e60", Result::OutOfRange, 0},
+            {CellKind::Currency, "1000000000000000", Result::OutOfRange, 0},
+            {CellKind::Fraction, "3000000000/7", Result::OutOfRange, 0},
             {CellKind::Integer, "2 * (3 + 4)", Result::Ok, 14, CellFlag::Expression},
             {CellKind::Integer, "2 * (", Result::BadExpression, 0, CellFlag::Expression},
             {CellKind::Byte, "12x", Result::NotANumber, 12},
-            {CellKind::UInteger, "4000000000", Result::Ok, 2147483647},
-            {CellKind::UInteger, "-1", Result::Ok, 4294967295},
+            {CellKind::UInteger, "4000000000", Result::Ok, 4000000000},
+            {CellKind::UInteger, "4000000000", Result::Ok, 4000000000, CellFlag::Expression},
+            {CellKind::UInteger, "-1", Result::OutOfRange, 0},
             {CellKind::Float, "1,5", Result::Ok, 0x3fc00000},
             {CellKind::Fraction, "1 1/2", Result::Ok, 3},
             {CellKind::Currency, "2", Result::Ok, 2 * CCurrency::Scale},
@@ -79,6 +105,10 @@ private Q_SLOTS:
             {CellKind::Colour, "ab", Result::Ok, 0xababab},
             {CellKind::Colour, "0 0 0", Result::Ok, NoColor},
             {CellKind::Colour, "255 128", Result::NotAColour, 0},
+            {CellKind::Colour, "300 0 0", Result::NotAColour, 0},
+            {CellKind::Colour, "red", Result::NotAColour, 0},
+            {CellKind::Colour, "beige", Result::NotAColour, 0},
+            {CellKind::Colour, "#red", Result::NotAColour, 0},
         };
         for (const auto& test : cases) {
             CCellValue value;
@@ -89,6 +119,39 @@ private Q_SLOTS:
             QVERIFY2(value.ParseText() == test.result, test.text);
             QCOMPARE(value.GetValue<quint32>(), test.word);
         }
+    }
+
+    void ReadsBackTheBitsThatItShows()
+    {
+        CCellValue value;
+        value.SetInteger(-5, 16);
+        QCOMPARE(value.ParseText(), Result::Ok);
+        QCOMPARE(value.GetValue32(), -5);
+        value.SetShort(-5, 16);
+        QCOMPARE(value.ParseText(), Result::Ok);
+        QCOMPARE(value.GetValue<qint16>(), qint16(-5));
+    }
+
+    void ASignOrAWeekIsNoDayOfTheMonth()
+    {
+        const LocaleScope flemish(QLocale("nl_BE"));
+        CCellValue value;
+        value.SetKind(CellKind::Date);
+        const auto parse = [&](const char* text) {
+            value.text = text;
+            return value.ParseText() == Result::Ok ? COleDateTime(value.GetValue<double>()).GetDate() : QDate();
+        };
+        for (const auto& [text, days] : {std::pair("+2", 2), {" -7", -7}}) {
+            // Midnight may pass meanwhile.
+            const QDate before = QDate::currentDate();
+            const QDate counted = parse(text).addDays(-days);
+            QVERIFY2(counted == before || counted == QDate::currentDate(), text);
+        }
+        const QDate week = parse("W12");
+        QCOMPARE(week.month(), 3);
+        QCOMPARE(QString(value.text), week.toString("dd/MM/yyyy"));
+        QCOMPARE(parse("W54"), QDate());
+        QCOMPARE(parse("+2 3"), QDate());
     }
 
     void parsesDates()

@@ -50,6 +50,35 @@ private Q_SLOTS:
         QCOMPARE(grid.Dump(), "a,b,c/d,e,f/g,h,i");
     }
 
+    void CutClearsOnlyWhatItCopied()
+    {
+        SheetGrid grid(3, 1);
+        grid.Fill("a,b,c");
+        grid.AddSelectionRect({0, 0, 0, 0});
+        grid.AddSelectionRect({2, 0, 2, 0});
+        grid.cut();
+        QCOMPARE(QGuiApplication::clipboard()->text(), "a");
+        QCOMPARE(grid.Dump(), ",b,c");
+    }
+
+    void BuffersAreFilledInPlace()
+    {
+        CClipboardTextA narrow;
+        narrow.Allocate(10);
+        QCOMPARE(narrow.Size(), 5);
+        CClipboardTextW wide;
+        wide.Allocate(4);
+        std::copy_n(u"hé", 2, static_cast<char16_t*>(wide.Data()));
+        QMimeData data;
+        wide.PutToMimeData(data);
+        QCOMPARE(data.text(), "hé");
+        CClipboardGrid cells;
+        cells.SetWideText("hé");
+        QCOMPARE(cells.bytes, QByteArray::fromHex("6800 e900 0000"));
+        cells.Clear();
+        QVERIFY(!cells.ReadFromMimeData(&data));
+    }
+
     void writesTheCellsFormat()
     {
         const QByteArray bytes = CopyAsCells("12", 1, 1);
@@ -91,6 +120,8 @@ private Q_SLOTS:
             {CellsFormat, QByteArray(block).replace(0, 1, "\3"), {0, 0, 0, 0}, ",,/,,/,,"},
             {"text/html", table.toUtf8(), {0, 0, 0, 0}, ",,/a & b c,é f,/,g h,"},
             {"text/html", CClipboardHTML::FormatHtmlHeader("<td>é</td>") + "<td>é</td><td>behind</td>", {0, 0, 0, 0}, "é,,/,,/,,"},
+            {"text/html", "<td>Ren&eacute;&ensp;&#233;</td><td>R&D &nosuch;</td><td>&amp;lt;&lt;b&gt;</td>",
+             {0, 0, 0, 0}, "René é,R&D &nosuch;,&lt;<b>/,,/,,"},
             {"text/plain", "a\t\tb\tfar\r\nc\n", {0, 0, 0, 0}, "a,,b/c,,/,,"},
             {"text/plain", "a\r\rb", {2, 0, 2, 0}, ",,a/,,/,,b"},
             {"text/plain", "a\tb\nc", {0, 0, 0, 2}, "a,,/c,,/a,,", true},

@@ -249,6 +249,26 @@ private Q_SLOTS:
         QCOMPARE(bar->maximum(), 0);
     }
 
+    void ScrollsOnRequest()
+    {
+        SheetGrid grid(30, 100);
+        QVERIFY(grid.Open());
+        grid.Click({2, 5});
+        grid.ScrollTo(CGridView::ToCurrent, CGridView::ToCurrent);
+        QCOMPARE(grid.GetShownOrigin(), (CGridCell{2, 5}));
+        QVERIFY(grid.IsScreenCellSelected({0, 0}) && !grid.IsScreenCellSelected({2, 5}));
+        grid.SelectionCommandByModifiers(Qt::ControlModifier, {1, 1});
+        grid.FinishSelection();
+        QCOMPARE(grid.GetSelection(), (Rects{{2, 5, 2, 5}, {3, 6, 3, 6}}));
+        grid.ShiftCurrentCell(1, 20);
+        QCOMPARE(grid.GetCurrentCell(), (CGridCell{3, 25}));
+
+        grid.SetScrollValue(Qt::Vertical, 20);
+        QCOMPARE(grid.GetShownOrigin(), (CGridCell{2, 20}));
+        grid.SetScrollSetting(GridAxis::Rows);
+        QVERIFY(grid.GetScrollMaximum(Qt::Horizontal) == 0 && grid.GetScrollMaximum(Qt::Vertical) > 0);
+    }
+
     void dragsCellsWhereTheOwnerAgrees()
     {
         DragGrid grid(2, 100);
@@ -282,7 +302,7 @@ private Q_SLOTS:
             QCoreApplication::sendEvent(&grid, &drop);
             QCOMPARE(drop.isAccepted() ? drop.dropAction() : Qt::IgnoreAction, test.action);
             QCOMPARE(grid.drops.empty(), test.action == Qt::IgnoreAction);
-            QVERIFY(!grid.HasOption(GridOption::Dragging));
+            QVERIFY(!grid.IsDragging());
         }
     }
 

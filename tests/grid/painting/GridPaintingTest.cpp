@@ -1,5 +1,6 @@
 #include "grid/lists/CStringGrid.h"
 #include "grid/support/SheetGrid.h"
+#include "paint/painter/SystemColors.h"
 #include "support/LocaleScope.h"
 #include "support/TestMain.h"
 
@@ -74,6 +75,8 @@ private Q_SLOTS:
         grid.At(4, 1).frame.SetBrush(CBrushElement::CreateSolid(Yellow));
         grid.At(4, 1).frame.SetUniformLine(Qt::SolidLine, 2, 0xffc00000, MeasureUnit::Pixels);
         grid.At(4, 1).AssignText("framed");
+        grid.At(4, 3).fontElement = CFontElementPtr(new CFontElement);
+        grid.At(4, 3).fontElement->GetFrame().SetBrush(CBrushElement::CreateSolid(Yellow));
         QVERIFY(grid.Open());
         grid.Drag(grid.CenterOf({0, 2}), grid.CenterOf({1, 5}));
 
@@ -84,6 +87,7 @@ private Q_SLOTS:
         QCOMPARE(colorIn({0, 2}), grid.palette().color(QPalette::Highlight).rgb());
         QCOMPARE(colorIn({1, 5}), 0xffff901e);
         QCOMPARE(colorIn({4, 1}), Yellow);
+        QCOMPARE(colorIn({4, 3}), Yellow);
         QCOMPARE(colorIn({3, 3}), White);
         QCOMPARE(picture.pixel(grid.GetCellPosition({3, 3})), 0xffc0c0c0);
     }
@@ -107,6 +111,9 @@ private Q_SLOTS:
             [&] { grid.Click({0, 7}); Type("a text that runs over a good many cells"); Press(Qt::Key_Up); },
             [&] { grid.Click({4, 7}); },
             [&] { grid.Click({4, 4}); },
+            [&] { grid.At(2, 3).SetInteger(8); grid.InvalidateRow(grid.DataToScreen({2, 3}).row); },
+            [&] { grid.At(3, 8).SetInteger(8); grid.InvalidateColumn(3); },
+            [&] { grid.At(5, 3).SetInteger(8); grid.InvalidateRowSpan(3, 1); },
             [&] { Press(Qt::Key_End); },
         };
         for (const auto& step : steps) {
@@ -114,6 +121,38 @@ private Q_SLOTS:
             const QImage shown = KeepPicture(GetShown(*grid.GetFrame()), "repainted").copy(grid.rect());
             QVERIFY2(shown == grid.grab().toImage().convertToFormat(QImage::Format_RGB32), qPrintable(QString::number(&step - steps)));
         }
+    }
+
+    void AMarkMayLieOutsideItsCell()
+    {
+        SheetGrid grid(3, 3, CGridView::Hosting::NoFrame);
+        grid.resize(200, 100);
+        grid.Recalculate();
+        const auto paint = [](const std::function<void(QmPainter&)>& draw) {
+            QImage picture(200, 100, QImage::Format_RGB32);
+            picture.fill(White);
+            QmPainter painter(&picture);
+            draw(painter);
+            painter.end();
+            return picture;
+        };
+        const QRect cell(50, 20, 50, 20);
+        for (const bool isOutside : {false, true}) {
+            const QImage marked = paint([&](QmPainter& painter) {
+                grid.DrawMark(painter, {1, 1, 1, 1}, GridMarkFlags().setFlag(GridMarkFlag::Outside, isOutside));
+            });
+            QVERIFY(FindInk(marked, marked.rect()).contains(cell));
+            QCOMPARE(FindInk(marked, cell).isEmpty(), isOutside);
+        }
+
+        const QImage filled = paint([&](QmPainter& painter) {
+            const CGridColours colours = CGridBasic::GetSelectionColours(CGridBasic::SelectionStyle::Selected, painter);
+            QCOMPARE(colours.text, GetSystemColor(SystemColor::HighlightText));
+            grid.FillBeyondCells(painter, painter.background());
+        });
+        QVERIFY(FindInk(filled, {0, 0, 150, 60}).isEmpty());
+        QCOMPARE(filled.pixel(150, 0), GetSystemColor(SystemColor::Highlight));
+        QCOMPARE(filled.pixel(0, 60), GetSystemColor(SystemColor::Highlight));
     }
 
     void printsAPageOnAnotherThread()

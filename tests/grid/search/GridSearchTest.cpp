@@ -40,6 +40,19 @@ private Q_SLOTS:
         QCOMPARE(grid.messages, QStringList{"Geen gegevens gevonden."});
     }
 
+    void AFindPassesACellThatTheGridWillNotGoTo()
+    {
+        struct Choosy : SheetGrid
+        {
+            using SheetGrid::SheetGrid;
+            bool GotoCell(CGridCell source) override { return source.column != 1 && SheetGrid::GotoCell(source); }
+        } grid(3, 1);
+        grid.Fill(",a,a");
+        CGridSearchString search(grid, {"a", {}, SearchFlag::Forward});
+        QVERIFY(grid.Search(search));
+        QCOMPARE(grid.GetCurrentCell(), (CGridCell{2, 0}));
+    }
+
     void replacesThroughItsDialog()
     {
         SheetGrid grid(2, 3);
@@ -65,6 +78,18 @@ private Q_SLOTS:
         QVERIFY(grid.SearchNext());
         QCOMPARE(grid.GetCurrentCell(), (CGridCell{1, 0}));
         QCOMPARE(grid.Dump(), "77,a77c1/277,77/,1");
+
+        CDialogSearch* finder = FindDialog();
+        finder->OnFindPrevious();
+        QCOMPARE(grid.GetCurrentCell(), (CGridCell{1, 2}));
+        CGridSearchData* closed = nullptr;
+        connect(finder, &CDialogSearch::emitClosed, [&](CGridSearchData* search) { closed = search; });
+        finder->reject();
+        QVERIFY(closed == finder);
+        finder->OnFindNext();
+        QCOMPARE(grid.GetCurrentCell(), (CGridCell{1, 2}));
+        grid.Replace();
+        QCOMPARE(FindDialog()->GetReplaceText(), QCString("77"));
     }
 };
 

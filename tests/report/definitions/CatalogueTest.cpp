@@ -36,6 +36,10 @@ private Q_SLOTS:
         QTest::newRow("unknown key") << "[Documents]\nDocument1=A\ncopies=1\nDocument2=B" << QStringList{"A"} << "3: ";
         QTest::newRow("key without =") << "[Documents]\nDocument1=A\nCopies\nDocument2=B" << QStringList{"A"} << "3: ";
         QTest::newRow("conditions without =") << "[Documents]\nDocument1=A\nCondition X Y\nDocument2=B" << QStringList{"A", "B"} << "";
+        QTest::newRow("version without =")
+            << "[Documents]\nDocument1=A\nVersion : 7\nDocument2=B" << QStringList{"A", "B"} << "";
+        QTest::newRow("words alone on their lines")
+            << "[Documents]\nVersion\nDocument1=A\nCondition\nDocument2=B" << QStringList{"A", "B"} << "";
     }
 
     void Entries()

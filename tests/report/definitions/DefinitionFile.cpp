@@ -22,8 +22,7 @@ QString DefinitionFile::WithCatalogue(const QString& definition, const QString& 
 CPrintObjects& DefinitionFile::Load()
 {
     m_root = std::make_unique<CPrintObjects>();
-    if (!m_root->LoadDefinition(Entry()))
-        qFatal("The root refused the definition");
+    isLoaded = m_root->LoadDefinition(Entry());
     return *m_root;
 }
 

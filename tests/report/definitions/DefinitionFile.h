@@ -25,6 +25,8 @@ public:
     // "3: Proc X not found | 7: "
     QString Messages() const;
     std::vector<CDefinitionError> errors;
+    // Whether the last Load succeeded.
+    bool isLoaded = false;
 
 private:
     const QTemporaryDir m_folder;

@@ -56,9 +56,9 @@ private Q_SLOTS:
             "PageSetup Repeat(ItemBlock(Edit Graph) Circle) Code If(Else) PageBreak MetaFile Bitmap Picture Svg");
         row("inside a kind without children", "{ItemBlock{Graph{Circle}}{Edit{Svg}}}", "ItemBlock(Graph Circle Edit Svg)");
         row("stray words, and a brace that ends it", "what {Graph} } {Circle}", "Graph");
-        row("a collection ends its range", "{ItemBlock{Graph}`{Collection{Edit}}{Circle}}{Svg}", "ItemBlock(Graph) Svg",
-            "2: Dit object kan hier niet worden afgedrukt; wat erop volgt, valt weg.");
-        row("unknown kind", "{Graph}`{ItemBlock{edit}}", "", "2: ");
+        row("a collection", "{ItemBlock{Graph}`{Collection{Edit}}{Circle}}{Svg}",
+            "ItemBlock(Graph Collection(Edit) Circle) Svg");
+        row("columns in a collection", "{Collection{ItemBlock`Columns=2`}}", "Collection(ItemBlock)");
         row("unknown property", "{Graph`Colour={Red`}{Circle}", "Graph Circle", "2: ");
         row("open brace", "{ItemBlock{Graph}`", "ItemBlock(Graph)", "3: Een haakje is niet gesloten. Controleer het afdruk definitie document.");
         row("no operator", "{ItemBlock{Graph`Name``}}{Circle}", "ItemBlock(Graph)", "2: toekenningsoperator verwacht.");
@@ -72,10 +72,11 @@ private Q_SLOTS:
         row("open join", "{ItemBlock`RowJoin=Day(Row`}", "ItemBlock", "2: Ongeldige join definitie: Day(Row");
         row("columns in a block", "{ItemBlock{Repeat{ItemBlock`Columns=2`}}}", "ItemBlock(Repeat(ItemBlock))",
             "2: Geneste ItemBlok met meer dan 1 kolom worden niet ondersteund.");
-        const char* const tooLarge = "1: De definitie bevat te veel objecten, variabelen of verwijzingen, of is te diep genest.";
-        row("too deep", QString("{ItemBlock").repeated(100'000), "", tooLarge);
-        row("too many", QString("{PageBreak}").repeated(100'000), "", tooLarge);
-        row("too many names", "{Graph PrintIfEmpty=" + QString("a ").repeated(100'000), "", tooLarge);
+        row("a ring of links", "{Graph`Name=A`LinkTo=B`}{Circle`Name=B`LinkTo=A`}", "Graph Circle",
+            "3: De koppeling met 'B' leidt terug naar dit object.");
+        row("linked to itself", "{Graph`Name=A`LinkTo=A`}", "Graph",
+            "3: De koppeling met 'A' leidt terug naar dit object.");
+        row("a word in a text is no reference", "{Edit`Formula=" + QString("Object ").repeated(4000) + "`}", "Edit");
     }
 
     void Trees()
@@ -84,6 +85,55 @@ private Q_SLOTS:
         Definition definition(text);
         QTEST(Children(definition.root), "tree");
         QTEST(definition.Messages(), "errors");
+        QVERIFY(definition.isLoaded);
+    }
+
+    void FailedLoads_data()
+    {
+        QTest::addColumn<QString>("text");
+        QTest::addColumn<QString>("keys");
+        QTest::addColumn<QString>("reason");
+        const QString tooLarge = "1: De definitie bevat te veel objecten of variabelen, of is te diep genest.";
+        QString doubling = "{Graph}`#define A0 x`";
+        for (int step = 1; step <= 40; ++step)
+            doubling += QString("#define A%1 A%2 A%2`").arg(step).arg(step - 1);
+
+        QTest::newRow("missing section")
+            << "{Graph}" << "Definition=9" << "-1: De sectie [Document9] ontbreekt in het afdruk definitie document.";
+        QTest::newRow("unknown kind") << "{Graph}`{ItemBlock{edit}}" << "" << "2: ";
+        QTest::newRow("too deep") << QString("{ItemBlock").repeated(100'000) << "" << tooLarge;
+        QTest::newRow("too many") << QString("{PageBreak}").repeated(100'000) << "" << tooLarge;
+        QTest::newRow("unfolds too far")
+            << doubling + "A40" << "" << "43: De definitie is te groot of herhaalt zich zonder einde.";
+        QTest::newRow("calls too deep")
+            << "{Graph}`#proc P()`#call P()`#endproc`#call P()" << "" << "3: Infinite recursion in P";
+    }
+
+    void FailedLoads()
+    {
+        QFETCH(QString, text);
+        QFETCH(QString, keys);
+        QFETCH(QString, reason);
+        Definition definition(text, keys);
+        QCOMPARE(definition.Messages(),
+            reason + " | -1: Het rapport kan niet worden geladen. Er werd niets afgedrukt.");
+        QVERIFY(!definition.isLoaded);
+        QCOMPARE(Children(definition.root), "");
+    }
+
+    void ThousandsOfReferencesAreAllMade()
+    {
+        const QString asker = "{Graph`PrintIf=!Object(Last).Empty`PrintIfNonEmpty=Last`}";
+        Definition definition(asker.repeated(2000) + "{Graph`Name=Last`}");
+        QCOMPARE(definition.Messages(), "");
+        QCOMPARE(definition.root.GetChildCount(), 2001);
+        QVERIFY(definition.root.GetChildren().at(1999)->IsRootRelationTrue());
+    }
+
+    void APrinterThatCatalogueAndPageSetupNameIsListedOnce()
+    {
+        Definition definition("{PageSetup`Printer=P`}", "Printer=Q\nPrinter=P\nPrinter=Q");
+        QCOMPARE(definition.root.GetPrinterNames(), (QStringList{"P", "Q", "Q"}));
     }
 
     void TheEntrySpeaksToTheRoot()
@@ -97,9 +147,20 @@ private Q_SLOTS:
 
         definition.Entry().RemoveCondition("Wide");
         QCOMPARE(Children(definition.Load()), "Svg");
-        definition.Entry().definitionNumber = 9;
-        QCOMPARE(Children(definition.Load()), "");
         QCOMPARE(definition.Messages(), "");
+    }
+
+    void AnItemTakesTheSettingsOfAnotherButNotItsPlaceInTheDefinition()
+    {
+        Definition definition("{Edit`Name=A`PrintIf=True`Align=RightOfRect`Formula=%1`Expression=4`"
+                              "{EditField`Expression=5`}}`{Edit`PrintIf=False`}");
+        auto& edit = definition.TopItem<CPrintDocumentFile::CEdit>(1);
+        edit = definition.TopItem<CPrintDocumentFile::CEdit>(0);
+        QCOMPARE((QStringList{edit.name, edit.formula, edit.defaultField.expression}), (QStringList{"A", "%1", "4"}));
+        QVERIFY(edit.alignFlags == PrintAlign::RightOfRect && edit.children.size() == 1);
+        QCOMPARE(edit.printIf.text, "False");
+        QCOMPARE(edit.line, 10);
+        QVERIFY(edit.defaultField.parent == &edit);
     }
 
     void ValuesRunToTheEndOfTheirLine()
@@ -128,9 +189,6 @@ private Q_SLOTS:
         for (int step = 1; step <= 60; ++step)
             doubling += QString("{Edit`Name=F%1`Expression=Field(F%2).Value + Field(F%2).Value`}").arg(step).arg(step - 1);
         QTest::newRow("fields that double the work") << doubling + "{Edit`Name=T`Formula=%1,%2`Expression=Field(F4).Value`{EditField`LinkTo=F60`}}" << "16,";
-        QTest::newRow("variables") << "Global <Init> N = 2`{ItemBlock`Name=B`Set <Init> A[1] = 5`{Edit`Name=T`Set <Init> B.M = 3`Global <Init> N *= 10`"
-                                      "{EditField`Expression=N + M + A[1]`}}}"
-                                   << "28";
     }
 
     void Texts()
@@ -138,10 +196,6 @@ private Q_SLOTS:
         QFETCH(QString, text);
         Definition definition(text);
         QCOMPARE(definition.Messages(), "");
-        for (const char* name : {"Global", "B", "T"}) {
-            if (CPrintObject* object = definition.Document().FindVariableContext(name))
-                object->RunInitPhase();
-        }
         QTEST(QString(definition.Text("T").BuildText()), "printed");
     }
 
@@ -164,19 +218,22 @@ private Q_SLOTS:
         QCOMPARE(definition.Text("Plain").GetText(), " [DateTime]");
     }
 
-    void AskedFieldsProposeTheLastDefault()
+    void AskedFieldsProposeTheirOwnDefaultElseTheLast()
     {
-        Definition definition("{Edit`Name=T`{EditFieldAsk`Title=Klas?`Default=1A`}}{Edit`{EditFieldAsk`Default=2B`}}");
-        QString proposed;
-        QTimer::singleShot(0, this, [&] {
-            auto* dialog = static_cast<CDialogString*>(QApplication::activeModalWidget());
-            auto* answer = dialog->findChild<QLineEdit*>();
-            proposed = answer->text();
-            answer->setText("3C");
-            dialog->OnOK();
-        });
-        QCOMPARE(definition.Text("T").BuildText(), "3C");
-        QCOMPARE(proposed, "2B");
+        Definition definition("{Edit`Name=Own`{EditFieldAsk`Title=Klas?`Default=1A`}}{Edit`Name=None`{EditFieldAsk}}"
+                              "{Edit`{EditFieldAsk`Default=2B`}}");
+        QStringList proposed;
+        for (const char* name : {"Own", "None"}) {
+            QTimer::singleShot(0, this, [&] {
+                auto* dialog = static_cast<CDialogString*>(QApplication::activeModalWidget());
+                auto* answer = dialog->findChild<QLineEdit*>();
+                proposed += answer->text();
+                answer->setText("3C");
+                dialog->OnOK();
+            });
+            QCOMPARE(definition.Text(name).BuildText(), "3C");
+        }
+        QCOMPARE(proposed, (QStringList{"1A", "2B"}));
     }
 
     void FontsByNameAndByNumber()
@@ -230,8 +287,6 @@ private Q_SLOTS:
         QVERIFY(graph.GetConditionSource() == &late && graph.HasAlign(PrintAlign::FollowsFinish));
         QCOMPARE(late.GetConditionSource(), &definition.root);
         QCOMPARE(graph.SetPrintIfEmptyEntry(2, &late), &late);
-        late.RunInitPhase();
-        QVERIFY(graph.EvaluateCondition() == ConditionResult::Fails);
     }
 
     void JoinsFindTheirTargets()

@@ -12,7 +12,7 @@
 namespace {
 
 // Nothing here opens a dialog or names a file to write.
-const QStringList Containers = QString("ItemBlock ItemBlock Repeat Repeat Repeat Code If Else Edit Grid").split(' ');
+const QStringList Containers = QString("ItemBlock ItemBlock Collection Repeat Repeat Repeat Code If Else Edit Grid").split(' ');
 const QStringList Leaves = QString("Edit Edit Edit Edit EditField Graph Circle PageBreak PageSetup Font Picture Svg MetaFile Bitmap").split(' ');
 const QStringList TableParts = QString("Column Header Cell Cell Footer CellVariant CellProperty Block").split(' ');
 

@@ -37,6 +37,23 @@ inline QString Block(const QString& body)
     return Object("ItemBlock", "Extent=ExtentTop|" + body);
 }
 
+// A piece of running text with one word on each line.
+inline QString RunningText(const QStringList& words, const QString& more = {})
+{
+    return Object("Edit", "Extent=UpdateCursor|Formula=" + words.join("\\n") + '|' + more);
+}
+
+inline QString Table(const QString& cells, const QString& more = {})
+{
+    return Object("Grid", "Extent=ExtentTop|" + more + '|' + Object("Column", "Width=500|" + cells));
+}
+
+// A cell that grows with its objects and may go over pages.
+inline QString ObjectCell(const QString& objects)
+{
+    return Object("Cell", "VariableHeight=Yes|AllowSplitCell=Yes|" + objects);
+}
+
 inline QString Array(int count, const QString& name)
 {
     QString items = "Global <Init> " + name + " = 0|";

@@ -45,6 +45,48 @@ private Q_SLOTS:
     }
     void breaksPages() { ComparePages(); }
 
+    void WaitsOnlyForHeadingsThatGo_data()
+    {
+        Columns();
+        const QString letterhead = Heading("Head", 120, "PrintIf=Page.Number==1");
+        const QString high = Line("A", 200);
+        const QString breaks = Line("A", 10, "Align=PageBreakBefore");
+        const QString cell = Object("Cell", "Height=1000|Formula=T");
+        const auto kept = [](int height) { return Block("KeepTogether=Yes|" + Line("A", height) + Line("B", height)); };
+        Row("a text", letterhead + high, "Head / A");
+        Row("a kept block", letterhead + kept(100), "Head / A B");
+        Row("a kept table", letterhead + Table(cell + cell, "Extent=AvoidVerticalBreak"), "Head / T T");
+        Row("a break", letterhead + breaks, "Head / A");
+        Row("a break in a repeat", letterhead + RepeatOver("R1", breaks), "Head / A");
+        Row("in the same block", Block(letterhead + high), "Head / A");
+        Row("a block as letterhead", Block("RepeatIfAny=Yes|PrintIf=Page.Number==1|" + Heading("Head", 120)) + high,
+            "Head / A");
+        const QString linked = Heading("Head", 120, "LinkTo=R1|LinkToType=StartOfObject");
+        Row("linked to a start", linked + RepeatOver("R1", high), "Head / A");
+        Row("linked to a start, and a break", linked + RepeatOver("R1", breaks), "Head / A");
+        const QString even = Heading("Even", 120, "PrintIf=Page.Number%2==0");
+        const QString odd = Heading("Odd", 120, "PrintIf=Page.Number%2==1");
+        Row("it waits once", odd + even + high, "Odd / Even A");
+        Row("it breaks once", odd + even + Line("T") + RepeatOver("R1", breaks), "Odd T / Even A");
+
+        const QString always = Heading("H", 10, "PrintIf=2>1");
+        Row("comes along to a break", RepeatOver("R3", always + breaks), "H A / H A / H A");
+        Row("comes along to a high block", RepeatOver("R1", always + kept(200)), "H A / H B");
+        Row("a caption comes along", Heading("H", 10, "PrintIfNonEmpty=R3") + RepeatOver("R3", breaks),
+            "H A / H A / H A");
+        const QString first = Heading("H", 120, "PrintIf=This.IsItsFirstPage");
+        Row("the first page of a repetition", Line("T") + RepeatOver("R1", first + high), "T / H / A");
+        Row("goes along with its repetition", RepeatOver("R3", first + breaks), "H A / H A / H A");
+        const QString label = Object("Edit", "Rect=500 0 900 50|Expression=7");
+        Row("a label comes along to a break", RepeatOver("R3", label + breaks), "A 7 / A 7 / A 7");
+        Row("a label comes along to a high text", RepeatOver("R1", label + Line("A", 400)), "A 7");
+
+        Row("a high block in a cell", Table(ObjectCell(Block("KeepTogether=Yes|" + high + Line("B", 200) + Line("C")))),
+            "A / B C");
+        Row("no break in a cell", Line("T") + Table(ObjectCell(Line("B") + breaks)), "T B A");
+    }
+    void WaitsOnlyForHeadingsThatGo() { ComparePages(); }
+
     void laysOutBlocks_data()
     {
         Columns();
@@ -57,6 +99,9 @@ private Q_SLOTS:
         Row("the same below a table on every page", tableHeading + Block("KeepTogether=Yes|" + Line("B", 200) + Line("C", 200)), "T / T B / T C");
         Row("nested", Block(Line("A", 100) + Block(Block(three)) + Line("E")) + Line("F"), "A B / C D E F");
         Row("its heading goes along and ends with it", Line("A", 260) + Block(Heading("H") + Line("B", 200) + Line("C", 200)) + Line("D", 200), "A / H B / H C / D");
+        const QString foot = Object("Edit", "Formula=F|Rect=0 FromBottom 50 500 FromBottom 0");
+        Row("its foot line stays", Block(foot + Heading("H") + Line("A", 200)) + Line("B", 200), "H A F / B F");
+        Row("but not in a repeat", RepeatOver("R1", Block(foot + Line("A", 200))) + Line("B", 200), "A F / B");
         Row("page limit", Block("MaxPages=2|" + four), "A / B");
         Row("after the page limit", Block("MaxPages=1|" + four) + Line("E"), "A / E");
         Row("columns", Block("Columns=2|" + four + Line("E")) + Line("F"), "A B / C D E F");
@@ -83,7 +128,6 @@ private Q_SLOTS:
         Row("linked", Line("B", 200) + Object("PageBreak") + Heading("H", 10, "LinkTo=R3") + RepeatOver("R3", rows) + Line("C", 200), "B / H A A / H A / C");
         Row("linked to the start", Heading("H", 10, "LinkTo=R3|LinkToType=StartOfObject") + RepeatOver("R3", rows), "H A A / A");
         Row("a repeat outlasts its source", Line("B", 10, "Name=X") + RepeatOver("R5", "LinkTo=X|" + rows), "B A A / A A / A");
-        Row("linked to itself", Line("A", 10, "Name=X|LinkTo=X"), "A");
         Row("linked to its block", Block("Name=X|" + Line("A", 10, "LinkTo=X") + Line("B")), "A B");
         Row("asking each other", Line("A", 10, "Name=X|PrintIfNonEmpty=Y") + Line("B", 10, "Name=Y|PrintIfNonEmpty=X"), "A B");
     }
@@ -106,8 +150,73 @@ private Q_SLOTS:
             "A / B C 7");
         Row("counted once a line", Block("Name=X|" + Object("Code", "Set X.N = 0") + RepeatOver("R3", Line("A", 100, "Set X.N += 1")) + Value("N")),
             "A A / A 3");
+
+        const QString count = "Global N += 1|";
+        const QString shown = Value("N", 120);
+        const char* const counted = "1 2 / 3 4 / 5";
+        Row("an If in a repeat", zero + RepeatOver("R5", Object("If", "Condition=N<9|" + count) + shown), counted);
+        Row("an Else in a repeat",
+            zero + RepeatOver("R5", Object("If", "Condition=N>9|" + Object("Else", count)) + shown), counted);
+        Row("before formatting", zero + RepeatOver("R5", Value("N", 120, "Global <BeforeFormatting> N += 1")), counted);
+        Row("an If before a break",
+            zero + RepeatOver("R3", Object("If", count) + Block(Value("N") + Object("PageBreak"))) + Line("A"),
+            "1 / 2 / 3 / A");
+        Row("code behind a break",
+            zero + RepeatOver("R3", Value("N", 10, "Align=PageBreakAfter") + Object("Code", count)), "0 / 1 / 2");
+        Row("an If before a table that waits",
+            zero + RepeatOver("R3", Object("If", count) + Table(Object("Cell", "Height=1200|Expression=N"))),
+            "1 2 / 3");
+        Row("an If outside repeats runs on every page",
+            zero + Object("If", count) + RepeatOver("R5", shown), "1 1 / 2 2 / 3");
+        Row("outside all objects, once and before Init",
+            "Global <Init> N *= 2|Global N = 3|Global N += 1|" + Value("N", 200) + Value("N", 200), "8 / 8");
+        Row("a variable of a block", Block("Set <BeforeFormatting> Own = 4|" + Value("Own")) + Value("Own"), "4 Own");
+        Row("of another object",
+            "Global N = 2|" + Block("Name=B|Set <BeforeFormatting> A[1] = 5|"
+                + Object("Code", "Set B.M = 3|Global N *= 10") + Value("N + M + A[1]")) + Value("Object(B).M"),
+            "28 3");
+        const QString late = Object("Code", "Name=Late|Set <Init> Shown = 2");
+        Row("of a later object",
+            Line("A", 10, "PrintIf=Object(Late).Shown == 1") + Line("B", 10, "PrintIf=Object(Late).Shown == 2") + late,
+            "B");
     }
     void keepsVariables() { ComparePages(); }
+
+    void RunsThePhasesOfEachKind_data()
+    {
+        // Each holds the statements in place of %1, and lies on the first of three pages.
+        QTest::addColumn<QString>("object");
+        // How often Init, BeforeFormatting and Formatting run.
+        QTest::addColumn<QString>("counts");
+        const QString cell = Object("Cell", "Formula=x|%1");
+        QTest::newRow("none") << "%1" << "131";
+        QTest::newRow("Edit") << Line("x", 10, "%1") << "131";
+        QTest::newRow("Code") << Object("Code", "%1") << "111";
+        QTest::newRow("If") << Object("If", "%1") << "103";
+        QTest::newRow("ItemBlock") << Block("%1" + Line("x")) << "031";
+        QTest::newRow("Repeat") << RepeatOver("R", "%1" + Line("x")) << "020";
+        QTest::newRow("in a Repeat") << RepeatOver("R", Line("x", 10, "%1")) << "022";
+        QTest::newRow("Grid") << Table(Object("Cell", "Formula=x"), "%1") << "021";
+        QTest::newRow("Cell") << Table(cell) << "011";
+    }
+    void RunsThePhasesOfEachKind()
+    {
+        QFETCH(QString, object);
+        const QString statements = "Global <Init> N += 100|Global <BeforeFormatting> N += 10|Global N += 1|";
+        TestReport report(Text(Page + "Global N = 1000|" + Array(2, "R") + object.arg(statements)
+            + Line("A", 200) + Line("B", 200) + Value("N", 200)));
+        VERIFY_RENDERS(report);
+        QTEST(report.Page(3).Texts().join(' ').right(3), "counts");
+    }
+
+    // Copying the array for each repetition would take minutes.
+    void RepeatsOverALargeArray()
+    {
+        TestReport report(Text(Page + "Global N = 0|" + Array(9000, "R")
+            + RepeatOver("R", Object("Code", "Global N += 1")) + Value("N")));
+        VERIFY_RENDERS(report);
+        QCOMPARE(Read(report), "9000");
+    }
 
     void placesObjects_data()
     {
@@ -122,6 +231,14 @@ private Q_SLOTS:
         QTest::newRow("below an inner margin") << Block("InnerMargin=30 40 50 60|Align=CanGrowHeight|" + Line("A")) + Line("X") << QPointF(10, 30);
         QTest::newRow("below a block of fixed height") << Block("Rect=0 0 1000 500|" + Line("A")) + Line("X") << QPointF(10, 60);
         QTest::newRow("below a block that shrinks") << Block("Rect=0 0 1000 500|Align=CanShrink|" + Line("A")) + Line("X") << QPointF(10, 20);
+        const QString moved = Block("Margin=70 50 0 0|" + Line("X"));
+        QTest::newRow("a block's margin leaves its children") << moved << QPointF(10, 10);
+        const QString fixed = "Rect=0 0 1000 500|InnerMargin=30 40 50 60|";
+        QTest::newRow("below an inset block") << Block(fixed + Line("A")) + Line("X") << QPointF(10, 54);
+        QTest::newRow("below one that grows") << Block(fixed + "Align=CanGrowHeight|" + Line("A", 60)) + Line("X")
+                                              << QPointF(10, 80);
+        // Running text keeps a millimetre free around itself.
+        QTest::newRow("running text in an inset block") << Block(fixed + RunningText({"X"})) << QPointF(14, 15);
         QTest::newRow("second column") << Block("Columns=2|SpaceBetweenColumns=100|" + Line("A", 200) + Line("X", 100)) << QPointF(110, 10);
         QTest::newRow("below the longest column") << Block("Columns=2|" + Line("A", 200) + Line("B", 100)) + Line("X") << QPointF(10, 210);
     }
@@ -147,6 +264,31 @@ private Q_SLOTS:
         QCOMPARE(lines.last(), "X");
         for (const PaintedText& piece : report.Page(1).Pieces())
             QVERIFY(piece.rect.right() < 61);
+    }
+
+    void KeepsRunningTextWhole_data()
+    {
+        QTest::addColumn<QString>("definition");
+        const QString text = RunningText({"a", "b", "c", "%1"}, "Expression=7");
+        QTest::newRow("a block") << Block(text);
+        QTest::newRow("fixed text") << Block(RunningText({"a", "b", "c", "7"}));
+        QTest::newRow("a block without an extent") << Object("ItemBlock", text);
+        QTest::newRow("a repeat") << Array(1, "R") + RepeatOver("R", text);
+        QTest::newRow("a block in a repeat") << Array(1, "R") + RepeatOver("R", Block(text));
+    }
+    void KeepsRunningTextWhole()
+    {
+        QFETCH(QString, definition);
+        TestReport moved(Text(Page + Line("A", 270) + definition));
+        VERIFY_RENDERS(moved);
+        QCOMPARE(Read(moved), "A / a b c 7");
+
+        definition.replace("Formula=", "Formula=" + QString("x\\n").repeated(90));
+        TestReport tooLong(Text(Page + Line("A") + definition));
+        QVERIFY(!tooLong.Render());
+        QCOMPARE(tooLong.PageCount(), 2);
+        QCOMPARE(tooLong.Messages().size(), 1);
+        QVERIFY(tooLong.Messages().first().contains("De doorlopende tekst past op geen enkele pagina"));
     }
 
     void givesUpWhenNothingMoves()

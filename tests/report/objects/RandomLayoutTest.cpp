@@ -2,12 +2,19 @@
 #include "support/TestMain.h"
 
 #include <QRandomGenerator>
+#include <QScopedValueRollback>
+
+#include <algorithm>
+#include <vector>
 
 using namespace Definitions;
 
 namespace {
 
-// Makes up a tree of lines, tables, blocks, repeats and breaks, and knows what it has to print.
+// In the expected texts, the place of the counter's next value.
+const QString Counted = "#";
+
+// Makes up a tree of texts, tables, blocks, repeats, counters and breaks, and knows what it has to print.
 class Author
 {
 public:
@@ -22,8 +29,11 @@ public:
 
     Part WriteReport()
     {
-        const Part body = Write(0);
-        return {Page + m_arrays + body.definition, body.texts};
+        Part body = Write(0);
+        int counter = 0;
+        for (QString& text : body.texts)
+            text = text == Counted ? QString::number(++counter) : text;
+        return {Page + "Global N = 0|" + m_arrays + body.definition, body.texts};
     }
 
 private:
@@ -44,25 +54,89 @@ private:
     Part WriteObject(int depth)
     {
         const QString name = 'T' + QString::number(++m_count);
-        const int kind = Pick(0, depth < 3 ? 11 : 7);
-        if (kind == 0)
-            return {Object("PageBreak"), {}};
-        if (kind == 1)
-            return {Heading("h", 6, Nonsense()), {}};
-        if (kind < 4)
-            return WriteRows(name, kind == 2);
-        if (kind < 8) {
-            const QString more = OneOf({"", "", "", "", "", "Align=PageBreakBefore", "Align=PageBreakAfter", "Margin=0 20 0 20"});
-            return {Line(name, Pick(6, 120), "Name=" + name + '|' + more + Nonsense()), {name}};
+        switch (Pick(0, depth < 3 ? 16 : 11)) {
+        case 0: return {Object("PageBreak"), {}};
+        case 1: return {Heading("h", 6, Nonsense()), {}};
+        case 2: return WriteConditionalHeading();
+        case 3: return WriteRows(name, true);
+        case 4: return WriteRows(name, false);
+        case 5: return WriteRunningText(name);
+        case 6: return WriteCounter(name);
+        case 7: return WriteObjectCell(name);
+        case 12:
+        case 13: return WriteBlock(name, depth);
+        case 14:
+        case 15:
+        case 16: return WriteRepeat(name, depth);
+        default: return WriteLine(name);
         }
+    }
+
+    Part WriteLine(const QString& name)
+    {
+        const QString more =
+            OneOf({"", "", "", "", "", "Align=PageBreakBefore", "Align=PageBreakAfter", "Margin=0 20 0 20"});
+        return {Line(name, Pick(6, 120), "Name=" + name + '|' + more + Nonsense()), {name}};
+    }
+
+    Part WriteConditionalHeading()
+    {
+        const QString condition = OneOf({"Page.Number==1", "Page.Number%2==0", "This.IsItsFirstPage", "2>1"});
+        return {Heading("h", Pick(6, 25), "PrintIf=" + condition + Nonsense()), {}};
+    }
+
+    Part WriteRunningText(const QString& name)
+    {
+        QStringList words;
+        for (int word = Pick(1, 20); word > 0; --word)
+            words.append(name + '_' + QString::number(word));
+        return {Block("Name=" + name + Nonsense() + '|' + RunningText(words)), words};
+    }
+
+    // An If runs on each page of its repetition, so it gets one that lies on a single page.
+    Part WriteCounter(const QString& name)
+    {
+        const QString count = "Global N += 1|";
+        const QString counter = OneOf({Object("Code", count), Object("If", "Condition=N>=0|" + count),
+            Object("If", "Condition=N<0|" + Object("Else", count))});
+        return Repeated(name, Nonsense(), {counter + Value("N", Pick(6, 120)), {Counted}});
+    }
+
+    Part WriteObjectCell(const QString& name)
+    {
+        Part lines;
+        for (int line = Pick(1, 8); line > 0; --line) {
+            lines.texts.append(name + '_' + QString::number(line));
+            lines.definition += Line(lines.texts.last(), Pick(6, 90), Nonsense());
+        }
+        const QString objects = Pick(0, 1) ? lines.definition : Block("KeepTogether=Yes|" + lines.definition);
+        return {Table(ObjectCell(objects), "Name=" + name + Nonsense()), lines.texts};
+    }
+
+    Part WriteBlock(const QString& name, int depth)
+    {
+        const bool hasColumns = !m_isInBlock && !m_isInColumn && Pick(0, 3) == 0;
+        const QScopedValueRollback inBlock(m_isInBlock, true);
+        const QScopedValueRollback inColumn(m_isInColumn, m_isInColumn || hasColumns);
         const Part inner = Write(depth + 1);
-        if (kind < 10) {
-            const QString more = OneOf({"", "KeepTogether=Yes", "InnerMargin=20 20 20 20|Border=Solid 2 Blue"});
-            return {Block("Name=" + name + '|' + more + Nonsense() + '|' + inner.definition), inner.texts};
-        }
+        const QString more =
+            hasColumns ? "Columns=2" : OneOf({"", "KeepTogether=Yes", "InnerMargin=20 20 20 20|Border=Solid 2 Blue"});
+        return {Block("Name=" + name + '|' + more + Nonsense() + '|' + inner.definition), inner.texts};
+    }
+
+    Part WriteRepeat(const QString& name, int depth)
+    {
+        const bool hasColumns = !m_isInColumn && Pick(0, 3) == 0;
+        const QScopedValueRollback inColumn(m_isInColumn, m_isInColumn || hasColumns);
+        const Part inner = Write(depth + 1);
+        return Repeated(name, (hasColumns ? "ColumnWidth=800" : "") + Nonsense(), inner);
+    }
+
+    Part Repeated(const QString& name, const QString& properties, const Part& inner)
+    {
         const int count = Pick(0, 3);
         m_arrays += Array(count, name);
-        Part repeat{RepeatOver(name, Nonsense() + '|' + inner.definition), {}};
+        Part repeat{RepeatOver(name, properties + '|' + inner.definition), {}};
         for (int i = 0; i < count; ++i)
             repeat.texts += inner.texts;
         return repeat;
@@ -78,7 +152,7 @@ private:
             cells += Object("Cell", "Height=120|Formula=" + rows.last());
         }
         if (isTable)
-            return {Object("Grid", "Extent=ExtentTop|Name=" + name + Nonsense() + '|' + Object("Column", "Width=500|" + cells)), rows};
+            return {Table(cells, "Name=" + name + Nonsense()), rows};
         return {Line(rows.join("\\n"), 6, "AllowSplitCell=Yes|Align=CanGrowHeight|Name=" + name + Nonsense()), rows};
     }
 
@@ -104,6 +178,8 @@ private:
     QRandomGenerator m_random;
     bool m_isWild;
     int m_count = 0;
+    bool m_isInBlock = false;
+    bool m_isInColumn = false;
 };
 
 } // namespace
@@ -134,10 +210,14 @@ private Q_SLOTS:
 
         QStringList texts;
         for (int page = 1; page <= report.PageCount(); ++page) {
-            double bottom = 0;
+            std::vector<QRectF> earlier;
             for (const PaintedText& piece : report.Page(page).Pieces()) {
-                QVERIFY2(piece.rect.top() > bottom - 0.5 && piece.rect.bottom() < 288, story);
-                bottom = piece.rect.bottom();
+                const auto isBelowOrInLaterColumn = [&](const QRectF& other) {
+                    return piece.rect.top() > other.bottom() - 0.5 || piece.rect.left() > other.right();
+                };
+                QVERIFY2(std::all_of(earlier.begin(), earlier.end(), isBelowOrInLaterColumn), story);
+                QVERIFY2(piece.rect.bottom() < 288, story);
+                earlier.push_back(piece.rect);
                 if (piece.text != "h")
                     texts.append(piece.text);
             }

@@ -287,6 +287,26 @@ private Q_SLOTS:
         }
     }
 
+    void ACancelledPreviewDoesNotOpen()
+    {
+        TestReport report(Pages(5));
+        const auto listener = ListenTo(report);
+        listener->beforePage = [&](int page) { listener->cancels = page == 3; };
+        QVERIFY(!report.Preview());
+        QVERIFY(!report.GetPreviewDialog() && !report.GetRoot());
+    }
+
+    void ADefinitionThatCantBeLoadedSparesTheChosenFile()
+    {
+        TestReport report(Pages(1));
+        QVERIFY(report.WritePdf(report.PathOf("out.pdf")));
+        const qint64 size = QFileInfo(report.PathOf("out.pdf")).size();
+        report.catalogueKeys = QStringList{"Definition=9"};
+        QVERIFY(!report.WritePdf(report.PathOf("out.pdf")));
+        QCOMPARE(QFileInfo(report.PathOf("out.pdf")).size(), size);
+        QVERIFY(!report.Preview());
+    }
+
     void aFailureWhileFormattingEndsTheRun()
     {
         const std::pair<ScriptedObject::Script, int> cases[] = {
@@ -338,11 +358,10 @@ private Q_SLOTS:
     {
         TestReport report(Pages(5));
         const auto listener = ListenTo(report);
-        // Leaves the last pages to be laid out while printing.
-        listener->beforePage = [&](int page) { listener->cancels = page == 3; };
         QVERIFY(report.Preview());
         const QPointer<CPrintPreviewDialog> dialog = report.GetPreviewDialog();
-        listener->cancels = false;
+        // So that the pages are laid out again while printing.
+        report.GetRoot()->RestartFormatting();
         listener->beforePage = [&](int page) {
             if (page == 2)
                 RunOnGuiThread([&] { dialog->close(); });

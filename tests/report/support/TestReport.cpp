@@ -110,7 +110,7 @@ bool TestReport::Render()
     CPrinterPreview& printer = CreatePrinter(QPrinter::PrinterResolution);
     MakePdfPrinter(printer);
     printer.SetPreviewMode(true);
-    const bool isComplete = PrintPages(printer);
+    const bool isComplete = PrintPages(printer) == PrintRunResult::Done;
 
     QPageLayout layout = printer.pageLayout();
     for (const CPrintPreviewPicture& page : *printer.GetPreviewPages()) {

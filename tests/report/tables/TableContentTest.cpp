@@ -50,6 +50,8 @@ private Q_SLOTS:
                                   << "plain1/two/3/plain4";
         QTest::newRow("fields behind a variant")
             << Grid(Column(Cell("%1-%2", "{ EditField | Expression=1 | } | { CellVariant | PrintIf=False | } | { EditField | Expression=2 | }"))) << "1-2";
+        QTest::newRow("an empty formula stands for the one field")
+            << Grid(Column(Cell("", "Expression=1") + Cell("", "{ EditField | Expression=2 | }"))) << "1/2";
         QTest::newRow("objects") << Grid(Column("Width=400 | { Numbers | Parts=2 | { Cell | VariableHeight=Yes | MinCountRows=2 | "
                                         + Text.arg("a%1 | Expression=Number") + Text.arg("b") + "} | }"))
                                  << "a1/b/a1/b/a2/b/a2/b";
@@ -82,8 +84,18 @@ private Q_SLOTS:
         QTest::newRow("a row of conditions that fail collapses")
             << Grid(Column(Cell("a", "Height=100") + Cell("c", "PrintIf=False") + Cell("b"))) << QPoint(0, 10);
         QTest::newRow("height of a variant") << Grid(Column(Cell("c", "Height=100 | { CellVariant | Formula=a | Height=300 | }") + Cell("b"))) << QPoint(0, 30);
-        QTest::newRow("margin of a property") << Grid(Column("Width=400 | " + Cell("a")) + Column("Width=400 | " + Cell("b", "{ CellProperty | Margin=70 0 0 0 | }")))
-                                              << QPoint(47, 0);
+        const QString a = Column("Width=400 | " + Cell("a"));
+        QTest::newRow("a text's margins replace those of a property")
+            << Grid(a + Column(Cell("b", "InnerMargin=20 0 0 0 | { CellProperty | Margin=70 0 0 0 | }")))
+            << QPoint(42, 0);
+        QTest::newRow("the order of reading keeps the alignment")
+            << Grid(a + Column("Width=400 | " + Cell("b", "Align=RTLReading"))) << QPoint(40, 0);
+        QTest::newRow("also to the right")
+            << Grid(a + Column("Width=400 | " + Cell("b", "Align=RTLReading RightOfRect"))) << QPoint(77, 0);
+        QTest::newRow("the page's margin wins over a cell's width")
+            << Grid(Column("Width=FitPageMargin | " + Cell("a", "Width=400 | Height=100")
+                   + Cell("b", "Align=CenterOfRect")))
+            << QPoint(93, 10);
         QTest::newRow("rows that fill the page")
             << "{ Numbers | Parts=1 | Align=CanFitToPage CanGrowHeight | "
                 + Grid(Column(Header("a", "Height=170") + Cell("c", "Height=100 | Align=CanFitToPage") + Cell("c", "Height=300 | Align=CanFitToPage") + Cell("b", "Height=100"))) + "}"
@@ -98,6 +110,23 @@ private Q_SLOTS:
         RENDER(report);
         const PaintedPage& page = report.Page(1);
         QCOMPARE((page.Find("b").rect.topLeft() - page.Find("a").rect.topLeft()).toPoint(), distance);
+    }
+
+    void ARowInASmallFontIsAsHighAsALineOfTheTable()
+    {
+        TableReport report("{ Font | FontName=Small | Height=40 | } | "
+            + Grid(Column(Cell("a") + Cell("b") + Cell("c", "FontName=Small") + Cell("d", "FontName=Small"))));
+        RENDER(report);
+        const auto top = [&](const char* text) { return qRound(report.Page(1).Find(text).rect.top() * 10); };
+        QVERIFY(qAbs((top("d") - top("c")) - (top("b") - top("a"))) <= 1);
+    }
+
+    void RowByRowAColumnThatNothingSizedHasTheDefaultWidth()
+    {
+        TableReport report(Grid("ColumnWise=No | " + Column("MinWidth=0 | " + Cell("a")) + Column(Cell("b"))));
+        RENDER(report);
+        QCOMPARE(report.Pages(), QStringList{"a b"});
+        QVERIFY(report.Page(1).Find("b").rect.left() > report.Page(1).Find("a").rect.right() + 5);
     }
 
     void fittedColumnEndsAtTheMargin()

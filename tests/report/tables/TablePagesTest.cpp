@@ -69,6 +69,24 @@ private Q_SLOTS:
         QTest::newRow("headers higher than a page") << Grid(Column(Header("h", "Height=4000") + NumberedCells("r", 2))) << QStringList{"h/r1", "h/r2"};
         QTest::newRow("the row at the edge") << Grid("PrintBottomPageCell=Yes | " + Column(NumberedCells("r", 7, High))) << QStringList{"r1/r2/r3/r4/r5/r6", "r6/r7"};
 
+        const QString ifFilled = Text("filled", 100, "RepeatIfAny=No | PrintIfNonEmpty=T");
+        const QString ifEmpty = Text("empty", 100, "RepeatIfAny=No | PrintIfEmpty=T");
+        const QString firstPage = ifFilled + ifEmpty + Text("a", 100, "RepeatIfAny=No | Align=PageBreakAfter");
+        const auto table = [](int rows) { return Grid("Name=T | " + Column(Header("h") + NumberedCells("r", rows))); };
+        QTest::newRow("asked before its page") << firstPage + table(1) << QStringList{"filled/a", "h/r1"};
+        QTest::newRow("empty and asked before its page")
+            << firstPage + table(0) + Text("b") << QStringList{"empty/a", "b"};
+        QTest::newRow("empty and asked from outside its block")
+            << firstPage + "{ ItemBlock | Extent=ExtentTop | " + table(0) + Text("b") + "}"
+            << QStringList{"empty/a", "b"};
+        QTest::newRow("empty and asked in its repetition")
+            << "{ Numbers | Parts=1 | " + firstPage + table(0) + Text("b") + "}" << QStringList{"empty/a", "b"};
+        QTest::newRow("left out and asked in its repetition")
+            << "{ Numbers | Parts=1 | " + firstPage + Grid("Name=T | PrintIf=False | " + three) + Text("b") + "}"
+            << QStringList{"empty/a", "b"};
+        QTest::newRow("empty and asked on its own later page")
+            << Text("a", 2750) + ifFilled + ifEmpty + table(0) << QStringList{"a", "empty"};
+
         QTest::newRow("wide") << Grid(WideColumns(3, 3)) + Text("end") << QStringList{"h1 h2/11 21/12 22", "h3/31/32", "h1 h2/13 23", "h3/33", "end"};
         QTest::newRow("wide with a fixed column") << PageHeader + Grid("Repeat=1 0 0 0 | " + WideColumns(3, 1)) << QStringList{"top/h1 h2/11 21", "top/h1 h3/11 31"};
         QTest::newRow("wide in a repeat") << "{ Numbers | Parts=2 | " + Grid(WideColumns(3, 2)) + "}"
@@ -84,6 +102,42 @@ private Q_SLOTS:
         TableReport report(definition);
         RENDER(report);
         QCOMPARE(report.Pages().join('#'), pages.join('#'));
+    }
+
+    void ALineAtAPageBreakIsOnBothPages_data()
+    {
+        QTest::addColumn<QString>("side");
+        QTest::addColumn<int>("page");
+        QTest::addColumn<QPoint>("place");
+        // The pages hold rows 1 and 2 of columns 1 and 2, the same of column 3, and then row 3 alike.
+        QTest::newRow("below the last row") << "Top" << 1 << QPoint(40, 250);
+        QTest::newRow("above the first row") << "Bottom" << 3 << QPoint(40, 10);
+        QTest::newRow("behind the last column") << "Left" << 1 << QPoint(150, 60);
+        QTest::newRow("before the first column") << "Right" << 2 << QPoint(10, 60);
+    }
+    void ALineAtAPageBreakIsOnBothPages()
+    {
+        QFETCH(QString, side);
+        QFETCH(int, page);
+        QFETCH(QPoint, place);
+        const QString cells = NumberedCells("r", 3, "Height=1200 | Border=" + side + " Solid LoMetric 20 Red");
+        TableReport report(Grid("GridLines=No | " + Column("Width=700 | " + cells).repeated(3)));
+        RENDER(report);
+        const auto hasLineNear = [&](int number) {
+            const PaintedPage& painted = report.Page(number);
+            const QPointF shift(0.5, 0.5);
+            return painted.ColorAt(place - shift) == Qt::red || painted.ColorAt(place + shift) == Qt::red;
+        };
+        QVERIFY(hasLineNear(page));
+        // Where the table itself begins or ends there is no neighbour.
+        QVERIFY(page == 1 || !hasLineNear(1));
+    }
+
+    void HundredsOfPagesThatLookAlikeAreNoEndlessLayout()
+    {
+        TableReport report(Grid(Column(NumberedCells("r", 505, "Height=2000"))));
+        RENDER(report);
+        QCOMPARE(report.Words(), Numbered("r", 505));
     }
 
     void cellOverPages_data()

@@ -32,14 +32,12 @@ class DimensionTextTest : public QObject
     CDefinitionSource Reading() const { return CDefinitionSource(m_report.Document()); }
     CDefinitionSource In(const char* object) const { return CDefinitionSource(m_report.Document(), m_report.Document()->FindVariableContext(object)); }
 
-    TestReport m_report{"{ ItemBlock\n Name=Small\n Set Step=2\n }\n{ ItemBlock\n Name=Large\n Set Step=255\n }"};
+    TestReport m_report{"{ Code\n Name=Small\n Set Step=2\n }\n{ Code\n Name=Large\n Set Step=255\n }"};
 
 private Q_SLOTS:
     void initTestCase()
     {
-        QVERIFY2(m_report.Load(), qPrintable(m_report.Messages().join('\n')));
-        for (const char* name : {"Small", "Large"})
-            In(name).object->ExecutePhaseExpressions(PrintPhase::Formatting);
+        QVERIFY2(m_report.Render(), qPrintable(m_report.Messages().join('\n')));
     }
 
     void readsRectangles_data()

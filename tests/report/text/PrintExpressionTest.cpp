@@ -59,12 +59,11 @@ private Q_SLOTS:
     {
         QFETCH(QString, text);
         QFETCH(QString, value);
-        TestReport report("Global Outer=3\n{ ItemBlock\n Name=Other\n Set Own=7\n }\n{ ItemBlock\n Name=Here\n Set Own=1\n Set Marks[2][\"a\"]=9\n }\n"
+        TestReport report("Global Outer=3\n{ Code\n Name=Other\n Set Own=7\n }\n"
+                          "{ Code\n Name=Here\n Set Own=1\n Set Marks[2][\"a\"]=9\n }\n"
             + Edit("{ EditField\n Name=Sum\n Expression=2 + 3\n }\n { EditField\n Name=Self\n Expression=Field(Self).Value + 1\n }"));
-        QVERIFY2(report.Load(), qPrintable(report.Messages().join('\n')));
+        RENDER(report);
         CPrintDocumentFile& document = *report.Document();
-        for (const char* name : {"Global", "Other", "Here"})
-            document.FindVariableContext(name)->ExecutePhaseExpressions(~0u);
         document.GetGlobals()["Count"] = 3;
         document.GetTextVariables() = {{"Count", "text"}, {"Title", "Agenda"}};
 

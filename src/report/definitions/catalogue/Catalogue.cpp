@@ -71,6 +71,8 @@ private:
     // Empty at the end of the file.
     QCString NextToken(bool* marked = nullptr);
     QCString RestOfLine();
+    // When the line doesn't go on with "=", the rest of it is passed over.
+    bool TakeEqualsSign();
     bool ParseStatement(const QCString& word, bool isMarked);
     void BeginEntry(const QCString& word, bool isHidden);
     void EndEntry();
@@ -93,6 +95,14 @@ QCString CPrintDocumentFile::CCatalogueParser::RestOfLine()
 {
     QCString text;
     return m_reader.GetRestOfLine(text) ? text : QCString();
+}
+
+bool CPrintDocumentFile::CCatalogueParser::TakeEqualsSign()
+{
+    if (!m_reader.IsLineExhausted() && NextToken() == u"=")
+        return true;
+    m_reader.DropRestOfLine();
+    return false;
 }
 
 bool CPrintDocumentFile::CCatalogueParser::FindSection()
@@ -122,14 +132,14 @@ bool CPrintDocumentFile::CCatalogueParser::ParseStatement(const QCString& word, 
     if (BeginsWith(word, "Document")) {
         BeginEntry(word, isMarked);
     } else if (BeginsWith(word, "Version")) {
-        if (NextToken() == u"=" && !m_reader.IsLineExhausted())
+        if (TakeEqualsSign() && !m_reader.IsLineExhausted())
             m_document.m_catalogueVersion = ToNumber(NextToken());
     } else if (!m_entry) {
         return true;
     } else if (BeginsWith(word, "Condition")) {
-        if (NextToken() != u"=")
-            m_reader.DropRestOfLine();
-        else if (BeginsWith(word, "ConditionOptional"))
+        if (!TakeEqualsSign())
+            return true;
+        if (BeginsWith(word, "ConditionOptional"))
             CPrintDocDefinition::ReadOptionalCondition(m_document, *m_entry);
         else
             ParseConditions();
@@ -168,7 +178,7 @@ void CPrintDocumentFile::CCatalogueParser::ParseConditions()
 bool CPrintDocumentFile::CCatalogueParser::ParseKey(const QCString& word)
 {
     const std::optional<CatalogueKey> key = CatalogueKeys().Find(word);
-    if (!key || m_reader.IsLineExhausted() || NextToken() != u"=")
+    if (!key || !TakeEqualsSign())
         return false;
     const QCString value = RestOfLine();
     if (!m_document.HandleCatalogueKey(*m_entry, *key, value))

@@ -118,10 +118,11 @@ public:
 
     // Loading
 
-    // Builds the entry's print objects under the root. Errors go to the reader; an unknown
-    // object kind leaves the root without children.
-    void Load(CPrintObjects& root, CPrintDocDefinition& entry, int argument) override;
-    // Load's first half: reads the entry's section into items. False when that was given up.
+    // Builds the entry's print objects under the root. Errors go to the reader. After most of them
+    // the rest is built all the same; the load only fails when ParseDefinition does.
+    [[nodiscard]] bool Load(CPrintObjects& root, CPrintDocDefinition& entry, int argument) override;
+    // Load's first half: reads the entry's section into items. False for a file that can't be
+    // read, a missing section, an unknown object kind and a bound that is passed.
     bool ParseDefinition(CPrintDocDefinition& entry);
     // The items outside all others.
     const CItems& GetTopItems() const { return m_topItems; }
@@ -190,7 +191,7 @@ public:
     // The text of Formula=[Schoolname].
     const QCString& GetSchoolName() const { return m_schoolName; }
     void SetSchoolName(const QString& name) { m_schoolName = name; }
-    // The answer that every asked field proposes: the last Default that was read.
+    // The answer that an asked field without a Default proposes: the last Default that was read.
     const QCString& GetAskDefault() const { return m_askDefault; }
     void SetAskDefault(const QString& text) { m_askDefault = text; }
 
@@ -214,6 +215,7 @@ private:
     class CStatementParser;
 
     void ReportUnreadableFile();
+    bool ParseSection(CPrintDocDefinition& entry);
     void ForgetDefinition();
     void CompileVariable(const CVariable& variable, CPrintObject& defaultContext);
     void RegisterModule(const QString& declaration);

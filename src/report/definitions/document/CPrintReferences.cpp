@@ -19,7 +19,7 @@ void CPrintReferences::Clear()
 
 void CPrintReferences::AddLink(CPrintLinkRequest request)
 {
-    if (!request.name.isEmpty() && (NamesOpenJoin(request) || !ResolveLink(request)))
+    if (!request.name.isEmpty() && (NamesOpenJoin(request) || ResolveLink(request) != LinkResult::Made))
         m_links.push_back(std::move(request));
 }
 
@@ -58,27 +58,34 @@ bool CPrintReferences::NamesOpenJoin(const CPrintLinkRequest& request) const
     return namesField && dynamic_cast<CPrintTextFieldDummy*>(FindField(request.name));
 }
 
-bool CPrintReferences::ResolveLink(const CPrintLinkRequest& request)
+CPrintReferences::LinkResult CPrintReferences::ResolveLink(const CPrintLinkRequest& request)
 {
     CPrintObject* object = FindObject(request.name);
     CPrintTextField* field = FindField(request.name);
-    if (request.kind == Kind::ConditionSource && object)
+    if (request.kind == Kind::ConditionSource && object) {
         request.object->SetConditionSource(object);
-    else if (request.kind == Kind::ExpressionObject && object)
+        return request.object->GetConditionSource() == object ? LinkResult::Made : LinkResult::ClosesRing;
+    }
+    if (request.kind == Kind::ExpressionObject && object)
         static_cast<CPrintExpressionLink&>(*request.node).SetObject(object);
     else if (request.kind == Kind::JoinField && field)
         static_cast<CPrintTextObject*>(request.object)->SetJoinField(request.index, *field);
     else if (request.kind == Kind::ExpressionField && field)
         static_cast<CPrintExpressionFieldLink&>(*request.node).SetField(field);
     else
-        return false;
-    return true;
+        return LinkResult::UnknownName;
+    return LinkResult::Made;
 }
 
 void CPrintReferences::ResolveLinks(CPrintDocumentFile& document)
 {
     for (const CPrintLinkRequest& request : std::exchange(m_links, {})) {
-        if (!ResolveLink(request)) {
+        const LinkResult result = ResolveLink(request);
+        if (result == LinkResult::ClosesRing) {
+            document.ReportError(
+                QCoreApplication::translate("CPrintDocumentFile", "De koppeling met '%s' leidt terug naar dit object."),
+                request.name, request.line);
+        } else if (result == LinkResult::UnknownName) {
             document.ReportError(QCoreApplication::translate("CPrintDocumentFile", "Koppeling van verkeerde type objecten onder de naam '%s'."),
                 request.name, request.line);
         }

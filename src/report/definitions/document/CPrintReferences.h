@@ -82,8 +82,9 @@ private:
         CPrintObject* object;
         QString names;
     };
+    enum class LinkResult { Made, UnknownName, ClosesRing };
 
-    bool ResolveLink(const CPrintLinkRequest& request);
+    LinkResult ResolveLink(const CPrintLinkRequest& request);
     bool NamesOpenJoin(const CPrintLinkRequest& request) const;
     CPrintTextField* FindField(const QString& name) const;
     void ResolvePrintIf(std::vector<PrintIfRequest>& requests, CPrintObject* (CPrintObject::*store)(int, CPrintObject*));

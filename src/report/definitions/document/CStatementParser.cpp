@@ -14,23 +14,6 @@ namespace {
 constexpr int MaxDepth = 64;
 constexpr std::size_t MaxItems = 20000;
 constexpr int MaxDeclarations = 10000;
-// Each is compared with all before it.
-constexpr int MaxReferences = 3000;
-
-// How many other objects or sort keys a value may name.
-int CountReferences(int property, const QString& value)
-{
-    switch (property) {
-    case PrintProperty::LinkTo:
-    case PrintProperty::PrintIfEmpty:
-    case PrintProperty::PrintIfNonEmpty:
-    case PrintProperty::Join:
-    case PrintProperty::RowJoin:
-    case PrintProperty::ColumnJoin:
-    case PrintProperty::Order: return SplitWords(QString(value).replace(',', ' ').replace(')', ' ')).size();
-    default: return value.count(QLatin1String("Object"));
-    }
-}
 
 bool IsAssignmentOperator(const QString& token)
 {
@@ -40,7 +23,8 @@ bool IsAssignmentOperator(const QString& token)
 
 QString TooLarge()
 {
-    return QCoreApplication::translate("CPrintDocumentFile", "De definitie bevat te veel objecten, variabelen of verwijzingen, of is te diep genest.");
+    return QCoreApplication::translate(
+        "CPrintDocumentFile", "De definitie bevat te veel objecten of variabelen, of is te diep genest.");
 }
 
 } // namespace
@@ -55,13 +39,6 @@ void CPrintDocumentFile::CStatementParser::AbortLoad(const QString& message)
 {
     m_reader.ReportErrorText(message);
     throw new ZentaException::CUserException;
-}
-
-void CPrintDocumentFile::CStatementParser::AddReferences(int count)
-{
-    m_references += count;
-    if (m_references > MaxReferences)
-        AbortLoad(TooLarge());
 }
 
 bool CPrintDocumentFile::CStatementParser::ParseTopLevel()
@@ -139,10 +116,8 @@ bool CPrintDocumentFile::CStatementParser::ParseProperty(CItemBase& item, const 
     const std::optional<int> id = m_document.m_properties.Find(name);
     if (!id)
         m_reader.ReportError();
-    if (QCString value; m_reader.GetRestOfLine(value) && id) {
-        AddReferences(CountReferences(*id, value));
+    if (QCString value; m_reader.GetRestOfLine(value) && id)
         item.SetProperty(*id, value, m_document);
-    }
     return true;
 }
 
@@ -181,7 +156,6 @@ std::optional<CPrintDocumentFile::CVariable> CPrintDocumentFile::CStatementParse
     variable.assignment = token;
     if (!IsAssignmentOperator(token) || !m_reader.GetRestOfLine(variable.value))
         return std::nullopt;
-    AddReferences(CountReferences(PrintProperty::Expression, variable.index + variable.value));
     variable.line = m_reader.GetCurrentLine();
     return variable;
 }

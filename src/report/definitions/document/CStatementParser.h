@@ -22,12 +22,10 @@ private:
     bool ParseProperty(CItemBase& item, const QCString& name);
     // Nothing, without a message, for a malformed one.
     std::optional<CVariable> ParseDeclaration(const QCString& context);
-    void AddReferences(int count);
     [[noreturn]] void AbortLoad(const QString& message);
 
     CPrintDocumentFile& m_document;
     CPrintReadDef& m_reader;
     int m_depth = 0;
-    int m_references = 0;
     int m_declarations = 0;
 };

@@ -29,7 +29,7 @@ void CPrintDocumentFile::InitKeywordTables()
     m_properties = Keywords::Properties();
 }
 
-void CPrintDocumentFile::Load(CPrintObjects& root, CPrintDocDefinition& entry, int argument)
+bool CPrintDocumentFile::Load(CPrintObjects& root, CPrintDocDefinition& entry, int argument)
 {
     m_root = &root;
     SetName(entry.title);
@@ -39,16 +39,24 @@ void CPrintDocumentFile::Load(CPrintObjects& root, CPrintDocDefinition& entry, i
     output.resultPath = MapOutputFileName(output.resultPath);
 
     RegisterModules(entry);
-    if (!ParseDefinition(entry))
-        return;
+    if (!ParseDefinition(entry)) {
+        m_reader.ReportFileError(QCoreApplication::translate(
+            "CPrintDocumentFile", "Het rapport kan niet worden geladen. Er werd niets afgedrukt."));
+        return false;
+    }
 
     CInstantiateContext context{*this, &root, &root, argument};
     AttachObjects(context, m_topItems);
     ResolveReferences();
 
     root.SetCopies(entry.copies);
-    root.SetPrinterNames(entry.printers);
+    // A page set-up has listed its printer already. Only an entry that names one twice asks for two prints.
+    QStringList printers = entry.printers;
+    for (const QString& name : root.GetPrinterNames())
+        printers.removeOne(name);
+    root.SetPrinterNames(printers);
     root.SetJobCount(entry.printerCount);
+    return true;
 }
 
 void CPrintDocumentFile::ForgetDefinition()
@@ -78,10 +86,21 @@ bool CPrintDocumentFile::ParseDefinition(CPrintDocDefinition& entry)
         OnEndRead();
     });
     OnBeginRead(entry);
+    return ParseSection(entry);
+}
+
+bool CPrintDocumentFile::ParseSection(CPrintDocDefinition& entry)
+{
+    if (!m_reader.GotoDefinition(entry)) {
+        const QString message = QCoreApplication::translate(
+            "CPrintDocumentFile", "De sectie [Document%1] ontbreekt in het afdruk definitie document.");
+        m_reader.ReportFileError(message.arg(entry.definitionNumber));
+        return false;
+    }
     try {
-        if (QCString bracket; m_reader.GotoDefinition(entry) && m_reader.ReadToken(bracket, true))
+        if (QCString bracket; m_reader.ReadToken(bracket, true))
             CStatementParser(*this).ParseTopLevel();
-        return true;
+        return !m_reader.HasPassedBound();
     } catch (ZentaException::CUserException* exception) {
         delete exception;
         return false;

@@ -21,6 +21,7 @@ public:
     bool Involves(const CPrintObject* object) const override { return object == &m_owner; }
     Kind GetKind() const override { return Kind::ObjectLink; }
     bool Equals(const CPrintRelatedObject& other) const override;
+    Ends GetEnds() const override { return {&m_owner, m_link.get()}; }
 
 private:
     CPrintObject& m_owner;
@@ -38,6 +39,7 @@ public:
     bool IsReady(CPrintFormatRequest& request, CPrintCollection& collection) override;
     Kind GetKind() const override { return Kind::NumberOfPages; }
     bool Equals(const CPrintRelatedObject& other) const override;
+    Ends GetEnds() const override { return {&m_owner, nullptr}; }
 
 private:
     void UpdateItem(CPrintFormatRequest& request, CPrintPageItem& item) const;

@@ -3,6 +3,7 @@
 #include "base/text/WhiteSpace.h"
 #include "report/definitions/values/ValueReaders.h"
 #include "report/objects/code/CPrintCode.h"
+#include "report/objects/collections/CPrintGroup.h"
 
 #include <QCoreApplication>
 #include <QScopedValueRollback>
@@ -13,6 +14,20 @@ namespace {
 enum DefaultJoinKind { OfJoin = 0, OfColumnJoin = 1, OfRowJoin = 2 };
 
 } // namespace
+
+CPrintDocumentFile::CCollection::CCollection()
+    : CItem(CollectionType)
+{
+    options = PrintExtent::AllowHorizontalBreak | PrintExtent::AllowVerticalBreak;
+}
+
+CPrintDocumentFile::CCollection& CPrintDocumentFile::CCollection::operator=(const CCollection& other)
+{
+    CItem::operator=(other);
+    children = other.children;
+    innerMargins = other.innerMargins;
+    return *this;
+}
 
 void CPrintDocumentFile::CCollection::SetProperty(int id, const QCString& value, CPrintDocumentFile& document)
 {
@@ -28,6 +43,11 @@ void CPrintDocumentFile::CCollection::SetProperty(int id, const QCString& value,
     case PrintProperty::AllowSplitCell: ParseFlag(value.GetWideBuffer(), PrintExtent::AllowSplitCell, options); break;
     default: CItem::SetProperty(id, value, document);
     }
+}
+
+std::unique_ptr<CPrintObject> CPrintDocumentFile::CCollection::CreatePrintObject(CInstantiateContext& context)
+{
+    return std::make_unique<CPrintGroup>(context.parent);
 }
 
 bool CPrintDocumentFile::CCollection::Instantiate(CInstantiateContext& context)

@@ -2,16 +2,20 @@
 
 #include "report/definitions/items/CItem.h"
 
-// An item with children.
+// An item with children. Of itself it is the kind Collection, which only groups them.
 class CPrintDocumentFile::CCollection : public CItem
 {
 public:
     // The text of a join property that asks for none.
     static constexpr const char* NoJoin = "$$$NOJOIN";
 
-    explicit CCollection(int type = CollectionType) : CItem(type) {}
+    CCollection();
+    explicit CCollection(int type) : CItem(type) {}
+    // Takes the children and the inner margin as well.
+    CCollection& operator=(const CCollection& other);
 
     void SetProperty(int id, const QCString& value, CPrintDocumentFile& document) override;
+    std::unique_ptr<CPrintObject> CreatePrintObject(CInstantiateContext& context) override;
     // Creates, appends, configures, instantiates the children, then CreateTextFields.
     bool Instantiate(CInstantiateContext& context) override;
     void ConfigureObject(CPrintObject& object, CPrintDocumentFile& document) override;

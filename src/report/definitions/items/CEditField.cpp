@@ -143,12 +143,14 @@ void CPrintDocumentFile::CEditField::CreateFormat(CPrintTextField& field) const
 
 void CPrintDocumentFile::CEditFieldAsk::SetProperty(int id, const QCString& value, CPrintDocumentFile& document)
 {
-    if (id == PrintProperty::Title)
-        title = value;
-    else if (id == PrintProperty::Default)
+    switch (id) {
+    case PrintProperty::Title: title = value; break;
+    case PrintProperty::Default:
+        defaultAnswer = value;
         document.SetAskDefault(value);
-    else
-        CItemBase::SetProperty(id, value, document);
+        break;
+    default: CItemBase::SetProperty(id, value, document);
+    }
 }
 
 bool CPrintDocumentFile::CEditFieldAsk::Instantiate(CInstantiateContext& context)
@@ -159,7 +161,7 @@ bool CPrintDocumentFile::CEditFieldAsk::Instantiate(CInstantiateContext& context
 void CPrintDocumentFile::CEditFieldAsk::ConfigureObject(CPrintObject& object, CPrintDocumentFile& document)
 {
     if (CPrintTextObject* text = FindTextObject(object)) {
-        text->SetField(std::make_unique<CPrintTextFieldAsk>(title, document.GetAskDefault()));
+        text->SetField(std::make_unique<CPrintTextFieldAsk>(title, defaultAnswer.value_or(document.GetAskDefault())));
         CItemBase::ConfigureObject(object, document);
     }
 }

@@ -3,6 +3,8 @@
 #include "report/definitions/items/CItemBase.h"
 #include "report/output/formats/CPrintFormatGeneric.h"
 
+#include <optional>
+
 // A value in a text. It makes no print object: it adds a field to its Edit's.
 class CPrintDocumentFile::CEditField : public CItemBase
 {
@@ -47,4 +49,5 @@ public:
     FieldKind GetFieldKind() const override { return FieldKind::Field; }
 
     QCString title;
+    std::optional<QCString> defaultAnswer;
 };

@@ -16,6 +16,18 @@ CDimensionalRect InTwips(CDimensionalRect rect)
 
 } // namespace
 
+CPrintDocumentFile::CItem& CPrintDocumentFile::CItem::operator=(const CItem& other)
+{
+    CItemBase::operator=(other);
+    alignFlags = other.alignFlags;
+    rect = other.rect;
+    margins = other.margins;
+    options = other.options;
+    attributes = other.attributes;
+    onPreparePrint.text = other.onPreparePrint.text;
+    return *this;
+}
+
 void CPrintDocumentFile::CItem::SetProperty(int id, const QCString& value, CPrintDocumentFile& document)
 {
     const ZnChar* text = value.GetWideBuffer();

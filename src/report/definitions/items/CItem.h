@@ -11,6 +11,8 @@ public:
     enum class RepeatIfAny { NotGiven = 0, Yes = 1, No = 2 };
 
     using CItemBase::CItemBase;
+    // Takes place and look as well.
+    CItem& operator=(const CItem& other);
 
     void SetProperty(int id, const QCString& value, CPrintDocumentFile& document) override;
     void ConfigureObject(CPrintObject& object, CPrintDocumentFile& document) override;

@@ -7,6 +7,16 @@
 
 #include <QCoreApplication>
 
+CPrintDocumentFile::CItemBase& CPrintDocumentFile::CItemBase::operator=(const CItemBase& other)
+{
+    name = other.name;
+    linkTo.text = other.linkTo.text;
+    debugId = other.debugId;
+    printIfNonEmpty = other.printIfNonEmpty;
+    printIfEmpty = other.printIfEmpty;
+    return *this;
+}
+
 void CPrintDocumentFile::CItemBase::SetProperty(int id, const QCString& value, CPrintDocumentFile& document)
 {
     switch (id) {

@@ -45,7 +45,12 @@ public:
     enum class LinkToType { WholeObject = 0, EndOrStart = 1 };
 
     explicit CItemBase(int type = PlainType) : typeCode(type) {}
+    CItemBase(const CItemBase&) = default;
     virtual ~CItemBase() = default;
+
+    // Takes the settings of another item of its kind. It stays where it was declared, and keeps
+    // its own PrintIf, statements and language.
+    CItemBase& operator=(const CItemBase& other);
 
     // The value is all that followed the operator, blanks and comment included. An id that the
     // kind has no use for is passed over.

@@ -84,6 +84,7 @@ void CPrintReadDef::Rewind()
     m_assembledLine.reset();
     m_cursor = NoCursor;
     m_allowance = Allowance;
+    m_hasPassedBound = false;
 }
 
 void CPrintReadDef::Reset()
@@ -161,8 +162,14 @@ bool CPrintReadDef::Spend(qint64 characters)
         return false;
     m_allowance -= characters;
     if (m_allowance < 0)
-        ReportErrorText(tr("De definitie is te groot of herhaalt zich zonder einde."));
+        ReportPassedBound(tr("De definitie is te groot of herhaalt zich zonder einde."));
     return m_allowance >= 0;
+}
+
+void CPrintReadDef::ReportPassedBound(const QString& message)
+{
+    m_hasPassedBound = true;
+    ReportErrorText(message);
 }
 
 bool CPrintReadDef::FetchLine()

@@ -59,6 +59,8 @@ public:
     void DropRestOfLine() { m_cursor = NoCursor; }
     // Whether only white space or a comment is left of the line.
     bool IsLineExhausted() const;
+    // The input was ended because the definition unfolds to too much or nests its calls too deep.
+    bool HasPassedBound() const { return m_hasPassedBound; }
 
     const QCString& GetCurrentText() const;
     // In a procedure's body: where that line stands in the file.
@@ -108,6 +110,7 @@ private:
     QCString& GetFetchedLine() { return m_calls.empty() ? m_rawLine : m_procedureLine; }
     bool Spend(qint64 characters);
     void EndInput() { m_allowance = -1; }
+    void ReportPassedBound(const QString& message);
     void IndexSections();
     bool EnterSection(const QString& name);
 
@@ -153,6 +156,7 @@ private:
     int m_cursor = NoCursor;
     // Characters that the definition may still unfold to; below 0 the input has ended.
     qint64 m_allowance = 0;
+    bool m_hasPassedBound = false;
 
     const QmWidgetBase* const m_dialogParent;
     QPointer<CDialogErrorReport> m_dialog;

@@ -235,7 +235,7 @@ bool CPrintReadDef::CallProc(const QString& text)
     if (name.isEmpty())
         return false;
     if (m_calls.size() == MaxActiveCalls) {
-        ReportErrorText(WithName(tr("Infinite recursion in %s"), name));
+        ReportPassedBound(WithName(tr("Infinite recursion in %s"), name));
         return false;
     }
     const auto procedure = m_procedures.find(name);

@@ -52,14 +52,16 @@ void CPrintDocumentGrid::InitKeywordTables()
     GetJoinWords().Add({{"Row", 1}, {"Column", 2}, {"Cell", 3}});
 }
 
-void CPrintDocumentGrid::Load(CPrintObjects& root, CPrintDocDefinition& entry, int argument)
+bool CPrintDocumentGrid::Load(CPrintObjects& root, CPrintDocDefinition& entry, int argument)
 {
     m_pendingLinks.clear();
-    CPrintDocumentFile::Load(root, entry, argument);
+    if (!CPrintDocumentFile::Load(root, entry, argument))
+        return false;
     for (const PendingLink& pending : std::exchange(m_pendingLinks, {})) {
         if (!TryLink(*pending.cell, pending.link))
             ReportError(QCoreApplication::translate("CPrintDocumentGrid", "Gekoppeld object kan niet worden bepaald:\n%s"), pending.link.name, pending.link.line);
     }
+    return true;
 }
 
 CExpressionHolder CPrintDocumentGrid::CreateExpression(const ZnChar** position, CDefinitionSource& source)

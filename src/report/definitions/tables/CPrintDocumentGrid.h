@@ -29,7 +29,7 @@ public:
     using CPrintDocumentFile::CPrintDocumentFile;
 
     void InitKeywordTables() override;
-    void Load(CPrintObjects& root, CPrintDocDefinition& entry, int argument) override;
+    [[nodiscard]] bool Load(CPrintObjects& root, CPrintDocDefinition& entry, int argument) override;
     CExpressionHolder CreateExpression(const ZnChar** position, CDefinitionSource& source) override;
 
     // At once, or at the end of Load when the name isn't known yet.

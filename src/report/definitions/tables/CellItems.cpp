@@ -133,6 +133,15 @@ void CPrintDocumentGrid::CCellVariant::ConfigureObject(CPrintObject& object, CPr
     variant.SetFlags(variant.GetFlags() | PrintAlign::InCell);
 }
 
+// Unlike in an Edit, a Formula that is written but empty also stands for the one field.
+void CPrintDocumentGrid::CCellVariant::CreateTextFields(CPrintObject& object, CInstantiateContext& context)
+{
+    auto& variant = static_cast<CPrintCellVariant&>(object);
+    if (formula.isEmpty() && variant.GetFieldCount() == 1)
+        variant.SetTemplate("%1");
+    CEdit::CreateTextFields(object, context);
+}
+
 DrawTextFlags CPrintDocumentGrid::CCellVariant::GetAlignedFormat() const
 {
     DrawTextFlags format = textFormat;

@@ -40,6 +40,7 @@ public:
     bool Instantiate(CInstantiateContext& context) override;
     // Takes a CPrintCellVariant.
     void ConfigureObject(CPrintObject& object, CPrintDocumentFile& document) override;
+    void CreateTextFields(CPrintObject& object, CInstantiateContext& context) override;
     FieldKind GetFieldKind() const override { return FieldKind::Variant; }
 
     // The children's fields go into the variant; other variants and properties into its cell.

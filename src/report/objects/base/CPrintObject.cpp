@@ -8,6 +8,8 @@
 
 #include <QThread>
 
+#include <algorithm>
+
 CPrintObject::CPrintObject(CPrintObject* parent)
     : m_parent(parent), m_attributes(std::make_unique<CPrintAttributes>())
 {
@@ -186,8 +188,16 @@ void CPrintObject::AddPhaseExpression(CExpressionHolder expression, unsigned pha
         m_phaseExpressions.push_back({std::move(expression), phases});
 }
 
+bool CPrintObject::HasPhaseExpressions(unsigned phases) const
+{
+    const auto isDue = [phases](const PhaseExpression& entry) { return entry.phases & phases; };
+    return std::any_of(m_phaseExpressions.begin(), m_phaseExpressions.end(), isDue);
+}
+
 void CPrintObject::ExecutePhaseExpressions(unsigned phases)
 {
+    if (const CPrintObjects* root = GetPrintObjects(); root && root->IsInEndedRepetition())
+        phases &= ~(PrintPhase::BeforeFormatting | PrintPhase::Formatting);
     for (const PhaseExpression& entry : m_phaseExpressions) {
         CExpressionScratchValue unused;
         if (entry.phases & phases)

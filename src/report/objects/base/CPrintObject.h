@@ -15,6 +15,7 @@ class CPrintCollection;
 class CPrintCollectionEnumParam;
 class CPrintDocumentFile;
 class CPrintObjects;
+class CPrintPageContent;
 class CPrintPageItem;
 class CPrintRelatedObject;
 class CPrintRenderData;
@@ -23,6 +24,9 @@ class QTextDocument;
 
 // The answer of a condition. No condition holds; one without a value fails.
 enum class ConditionResult { Holds, Fails, NotBoolean };
+
+// For a look at the next page: where a repetition that began on this page is taken to begin.
+enum class RepetitionStart { Stays, NextPage };
 
 // An element of a report. The objects form a tree below CPrintObjects; a collection owns its
 // children. An object is laid out once a page and once a repetition, so it keeps no layout
@@ -136,6 +140,9 @@ public:
     // It is Formatted, or was before layout went back.
     bool IsPrinted();
     virtual bool IsEmpty() { return false; }
+    // The page is laid out, and an object on it asks whether this one IsEmpty. One that only learns
+    // that from its layout, and that the page didn't reach, finds it out now.
+    virtual void LookAhead(CPrintOutput&) {}
     // From 1 on the first page of its repetition; -1 when that isn't known.
     int GetRelativePageNumber();
     int GetStoreFirstPage();
@@ -169,7 +176,7 @@ public:
     // Whether a child has its turn: all before it are through.
     virtual bool AcceptsChildAt(const CPrintObject& /*child*/, CPrintOutput&) { return true; }
     // Takes what the object occupies away from the free area. force: also a null rectangle.
-    void AdvanceArea(CPrintOutput& output, bool force = false);
+    virtual void AdvanceArea(CPrintOutput& output, bool force = false);
     // The page owns the item; null when none was made.
     virtual CPrintPageItem* AddToPage(CPrintFormatRequest& request);
     virtual std::unique_ptr<CPrintRenderData> CreateRenderData(CPrintFormatRequest& request);
@@ -181,6 +188,8 @@ public:
     // It has nothing left to print.
     virtual bool IsConditionMet(CPrintOutput& output);
     virtual QSize GetContentSize(CPrintOutput&) { return {0, 0}; }
+    // Of the page or cell that is being laid out. Only for an object below a root.
+    CPrintPageContent& GetPageContent();
 
     // --- Geometry
 
@@ -222,6 +231,11 @@ public:
     CPrintObject* SetPrintIfNonEmptyEntry(int index, CPrintObject* object);
     bool HasConditionLists() const { return !m_printIfEmpty.empty() || !m_printIfNonEmpty.empty(); }
 
+    // It prints where its source begins, and that is on one page only.
+    bool IsLinkedToStart();
+    // For an object that repeats and lies on this page: its link or its condition keeps it off the next.
+    bool IsGoneFromNextPage(RepetitionStart start);
+
     // By status, source and lists. The second lays the listed objects out on trial.
     bool IsPrintable(CPrintOutput& output);
     bool IsPrintableFor(CPrintFormatRequest& request);
@@ -255,6 +269,7 @@ public:
 
     // Bits of PrintPhase.
     void AddPhaseExpression(CExpressionHolder expression, unsigned phases);
+    bool HasPhaseExpressions(unsigned phases) const;
     void ExecutePhaseExpressions(unsigned phases);
     void RunInitPhase() { ExecutePhaseExpressions(PrintPhase::Init); }
 
@@ -293,13 +308,9 @@ protected:
     // Whether condition, source and lists let the object print on the request's page.
     bool ShouldPrint(CPrintFormatRequest& request, const CPrintObjectState& state);
     bool DependsOnOthers() const { return m_conditionSource || HasConditionLists(); }
-    // Something new lies on the page, so that the next one would have more room.
-    void MarkPageHasContent(bool hasContent = true);
-    bool PageHasContent();
 
 private:
     friend class CPrintCollection;
-    friend class CPrintAttempt;
 
     using CPrintObjectsBase = std::vector<CPrintObject*>;
     struct PhaseExpression
@@ -319,6 +330,8 @@ private:
     // On trial when there is a request.
     bool AnyListedNonEmpty(const CPrintObjectsBase& list, CPrintFormatRequest* request);
     bool ListsAllow(CPrintFormatRequest* request);
+    bool FollowsSource();
+    bool ConditionHoldsOnNextPage(RepetitionStart start);
     bool SourceAllows(CPrintOutput& output, CPrintFormatRequest* request);
     bool DecidePrintable(CPrintOutput& output, CPrintFormatRequest* request);
     void SaveVariablesBelow(CPrintVariableSnapshot& snapshot) const;

@@ -7,10 +7,12 @@
 #include "report/objects/states/CPrintBaseParam.h"
 #include "report/output/run/CPrintObjects.h"
 
+#include <QScopeGuard>
 #include <QScopedValueRollback>
 
 #include <algorithm>
 #include <optional>
+#include <set>
 #include <utility>
 
 namespace {
@@ -130,6 +132,8 @@ bool CPrintObject::IsConditionMet(CPrintOutput& output)
 
 bool CPrintObject::IsEmptyAfterTrial(const CPrintObject& asker, CPrintFormatRequest& request)
 {
+    if (request.HasFlag(CPrintFormatRequest::RunningRelations))
+        LookAhead(*request.context);
     const CPrintObjectState* state = GetState();
     if (!state || m_parent != asker.m_parent || m_isAskingOthers)
         return IsEmpty();
@@ -199,10 +203,58 @@ bool CPrintObject::ShouldPrint(CPrintFormatRequest& request, const CPrintObjectS
 {
     if (state.verdictPage != -1 && state.verdictPage == request.context->pageNumber)
         return state.verdict;
-    // A collection has content of its own, whatever becomes of its source. A source that is around
-    // the object is being laid out, and has no status to go by yet.
-    const bool followsSource = m_conditionSource && !IsCollection() && FindCommonAncestor(m_conditionSource) != m_conditionSource;
-    return ConditionHolds() && (!followsSource || SourceAllows(*request.context, &request)) && ListsAllow(&request);
+    return ConditionHolds() && (!FollowsSource() || SourceAllows(*request.context, &request)) && ListsAllow(&request);
+}
+
+// A collection has content of its own, whatever becomes of its source. A source that is around
+// the object is being laid out, and has no status to go by yet.
+bool CPrintObject::FollowsSource()
+{
+    return m_conditionSource && !IsCollection() && FindCommonAncestor(m_conditionSource) != m_conditionSource;
+}
+
+bool CPrintObject::IsLinkedToStart()
+{
+    if (!HasAlign(PrintAlign::FollowsFinish) || !FollowsSource())
+        return false;
+    // A block, and an object that is printed again and again, count as beginning on each of their pages.
+    const CPrintObject& source = *m_conditionSource;
+    if (source.IsCollection())
+        return !source.IsObjectType(PrintObjectType::ItemBlock);
+    return source.TakesRoom() && !source.Repeats();
+}
+
+bool CPrintObject::IsGoneFromNextPage(RepetitionStart start)
+{
+    if (IsLinkedToStart())
+        return true;
+    // A condition that fails already was overruled by a relation, and tells nothing of the next page.
+    CExpressionUndoScope assignments;
+    const bool isGone = m_condition && ConditionHolds() && !ConditionHoldsOnNextPage(start);
+    assignments.Undo();
+    return isGone;
+}
+
+bool CPrintObject::ConditionHoldsOnNextPage(RepetitionStart start)
+{
+    CPrintObjects& root = *GetPrintObjects();
+    const int page = root.GetCurrentPageNumber();
+    std::set<int*> pageNumbers;
+    for (CPrintObject* object = this; object; object = object->m_parent) {
+        if (CPrintObjectState* state = object->GetState(false))
+            pageNumbers.insert(&state->page);
+        CPrintBaseParam* const store = object->GetParentStateStore();
+        if (store && store->firstPage == page && start == RepetitionStart::NextPage)
+            pageNumbers.insert(&store->firstPage);
+    }
+    const auto turnPages = [&](int count) {
+        root.SetCurrentPageNumber(root.GetCurrentPageNumber() + count);
+        for (int* number : pageNumbers)
+            *number += count;
+    };
+    turnPages(1);
+    const auto turnBack = qScopeGuard([&] { turnPages(-1); });
+    return ConditionHolds();
 }
 
 bool CPrintObject::UpdateConditionState(CPrintFormatRequest& request, CPrintPageItem& item)

@@ -141,21 +141,23 @@ void CPrintObject::LayoutStep(CPrintFormatRequest& request, CPrintObjectState& s
             state.status = PrintStatus::Skipped;
             return;
         }
-        // What doesn't fit on a page without content fits on none, and is cut off.
-        if (!FitsInArea(state.rect, output) && !FindText(request) && PageHasContent()) {
+        // What gains nothing by waiting fits on no page, and is cut off.
+        if (!FitsInArea(state.rect, output) && !FindText(request) && GetPageContent().HasNextPageMoreRoom()) {
             MoveToNextPage(request, state);
             return;
         }
-        if (HasAlign(PrintAlign::PageBreakBefore) && before != PrintStatus::WaitsForNewPage && PageHasContent()) {
+        const bool wantsBreak = HasAlign(PrintAlign::PageBreakBefore) && before != PrintStatus::WaitsForNewPage;
+        if (wantsBreak && GetPageContent().DoesBreakMakeSense()) {
             state.status = PrintStatus::WaitsForNewPage;
             return;
         }
         if (state.status == PrintStatus::Formatted && HasAlign(PrintAlign::PageBreakAfter))
             state.flags |= PrintStateFlag::BreakRequested;
     }
-    // The next page would begin with what repeats as well.
-    if (!Repeats())
-        MarkPageHasContent();
+    if (Repeats())
+        GetPageContent().AddHeading(*this, state);
+    else
+        GetPageContent().SetHasNew();
 }
 
 // It was printed on an earlier page.
@@ -170,6 +172,8 @@ void CPrintObject::RecheckFormatted(CPrintFormatRequest& request, CPrintObjectSt
             state.status = PrintStatus::Skipped;
         else if (!ShouldPrint(request, state) || !PlaceOnPage(output))
             state.status = DependsOnOthers() ? PrintStatus::Hidden : PrintStatus::Unformatted;
+        else
+            GetPageContent().AddHeading(*this, state);
     } else if (!ShouldPrint(request, state)) {
         state.status = DependsOnOthers() ? PrintStatus::Hidden : PrintStatus::Finished;
     } else if (Repeats() || IsNullRect(state.rect)) {
@@ -329,14 +333,7 @@ bool CPrintObject::IsFinished(CPrintOutput& output)
     return HasAlign(PrintAlign::FollowsCompletion) ? m_conditionSource->IsFormatComplete(output, false) : m_conditionSource->IsFinished(output);
 }
 
-void CPrintObject::MarkPageHasContent(bool hasContent)
+CPrintPageContent& CPrintObject::GetPageContent()
 {
-    if (CPrintObjects* root = GetPrintObjects())
-        root->SetPageContent(hasContent);
-}
-
-bool CPrintObject::PageHasContent()
-{
-    const CPrintObjects* root = GetPrintObjects();
-    return root && root->HasPageContent();
+    return GetPrintObjects()->m_pageContent;
 }

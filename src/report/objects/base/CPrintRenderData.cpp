@@ -32,4 +32,5 @@ void CPrintRenderDataCollection::TakeTextDocument(const CPrintFormatRequest& req
 {
     if (request.scope)
         m_document = collection.ReleaseTextDocument();
+    m_textOffset = collection.GetTextOffset();
 }

@@ -4,6 +4,7 @@
 
 #include <QRect>
 
+#include <array>
 #include <memory>
 
 class CActOnPageItem;
@@ -31,6 +32,11 @@ public:
     virtual QCString GetTextAt(const QPoint&) const { return {}; }
     // Passes the visitor on to page items that lie inside.
     virtual void Accept(CActOnPageItem&) const {}
+
+    // How far an object that goes over pages has come, in numbers of its own choosing. They tell its
+    // pages apart, which may look alike in all else.
+    using Progress = std::array<int, 3>;
+    Progress progress{};
 };
 
 class CPrintRenderDataObject : public CPrintRenderData
@@ -62,7 +68,10 @@ public:
     void TakeTextDocument(const CPrintFormatRequest& request, CPrintCollection& collection);
     // Null when there is no running text.
     QTextDocument* GetTextDocument() const { return m_document.get(); }
+    // Where the text begins, from the corner of the rectangle.
+    QPoint GetTextOffset() const { return m_textOffset; }
 
 private:
     CTextDocumentPtr m_document;
+    QPoint m_textOffset;
 };

@@ -1,38 +1,44 @@
 #include "report/objects/code/CPrintCode.h"
 
+#include "report/output/run/CPrintObjects.h"
+
 bool CPrintCode::PrepareLayout(CPrintFormatRequest& request)
 {
     CPrintObjectState* state = GetState();
-    if (!state)
+    CPrintObjects* root = GetPrintObjects();
+    // Code at the end of a repetition gets no turn on a page that is full, and has to catch up.
+    if (!state || (root->IsInEndedRepetition() && state->status != PrintStatus::Unformatted))
         return false;
-    const PrintStatus before = state->status;
-    CPrintObject::PrepareLayout(request);
-    if (state->status == PrintStatus::Formatted) {
-        if (before < PrintStatus::Formatting)
-            ExecutePhaseExpressions(PrintPhase::BeforeFormatting);
-        else if (before == PrintStatus::Formatted)
-            state->status = PrintStatus::Skipped;
-    }
-    if (!state->IsPlaced())
-        return false;
-    ExecutePhaseExpressions(PrintPhase::Formatting);
-    for (const auto& child : GetChildren())
-        child->PrepareLayout(request);
+    const auto running = root->SetInEndedRepetition(false);
+    Run(request, *state);
     return false;
 }
 
-bool CPrintIf::PrepareLayout(CPrintFormatRequest& request)
+void CPrintCode::Run(CPrintFormatRequest& request, CPrintObjectState& state)
 {
-    const CPrintObjectState* state = GetState();
-    if (!state)
-        return false;
+    const PrintStatus before = state.status;
+    CPrintObject::PrepareLayout(request);
+    if (state.status == PrintStatus::Formatted) {
+        if (before < PrintStatus::Formatting)
+            ExecutePhaseExpressions(PrintPhase::BeforeFormatting);
+        else if (before == PrintStatus::Formatted)
+            state.status = PrintStatus::Skipped;
+    }
+    if (!state.IsPlaced())
+        return;
+    ExecutePhaseExpressions(PrintPhase::Formatting);
+    for (const auto& child : GetChildren())
+        child->PrepareLayout(request);
+}
+
+void CPrintIf::Run(CPrintFormatRequest& request, CPrintObjectState& state)
+{
     CPrintObject::PrepareLayout(request);
     const bool holds = ConditionHolds();
-    if (holds && state->IsPlaced())
+    if (holds && state.IsPlaced())
         ExecutePhaseExpressions(PrintPhase::Formatting);
     for (const auto& child : GetChildren()) {
         if (holds != (child->GetObjectType() == PrintObjectType::Else))
             child->PrepareLayout(request);
     }
-    return false;
 }

@@ -14,6 +14,9 @@ public:
     bool IsNonPrinting() const override { return true; }
     bool Format(CPrintFormatRequest& request) override { return PrepareLayout(request); }
     bool PrepareLayout(CPrintFormatRequest& request) override;
+
+protected:
+    virtual void Run(CPrintFormatRequest& request, CPrintObjectState& state);
 };
 
 // Runs the Else objects directly inside it when its condition fails, and the others when it holds.
@@ -24,7 +27,9 @@ public:
 
     PrintObjectType GetObjectType() const override { return PrintObjectType::If; }
     bool IsObjectType(PrintObjectType type) const override { return type == PrintObjectType::If || CPrintCode::IsObjectType(type); }
-    bool PrepareLayout(CPrintFormatRequest& request) override;
+
+protected:
+    void Run(CPrintFormatRequest& request, CPrintObjectState& state) override;
 };
 
 class CPrintElse : public CPrintIf

@@ -49,14 +49,25 @@ struct Axis
         return {tookNear ? 0 : remaining.end - before, tookFar ? areaLength : remaining.begin + after};
     }
 
+    bool FollowsContent() const
+    {
+        const int used = GetUsed().Length();
+        return used != 0 && ((canShrink && used < defined.Length()) || (canGrow && used > defined.Length()));
+    }
+
+    // The definition gives the size.
+    bool IsInset() const { return defined.Length() != 0 && !FollowsContent(); }
+
     Span GetExtent() const
     {
-        const Span used = GetUsed();
-        const bool followsContent = (canShrink && used.Length() < defined.Length()) || (canGrow && used.Length() > defined.Length());
-        if (used.Length() == 0 || (!followsContent && defined.Length() != 0))
-            return {defined.begin, std::max(defined.begin, defined.end)};
-        const int begin = used.begin + (followsContent && keepsDefinedBegin ? defined.begin : 0);
-        return {begin, std::max(begin, used.end)};
+        Span extent = GetUsed();
+        if (IsInset())
+            extent = {defined.begin + before, defined.end - after};
+        else if (extent.Length() == 0)
+            extent = defined;
+        else if (keepsDefinedBegin && FollowsContent())
+            extent.begin += defined.begin;
+        return {extent.begin, std::max(extent.begin, extent.end)};
     }
 };
 
@@ -269,15 +280,29 @@ CPrintObjectState* CPrintCollection::PlaceCollection(const CPrintOutput& output,
     }
 
     const bool canShrink = HasAlign(PrintAlign::CanShrink);
-    const Span across = Axis{entryArea.width(), inner.left(), inner.right(), {remaining.left(), RightEdge(remaining)},
-        {defined.left(), RightEdge(defined)}, canShrink, HasAlign(PrintAlign::CanGrowWidth), true}.GetExtent();
-    const Span down = Axis{entryArea.height(), inner.top(), inner.bottom(), {remaining.top(), BottomEdge(remaining)},
-        {defined.top(), BottomEdge(defined)}, canShrink, HasAlign(PrintAlign::CanGrowHeight), false}.GetExtent();
+    const Axis horizontal{entryArea.width(), inner.left(), inner.right(), {remaining.left(), RightEdge(remaining)},
+        {defined.left(), RightEdge(defined)}, canShrink, HasAlign(PrintAlign::CanGrowWidth), true};
+    const Axis vertical{entryArea.height(), inner.top(), inner.bottom(), {remaining.top(), BottomEdge(remaining)},
+        {defined.top(), BottomEdge(defined)}, canShrink, HasAlign(PrintAlign::CanGrowHeight), false};
+    const Span across = horizontal.GetExtent();
+    const Span down = vertical.GetExtent();
 
+    m_textOffset = {horizontal.IsInset() ? 0 : inner.left(), vertical.IsInset() ? 0 : inner.top()};
     state->rect = RectFromEdges(across.begin, down.begin, across.end, down.end);
     PositionInParent(output, *state);
     state->placed = true;
     return state;
+}
+
+bool CPrintCollection::HasRunningTextChild() const
+{
+    const auto writes = [](const auto& child) { return child->HasExtent(PrintExtent::AnyCursor); };
+    return std::any_of(m_children.begin(), m_children.end(), writes);
+}
+
+bool CPrintCollection::DoesTextOverrun(const QRect& entryArea)
+{
+    return !m_textSize.isNull() && GetState()->rect.top() + m_textOffset.y() + m_textSize.height() > entryArea.height();
 }
 
 CPrintCollection* CPrintCollection::FindTextOwner()
@@ -344,6 +369,6 @@ void CPrintCollection::PaintOwnText(const CPrintOutput& output, const CPrintPage
     if (!data || !data->GetTextDocument())
         return;
     CPrintOutput inside = output;
-    inside.origin += GetInnerMarginRect(output).topLeft();
+    inside.origin += data->GetTextOffset();
     PaintTextDocument(data->GetTextDocument(), inside, data);
 }

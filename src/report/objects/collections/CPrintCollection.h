@@ -93,16 +93,21 @@ public:
     // The state's rectangle inside the inner margin.
     QRect GetContentRect(const CPrintOutput& output);
     void ApplyInnerMargins(QRect& area, const CPrintOutput& output) const;
-    // Gives the state its rectangle, which holds the inner margin: from the free area before that
-    // was applied and after the children. textFlow: they wrote running text. Null without a state.
+    // Gives the state its rectangle, from the free area before the inner margin was applied and after
+    // the children. On an axis where Rect gives the size the inner margin insets the rectangle; where
+    // the content gives it, the margin lies inside. textFlow: they wrote running text. Null without a state.
     CPrintObjectState* PlaceCollection(const CPrintOutput& output, const QRect& entryArea, QRect remainingArea, bool textFlow);
 
     // --- Running text: the own, or with UseParentCursor that of the nearest parent without
 
+    bool HasRunningTextChild() const;
     // Before the children.
     void StartTextFlow(const CPrintOutput&) { m_textSize = {0, 0}; }
     // After them: lays out what the scope gathered, on the GUI thread, and notes where it ends.
     void CalculateCursorPos(const CPrintOutput& output, CPrintFormatScope& scope);
+    // Both hold after PlaceCollection. The offset counts from the corner of the collection's rectangle.
+    QPoint GetTextOffset() const { return m_textOffset; }
+    bool DoesTextOverrun(const QRect& entryArea);
     // Made on first use; null when no parent keeps one.
     QTextCursor* GetTextCursor();
     QTextDocument* GetTextDocument();
@@ -135,4 +140,5 @@ private:
     std::unique_ptr<TextFlow> m_textFlow;
     // Of the running text as it was laid out last.
     QSize m_textSize{0, 0};
+    QPoint m_textOffset;
 };

@@ -112,6 +112,9 @@ bool CPrintItemBlock::IsFormatComplete(CPrintOutput& output, bool doneAnswer)
     const CPrintObjectState* state = GetState();
     if (!state || state->status == PrintStatus::PageLimitReached)
         return true;
+    // Running text moves no edge, so its objects call themselves complete while they wait.
+    if (state->flags & PrintStateFlag::MovedToNextPage && state->rect.isNull() && HasRunningTextChild())
+        return false;
     const bool isComplete = CPrintCollection::IsFormatComplete(output, doneAnswer);
     if (!isComplete || state->status >= PrintStatus::Finished)
         return isComplete;

@@ -73,9 +73,6 @@ QRect CPrintItemBlockColumns::GetRemainingArea() const
 CPrintItemBlockLayout::CPrintItemBlockLayout(CPrintItemBlock& block, CPrintFormatRequest& request, CPrintObjectState& state)
     : m_block(block), m_request(request), m_output(*request.context), m_state(state), m_area(m_output)
 {
-    const QMargins margins = block.GetDeviceMargins(m_output);
-    if (!block.HasAlign(PrintAlign::FromFarEdge))
-        m_shift = {margins.left(), margins.top()};
 }
 
 bool CPrintItemBlockLayout::Run()
@@ -88,19 +85,21 @@ bool CPrintItemBlockLayout::Run()
 
     CPrintFormatScope scope(m_request, m_block.HasExtent(PrintExtent::UseParentCursor));
     CPrintAttempt attempt(m_block, m_request);
-    // On a page without content it has all the room that it will ever get.
-    const bool staysTogether = !m_block.HasExtent(PrintExtent::AllowVerticalBreak) && attempt.PageHadContent()
-        && m_state.status == PrintStatus::Unformatted && !m_request.IsFirstPass();
-    const bool mayRetry = m_block.HasRelayoutRelation() && !m_request.IsFirstPass();
-    if (staysTogether || mayRetry)
+    CPrintPageContent& content = m_block.GetPageContent();
+    const bool isFinalPass = !m_request.IsFirstPass();
+    const bool staysTogether = isFinalPass && !m_block.HasExtent(PrintExtent::AllowVerticalBreak)
+        && m_state.status == PrintStatus::Unformatted && content.HasNextPageMoreRoom();
+    const bool textMayWait = isFinalPass && m_block.HasRunningTextChild() && content.MayRunningTextWait();
+    const bool mayRetry = isFinalPass && m_block.HasRelayoutRelation();
+    if (staysTogether || textMayWait || mayRetry)
         attempt.SaveStates();
 
-    Outcome outcome = FormatChildren();
+    Outcome outcome = FormatChildren(attempt);
     if (mayRetry) {
         m_block.CheckRelations(m_request);
         if (m_request.HasFlag(CPrintFormatRequest::RunAgain)) {
             attempt.TakeBack();
-            outcome = FormatChildren();
+            outcome = FormatChildren(attempt);
         }
     }
 
@@ -108,26 +107,45 @@ bool CPrintItemBlockLayout::Run()
     if (isPrinted)
         Place(outcome, scope);
     const bool overruns = outcome.overruns || (isPrinted && BottomEdge(m_state.rect) > m_area.GetFreeRect().height());
-    if (staysTogether && (overruns || outcome.isCut)) {
+    const bool textOverruns = isPrinted && DoesNewTextOverrun(outcome);
+    if ((staysTogether && (overruns || outcome.isCut)) || (textMayWait && textOverruns)) {
         attempt.TakeBack();
-        m_state.status = PrintStatus::Unformatted;
         WaitForNextPage(PrintStateFlag::MovedToNextPage);
         return false;
     }
+    if (textOverruns)
+        content.SetOverrunLine(m_block.GetLineNumber());
     if (isPrinted)
         return Finish(outcome);
+    LeaveOut(outcome, attempt);
+    return false;
+}
 
-    if (outcome.isCut || Flows())
+// A fixed text that comes on every page, such as a foot line, may reach into the margin on purpose.
+bool CPrintItemBlockLayout::DoesNewTextOverrun(const Outcome& outcome) const
+{
+    const bool isInFlow = m_block.HasExtent(PrintExtent::ExtentTop) && !m_block.HasExtent(PrintExtent::RepeatIfAny);
+    return (isInFlow || outcome.tookRoom) && m_block.DoesTextOverrun(m_area.GetFreeRect());
+}
+
+// The block has nothing new for this page. Its headings would lie over what follows; its fixed parts
+// without an extent come on every page, unless they belong to a repetition or a cell.
+void CPrintItemBlockLayout::LeaveOut(const Outcome& outcome, CPrintAttempt& attempt)
+{
+    if (!outcome.isCut && !Flows()) {
+        if (m_background)
+            m_request.page->RemoveItem(m_background);
+    } else if (StandsInRepeatOrCell()) {
         attempt.RemoveFromPage();
-    else if (m_background)
-        m_request.page->RemoveItem(m_background);
+    } else {
+        attempt.RemoveWhatTakesRoom();
+    }
     m_request.lastItem = nullptr;
     m_state.rect = {};
     if (outcome.isCut)
         WaitForNextPage(outcome.stopFlags);
     else if (!m_request.IsFirstPass())
         m_state.status = PrintStatus::Skipped;
-    return false;
 }
 
 void CPrintItemBlockLayout::WaitForNextPage(unsigned stopFlags)
@@ -148,10 +166,14 @@ bool CPrintItemBlockLayout::Finish(const Outcome& outcome)
         m_state.flags &= PrintStateFlag::BreakRequested;
     }
     AddClosingItem();
-    const bool tookOwnRoom = isNew && m_block.HasExtent(PrintExtent::AnyEdge) && !m_block.HasExtent(PrintExtent::RepeatIfAny) && !m_state.rect.isNull();
-    if (tookOwnRoom)
-        m_block.MarkPageHasContent();
-    return outcome.tookRoom || tookOwnRoom;
+    const bool takesOwnRoom = m_block.HasExtent(PrintExtent::AnyEdge) && !m_state.rect.isNull();
+    const bool repeats = m_block.HasExtent(PrintExtent::RepeatIfAny);
+    const bool tookOwnRoom = takesOwnRoom && isNew && !repeats;
+    if (takesOwnRoom && repeats)
+        m_block.GetPageContent().AddHeading(m_block, m_state);
+    else if (tookOwnRoom && !outcome.leavesHeading)
+        m_block.GetPageContent().SetHasNew();
+    return outcome.tookRoom || tookOwnRoom || (outcome.followsBreak && m_state.rect.height() > 0);
 }
 
 // No page is filled: every child has its turn.
@@ -207,12 +229,20 @@ bool CPrintItemBlockLayout::HasFrame() const
     return m_block.GetAttributes().IsBrushSet() || m_block.GetAttributes().HasBorder();
 }
 
-// A block that has a place in the flow of the report takes its fixed parts along when it ends.
-// Of one that only groups them, they stay on every page.
+// Whether the block has a place in the flow of the report, or only groups fixed parts.
 bool CPrintItemBlockLayout::Flows() const
 {
     const auto flows = [](const auto& child) { return child->HasExtent(PrintExtent::AnyEdge) && !child->HasExtent(PrintExtent::RepeatIfAny); };
     return m_block.TakesRoom() || std::any_of(m_block.GetChildren().begin(), m_block.GetChildren().end(), flows);
+}
+
+bool CPrintItemBlockLayout::StandsInRepeatOrCell() const
+{
+    for (const CPrintObject* parent = m_block.GetParent(); parent; parent = parent->GetParent()) {
+        if (parent->IsObjectType(PrintObjectType::Repeat) || parent->IsObjectType(PrintObjectType::Cell))
+            return true;
+    }
+    return false;
 }
 
 bool CPrintItemBlockLayout::AreChildrenComplete() const
@@ -221,7 +251,7 @@ bool CPrintItemBlockLayout::AreChildrenComplete() const
     return std::all_of(m_block.GetChildren().begin(), m_block.GetChildren().end(), isComplete);
 }
 
-CPrintItemBlockLayout::Outcome CPrintItemBlockLayout::FormatChildren()
+CPrintItemBlockLayout::Outcome CPrintItemBlockLayout::FormatChildren(const CPrintAttempt& attempt)
 {
     m_area.Restore();
     m_block.StartTextFlow(m_output);
@@ -230,7 +260,6 @@ CPrintItemBlockLayout::Outcome CPrintItemBlockLayout::FormatChildren()
     m_background = HasFrame() ? m_block.AddToPage(m_request) : nullptr;
 
     QRect& free = m_output.area->freeRect;
-    free.adjust(m_shift.x(), m_shift.y(), 0, 0);
     m_block.ApplyInnerMargins(free, m_output);
     const int definedWidth = m_block.GetContentRect(m_output).width();
     const int gap = std::max(0, m_block.GetColumnGap().ToDevice(&m_output, MeasureUnit::Pixels, Qt::Horizontal));
@@ -242,6 +271,7 @@ CPrintItemBlockLayout::Outcome CPrintItemBlockLayout::FormatChildren()
     if (m_output.IsAreaFull() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp))
         outcome.stopFlags |= PrintStateFlag::BreakRequested;
     outcome.isCut = outcome.stopFlags && !AreChildrenComplete();
+    outcome.leavesHeading = outcome.isCut && attempt.HoldsReasonToWait();
     outcome.remainingArea = columns.GetRemainingArea();
     return outcome;
 }
@@ -251,11 +281,13 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
     CPrintObjectState* state = child.GetState();
     if (!state)
         return;
+    const bool isBreak = child.GetObjectType() == PrintObjectType::PageBreak;
     for (bool again = true; again;) {
         const bool wasFull = m_output.IsAreaFull();
         const bool tookRoom = child.Format(m_request);
         if (state->IsPlaced()) {
-            outcome.tookRoom |= tookRoom;
+            outcome.tookRoom |= tookRoom && !isBreak;
+            outcome.followsBreak |= tookRoom && isBreak;
             outcome.anyPlaced |= !child.IsNonPrinting();
             outcome.anyPlacedOnce |= IsPrintedOnce(child) && !m_request.IsFirstPass();
             outcome.wroteText |= child.HasExtent(PrintExtent::AnyCursor);
@@ -274,7 +306,7 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
         if (isFull)
             m_output.area->stopFlags |= CPrintLayoutArea::BreakRequested;
         // A repeat around the block is told the one from the other: a break is spent, a wait is not.
-        if (child.GetObjectType() == PrintObjectType::PageBreak && static_cast<CPrintPageBreak&>(child).IsBreaking())
+        if (isBreak && static_cast<CPrintPageBreak&>(child).IsBreaking())
             m_request.SetFlag(CPrintFormatRequest::AreaUsedUp);
         if (!wasFull && !state->IsDone())
             outcome.stopFlags |= state->status == PrintStatus::WaitsForNewPage ? PrintStateFlag::MovedToNextPage : state->flags;
@@ -285,7 +317,7 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
 // Something new, or the first time, or again and again, nothing but parts that take no room.
 bool CPrintItemBlockLayout::IsPrinted(const Outcome& outcome) const
 {
-    if (outcome.tookRoom || outcome.anyPlacedOnce)
+    if (outcome.tookRoom || outcome.followsBreak || outcome.anyPlacedOnce || outcome.leavesHeading)
         return true;
     if (m_request.IsFirstPass())
         return outcome.anyPlaced && m_state.IsPlaced();
@@ -299,7 +331,7 @@ void CPrintItemBlockLayout::Place(const Outcome& outcome, CPrintFormatScope& sco
     if (outcome.wroteText)
         m_block.CalculateCursorPos(m_output, scope);
     m_area.Restore();
-    m_block.PlaceCollection(m_output, m_area.GetFreeRect(), outcome.remainingArea.adjusted(-m_shift.x(), -m_shift.y(), 0, 0), outcome.wroteText);
+    m_block.PlaceCollection(m_output, m_area.GetFreeRect(), outcome.remainingArea, outcome.wroteText);
 
     // A frame without a width of its own goes around all that the children had.
     if (m_background && m_state.rect.width() == 0 && !m_block.HasExtent(PrintExtent::Horizontal))

@@ -3,6 +3,7 @@
 #include "report/objects/base/CPrintFormatRequest.h"
 #include "report/objects/base/CPrintOutput.h"
 
+class CPrintAttempt;
 class CPrintItemBlock;
 class CPrintObject;
 class CPrintObjectState;
@@ -46,6 +47,8 @@ private:
     struct Outcome
     {
         bool tookRoom = false;
+        // The page begins behind a break that one of them made on the page before.
+        bool followsBreak = false;
         bool anyPlaced = false;
         // One that is printed here or never.
         bool anyPlacedOnce = false;
@@ -56,6 +59,8 @@ private:
         unsigned stopFlags = 0;
         // It does, and some aren't through.
         bool isCut = false;
+        // One waits only because a heading of the block takes its room, so that heading stays on the page.
+        bool leavesHeading = false;
         QRect remainingArea;
     };
 
@@ -63,13 +68,16 @@ private:
     bool IsDue();
     bool HasFrame() const;
     bool Flows() const;
+    bool StandsInRepeatOrCell() const;
     bool AreChildrenComplete() const;
 
-    Outcome FormatChildren();
+    Outcome FormatChildren(const CPrintAttempt& attempt);
     void FormatChild(CPrintObject& child, CPrintItemBlockColumns& columns, Outcome& outcome);
     bool IsPrinted(const Outcome& outcome) const;
     void Place(const Outcome& outcome, CPrintFormatScope& scope);
+    bool DoesNewTextOverrun(const Outcome& outcome) const;
     bool Finish(const Outcome& outcome);
+    void LeaveOut(const Outcome& outcome, CPrintAttempt& attempt);
     void AddClosingItem();
     void WaitForNextPage(unsigned stopFlags);
 
@@ -79,7 +87,5 @@ private:
     CPrintObjectState& m_state;
     // The block leaves the free area as it found it; its parent moves on.
     const CPrintAreaScope m_area;
-    // By which its margins move the block and its children.
-    QPoint m_shift;
     CPrintPageItem* m_background = nullptr;
 };

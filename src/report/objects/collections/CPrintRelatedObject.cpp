@@ -4,6 +4,7 @@
 #include "report/objects/base/CPrintObject.h"
 
 #include <algorithm>
+#include <utility>
 
 void CPrintRelatedObjects::UpdateRequest(CPrintFormatRequest& request)
 {
@@ -21,8 +22,12 @@ bool CPrintRelatedObjects::Equals(const CPrintRelatedObject& other) const
 
 CPrintRelatedObject& CPrintRelatedList::AddUnique(std::unique_ptr<CPrintRelatedObject> relation)
 {
-    const auto equal = std::find_if(m_relations.begin(), m_relations.end(), [&](const auto& kept) { return kept->Equals(*relation); });
-    return equal != m_relations.end() ? **equal : *m_relations.emplace_back(std::move(relation));
+    const auto [first, last] = std::as_const(m_byEnds).equal_range(relation->GetEnds());
+    const auto equal = std::find_if(first, last, [&](const auto* kept) { return kept->Equals(*relation); });
+    if (equal != last)
+        return **equal;
+    m_byEnds.insert(relation->GetEnds(), relation.get());
+    return *m_relations.emplace_back(std::move(relation));
 }
 
 bool CPrintRelatedList::AnyReports() const

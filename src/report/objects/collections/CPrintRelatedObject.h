@@ -1,5 +1,8 @@
 #pragma once
 
+#include <QMultiHash>
+#include <QPair>
+
 #include <memory>
 #include <vector>
 
@@ -13,6 +16,7 @@ class CPrintRelatedObject
 {
 public:
     enum class Kind { Plain, RelatedObjects, NumberOfPages, ObjectLink };
+    using Ends = QPair<const void*, const void*>;
     // The mode of a relation that a condition made, and that of two related objects. The others
     // are the modes in which expressions are parsed.
     static constexpr int ConditionMode = 3;
@@ -34,6 +38,8 @@ public:
     virtual bool IsSource(const CPrintObject*) const { return false; }
     virtual Kind GetKind() const { return Kind::Plain; }
     virtual bool Equals(const CPrintRelatedObject& other) const { return m_mode == other.m_mode && GetKind() == other.GetKind(); }
+    // What the relation ties together. Equal relations have equal ends, by which a list finds them.
+    virtual Ends GetEnds() const { return {}; }
 
 private:
     int m_mode;
@@ -54,6 +60,7 @@ public:
     bool IsSource(const CPrintObject* object) const override { return object == m_dependent; }
     Kind GetKind() const override { return Kind::RelatedObjects; }
     bool Equals(const CPrintRelatedObject& other) const override;
+    Ends GetEnds() const override { return {m_dependent, m_source}; }
 
 private:
     CPrintObject* m_dependent;
@@ -81,4 +88,5 @@ public:
 
 private:
     std::vector<std::unique_ptr<CPrintRelatedObject>> m_relations;
+    QMultiHash<CPrintRelatedObject::Ends, CPrintRelatedObject*> m_byEnds;
 };

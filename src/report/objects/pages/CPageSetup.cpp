@@ -1,5 +1,6 @@
 #include "report/objects/pages/CPageSetup.h"
 
+#include "base/files/CFileOperations.h"
 #include "base/text/TextUtilities.h"
 #include "paint/painter/QmPainter.h"
 #include "paint/printer/CQPrinter.h"
@@ -11,15 +12,27 @@
 
 #include <QDir>
 #include <QFileInfo>
+#include <QRegularExpression>
 
 namespace {
 
-// Beside the former file and with its extension. The name comes from the data: it never leads
-// into another folder, nor to a file that the run has written already.
-QString MakeOutputFileName(const QString& former, const QString& name, const QStringList& written)
+// The folders in a document's name are those that the definition wrote. They count when they lead
+// down from the chosen file's folder; otherwise they become part of the file's own name.
+QString MakeRelativePath(const QString& name)
 {
-    const QFileInfo file(former);
-    const QString stem = file.dir().filePath(MakeValidFileName(ToZnChars(name)));
+    static const QRegularExpression leadsElsewhere(QStringLiteral(R"(^/|^[A-Za-z]:/|\.\..*/)"));
+    const QString path = QString(name).replace('\\', '/');
+    QStringList parts = path.contains(leadsElsewhere) ? QStringList{path} : path.split('/');
+    for (QString& part : parts)
+        part = MakeValidFileName(ToZnChars(part));
+    return parts.join('/');
+}
+
+// Beside the chosen file and with its extension, and never a file that the run has written already.
+QString MakeOutputFileName(const QString& chosen, const QString& name, const QStringList& written)
+{
+    const QFileInfo file(chosen);
+    const QString stem = file.dir().filePath(MakeRelativePath(name));
     const QString extension = file.suffix().isEmpty() ? QString() : QString('.' + file.suffix());
     QString path = stem + extension;
     for (int number = 2; written.contains(path); ++number)
@@ -116,8 +129,10 @@ bool CPageSetup::StartDocument(CPrintOutput& output, const QString& name)
     CPrintObjects& root = *GetPrintObjects();
     QPrinter& printer = *output.GetPrinter();
     root.SetCurrentDocumentName(name);
-    if (printer.outputFormat() == QPrinter::PdfFormat && !printer.outputFileName().isEmpty()) {
-        const QString path = MakeOutputFileName(printer.outputFileName(), name, root.GetOutputFiles());
+    if (printer.outputFormat() == QPrinter::PdfFormat && output.area && !output.area->chosenFile.isEmpty()) {
+        const QString path = MakeOutputFileName(output.area->chosenFile, name, root.GetOutputFiles());
+        // A folder that can't be made shows when the file is opened.
+        CreateDirectoryPath(path);
         root.AddOutputFile(path);
         printer.setOutputFileName(path);
     }

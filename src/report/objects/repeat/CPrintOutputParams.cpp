@@ -17,6 +17,8 @@
 #include <QCoreApplication>
 #include <QDir>
 
+#include <algorithm>
+
 namespace {
 
 // The folders with which a file name's expression begins in so many words.
@@ -26,6 +28,12 @@ QString GetLiteralFolder(const QCString& expression)
     const ZnChar* end = nullptr;
     CExpressionBinaryParse::ReadStringLiteral(expression.GetWideBuffer(), literal, &end, true);
     return literal.left(std::max(literal.lastIndexOf('/'), literal.lastIndexOf('\\')) + 1);
+}
+
+QString WithoutControlCharacters(QString name)
+{
+    std::replace_if(name.begin(), name.end(), [](QChar each) { return each.category() == QChar::Other_Control; }, '_');
+    return name;
 }
 
 // Each "%s" takes the next value, whatever that holds.
@@ -65,7 +73,7 @@ QCString CPrintOutputParams::EvaluateFilename()
     const QString name = EvaluateParameter(m_filename, QCoreApplication::translate("CPrintFilename", "Invalid Filename title"));
     const QString literal = GetLiteralFolder(m_filename.text);
     const QString folder = name.startsWith(literal) ? literal : QString();
-    return folder + MakeValidFileName(QCString(name.mid(folder.size())).GetWideBuffer());
+    return folder + MakeValidFileName(ToZnChars(WithoutControlCharacters(name.mid(folder.size()))));
 }
 
 CPrintEmail CPrintOutputParams::EvaluateEmail()

@@ -17,6 +17,8 @@
 
 namespace {
 
+constexpr unsigned InitLoopPhases = PrintPhase::BeforeInitLoop | PrintPhase::AfterInitLoop;
+
 CPrintSortValues EvaluateKeys(const CPrintSortDescriptor& order)
 {
     CPrintSortValues values;
@@ -57,12 +59,30 @@ void CPrintRepeat::RunInitLoopOnce(CPrintOutput* output)
 {
     CPrintRepeatState* const state = GetRepeatState();
     if (!state || std::exchange(state->isInitLoopDone, true))
+        return RedoInitLoopStatements(output);
+    WalkItems(output);
+    if (HasOwnText())
+        FilterByIndex(output);
+}
+
+void CPrintRepeat::RedoInitLoopStatements(CPrintOutput* output)
+{
+    const CPrintRepeatState* const state = GetRepeatState();
+    // Within a repetition, a walk over the items would take the current one away from the children.
+    const bool mayWalk = state && state->isInitLoopDone && !m_current;
+    if (!mayWalk || state->HasInitLoopResults() || !HasPhaseExpressions(InitLoopPhases))
         return;
+    const QScopedValueRollback<bool> redoing(m_isRedoingInitLoop, true);
+    WalkItems(output);
+}
+
+void CPrintRepeat::WalkItems(CPrintOutput* output)
+{
+    if (HasPhaseExpressions(InitLoopPhases))
+        GetRepeatState()->SetHasInitLoopResults();
     ExecutePhaseExpressions(PrintPhase::BeforeInitLoop);
     ResetIteration(0);
     CollectRepetitions(output);
-    if (HasOwnText())
-        FilterByIndex(output);
 }
 
 CPrintRepeatState* CPrintRepeat::GatherRepetitions(CPrintOutput* output)
@@ -77,7 +97,8 @@ CPrintRepeatState* CPrintRepeat::GatherRepetitions(CPrintOutput* output)
 void CPrintRepeat::CollectArrayIndices(CPrintRepeatState& state)
 {
     const CExpressionMap* const array = FindArrayVariable(m_arrayName);
-    if (!array)
+    // An array never loses an index.
+    if (!array || array->GetItems().GetCount() == state.GetArrayIndexCount())
         return;
     // Sort keys may add to the array.
     std::vector<const CExpressionBasicOrder*> added;
@@ -96,7 +117,7 @@ bool CPrintRepeat::OfferItem(const CPrintDataParam& item)
     const QScopedValueRollback<const CPrintDataParam*> offered(m_offered, &item);
     ResetPart(0);
     SetCurrentItem(item);
-    const bool isTaken = HasOwnText() || HasPart(0);
+    const bool isTaken = !m_isRedoingInitLoop && (HasOwnText() || HasPart(0));
     if (isTaken)
         CountFormattedChild(item, 0);
     NextIteration(0, isTaken);
@@ -344,6 +365,8 @@ std::unique_ptr<CPrintRenderData> CPrintRepeat::CreateRenderData(CPrintFormatReq
 {
     auto data = std::make_unique<CPrintRenderDataRepeat>();
     data->Init(*this, request);
+    if (const CPrintRepeatState* const state = GetRepeatState())
+        data->progress = {state->lastRepetition};
     data->filename = m_outputParams.EvaluateFilename();
     data->email = m_outputParams.EvaluateEmail();
     data->TakeTextDocument(request, *this);

@@ -62,6 +62,8 @@ public:
     // Null without a store to keep it in.
     CPrintRepeatState* GetRepeatState();
     void RunInitLoopOnce(CPrintOutput* output) override;
+    // Runs the statements of the init loop once more if a layout that went back has undone them.
+    void RedoInitLoopStatements(CPrintOutput* output);
     // For the data source, item by item. True when it became a repetition.
     bool OfferItem(const CPrintDataParam& item);
     void CountFormattedChild(const CPrintDataParam& item, int axis) override;
@@ -133,6 +135,7 @@ protected:
 private:
     friend class CPrintRepeatLayout;
 
+    void WalkItems(CPrintOutput* output);
     // The init loop, and the array indices that came since.
     CPrintRepeatState* GatherRepetitions(CPrintOutput* output);
     void CollectArrayIndices(CPrintRepeatState& state);
@@ -166,4 +169,6 @@ private:
     const CPrintBaseParam* m_lastDocumentStore = nullptr;
     // While OfferItem runs: the current item when no repetition is.
     const CPrintDataParam* m_offered = nullptr;
+    // The items are offered only for the statements; their repetitions are there already.
+    bool m_isRedoingInitLoop = false;
 };

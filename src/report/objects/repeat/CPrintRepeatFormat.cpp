@@ -207,6 +207,8 @@ bool CPrintRepeat::IsFormatComplete(CPrintOutput& output, bool)
         return state->IsDone() || state->status == PrintStatus::PageLimitReached;
     if (state->flags & (PrintStateFlag::OverflowPending | PrintStateFlag::MovedToNextPage))
         return false;
+    if (state->resumeRepetition >= state->GetCount())
+        return true;
     // The walk only goes on past repetitions that need nothing more.
     CPrintRepeatParamEnumSet walk(*this, &output);
     walk.SkipTo(state->GetCount() - 1);

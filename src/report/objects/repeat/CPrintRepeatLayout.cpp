@@ -32,6 +32,12 @@ bool CPrintRepeatLayout::Run()
 {
     if (!IsDue())
         return false;
+    CPrintPageContent& content = m_repeat.GetPageContent();
+    CPrintAttempt attempt(m_repeat, m_request);
+    const bool textMayWait = !m_isFirstPass && m_repeat.HasRunningTextChild() && content.MayRunningTextWait();
+    if (textMayWait)
+        attempt.SaveStates();
+
     Begin();
     CPrintRepeatSlots slotsOfPage = m_repeat.MakeSlots(m_output);
     const bool isInterrupted = LayOutRepetitions(slotsOfPage);
@@ -44,7 +50,15 @@ bool CPrintRepeatLayout::Run()
     m_repeat.UpdatePosition({nullptr, &m_output, false, m_isFirstPass});
     m_roomLeft = m_area.freeRect.size();
     Finish(isInterrupted);
-    return true;
+    if (!m_repeat.DoesTextOverrun(m_entry.GetFreeRect()))
+        return true;
+    if (!textMayWait) {
+        content.SetOverrunLine(m_repeat.GetLineNumber());
+        return true;
+    }
+    attempt.TakeBack();
+    WaitWithRunningText();
+    return false;
 }
 
 bool CPrintRepeatLayout::IsDue()
@@ -108,13 +122,25 @@ bool CPrintRepeatLayout::LayOutRepetitions(CPrintRepeatSlots& slotsOfPage)
         if (m_repeat.IsNonPrinting())
             m_repeat.ExecutePhaseExpressions(PrintPhase::BeforeFormatting);
 
-        const Outcome outcome = LayOutRepetition(*store);
-        m_stateFlags |= outcome.stateFlags;
+        const QRect slot = m_area.freeRect;
+        Outcome outcome = LayOutRepetition(*store);
+        const bool isKept = IsKept(outcome);
+        const bool hasFilledColumn = slotsOfPage.HasColumns() && HasFilledColumn(outcome);
+        if (hasFilledColumn)
+            outcome = LookBehindFullColumn(*store, slot, outcome);
+        m_stateFlags |= outcome.stateFlags | (outcome.hasWaiting ? PrintStateFlag::MovedToNextPage : 0u);
         m_hasBreak |= outcome.hasBreak;
-        const bool hasMore = m_reached + 1 < m_state.GetCount();
-        if (outcome.stateFlags || outcome.hasWaiting || outcome.hasBreak || IsPageOver() || (m_isFirstPass && hasMore))
+
+        m_isReachedThrough = false;
+        if (outcome.stateFlags || outcome.hasWaiting || outcome.hasBreak)
             return true;
-        if (hasMore && IsKept(outcome)) {
+        if (hasFilledColumn)
+            slotsOfPage.EndFullColumn();
+        const bool hasMore = m_reached + 1 < m_state.GetCount();
+        if (IsPageOver() || (m_isFirstPass && hasMore))
+            return true;
+        m_isReachedThrough = !m_isFirstPass && (hasMore || hasFilledColumn || AreChildrenComplete());
+        if (hasMore && isKept) {
             slotsOfPage.Next();
             if (IsPageOver()) {
                 m_hasBreak = true;
@@ -135,30 +161,82 @@ CPrintRepeatLayout::Outcome CPrintRepeatLayout::LayOutRepetition(CPrintBaseParam
         m_area.freeRect = freeRect;
         m_area.stopFlags = 0;
     };
+    const auto formatChildren = [&] {
+        Outcome outcome = FormatChildren(store);
+        outcome.leavesHeading = outcome.hasWaiting && attempt.HoldsReasonToWait();
+        return outcome;
+    };
 
-    Outcome outcome = FormatChildren(store);
+    Outcome outcome = formatChildren();
     if (IsKept(outcome) && m_repeat.HasRelayoutRelation() && !m_isFirstPass) {
         m_repeat.CheckRelations(m_request);
         m_repeat.UpdatePosition({&store, &m_output, true, false});
         if (m_request.HasFlag(CPrintFormatRequest::RunAgain)) {
             attempt.TakeBack();
             restoreArea();
-            outcome = FormatChildren(store);
+            outcome = formatChildren();
         }
+    }
+    // Only now is it known that the repetition had ended before, and that its statements weren't due.
+    const bool hadEnded = store.lastPage != -1 && !IsKept(outcome) && !outcome.hasWaiting;
+    if (hadEnded && attempt.HasAssignments() && !m_repeat.GetPrintObjects()->IsInEndedRepetition()) {
+        attempt.TakeBack();
+        restoreArea();
+        outcome = FormatEndedRepetition(store);
     }
     if (IsKept(outcome)) {
         Record(store, outcome);
         return outcome;
     }
     // What did fit has to come again on the next page, along with what didn't.
-    if (outcome.hasWaiting)
+    if (outcome.hasWaiting) {
         attempt.TakeBack();
-    else
+    } else {
         attempt.RemoveFromPage();
+        store.lastPage = m_output.pageNumber;
+    }
     store.firstPage = firstPage;
     if (!outcome.hasBreak)
         restoreArea();
     return outcome;
+}
+
+bool CPrintRepeatLayout::HasFilledColumn(const Outcome& outcome) const
+{
+    const bool endsPage = outcome.hasBreak || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp)
+        || outcome.stateFlags & PrintStateFlag::Overflow;
+    return !m_isFirstPass && IsKept(outcome) && !endsPage && m_area.freeRect.height() == 0;
+}
+
+// The children behind the one that filled the column have had no turn. They get one on trial, in an
+// empty column; if that stays empty the repetition is complete, and only a break ends the page.
+CPrintRepeatLayout::Outcome CPrintRepeatLayout::LookBehindFullColumn(
+    CPrintBaseParam& store, const QRect& column, const Outcome& soFar)
+{
+    const CPrintAreaScope filled(m_output);
+    CPrintAttempt trial(m_repeat, m_request);
+    trial.SaveStates();
+    m_area.freeRect = column;
+    m_area.stopFlags = 0;
+    const Outcome rest = FormatEndedRepetition(store);
+    if (IsKept(rest) || rest.hasWaiting) {
+        trial.TakeBack();
+        Outcome unfinished = soFar;
+        unfinished.stateFlags |= PrintStateFlag::BreakRequested;
+        return unfinished;
+    }
+    // Relations and sums still have to find the children on this page, but a break must know that it was made.
+    if (rest.hasBreak)
+        trial.RemoveFromPage();
+    else
+        trial.TakeBackLayout();
+    return rest;
+}
+
+CPrintRepeatLayout::Outcome CPrintRepeatLayout::FormatEndedRepetition(CPrintBaseParam& store)
+{
+    const auto ended = m_repeat.GetPrintObjects()->SetInEndedRepetition(true);
+    return FormatChildren(store);
 }
 
 CPrintRepeatLayout::Outcome CPrintRepeatLayout::FormatChildren(CPrintBaseParam& store)
@@ -192,32 +270,25 @@ CPrintRepeatLayout::Outcome CPrintRepeatLayout::FormatChildren(CPrintBaseParam& 
 
 void CPrintRepeatLayout::FormatChild(CPrintObject& child, CPrintObjectState& state, Outcome& outcome)
 {
-    const bool wasPlaced = state.IsPlaced();
-    const bool wasFull = IsPageOver();
-    bool isFormatted = child.Format(m_request);
+    CPrintPageContent& content = m_repeat.GetPageContent();
+    const bool hadNew = content.HasNew();
+    const bool wasPageOver = IsPageOver();
+    const Placement placement = PlaceChild(child, state, !m_hasPlaced && outcome.placement != Placement::Formatted);
+    // A label goes to the next page with a repetition that waits, so it is no reason for the others to wait.
+    if (placement != Placement::Formatted) {
+        outcome.hasNew |= content.HasNew() && !hadNew;
+        content.SetHasNew(hadNew);
+    }
+    outcome.placement = std::max(outcome.placement, placement);
+    outcome.hasRunningText |= placement == Placement::Formatted && child.HasExtent(PrintExtent::UpdateCursor);
 
-    if (state.status == PrintStatus::WaitsForNewPage && !m_isFirstPass) {
-        // The first thing that the repeat prints stays with what stands above it.
-        isFormatted = !m_hasPlaced && !outcome.isFormatted && !child.IsCollection();
-        if (isFormatted)
-            PlaceDespiteBreak(child, state);
-        else
-            outcome.hasWaiting = true;
+    switch (GetEnding(child, state, placement, wasPageOver)) {
+    case Ending::None: break;
+    case Ending::Breaks: outcome.hasBreak = true; break;
+    // Behind a break that is no reason to go back: it would be made again on every page.
+    case Ending::Waits: outcome.hasWaiting |= !outcome.hasBreak; break;
     }
-    if (child.GetObjectType() == PrintObjectType::PageBreak) {
-        // On the page after it a break is no content of its repetition any more.
-        isFormatted = false;
-        outcome.hasBreak |= static_cast<CPrintPageBreak&>(child).IsBreaking();
-    } else if (state.flags & PrintStateFlag::MovedToNextPage || (wasFull && !child.IsFormatComplete(m_output, true))) {
-        // Behind a break that is no reason to go back: it would be made again on every page.
-        outcome.hasWaiting |= !outcome.hasBreak;
-    } else if (state.flags & PrintStateFlag::BreakRequested) {
-        outcome.hasBreak |= !child.IsCollection() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp);
-    }
-    outcome.isFormatted |= isFormatted;
-    outcome.hasRunningText |= isFormatted && child.HasExtent(PrintExtent::UpdateCursor);
-    outcome.isShown |= !wasPlaced && state.IsPlaced() && !child.HasExtent(PrintExtent::RepeatIfAny) && child.GetObjectType() != PrintObjectType::PageBreak;
-    if (!wasFull)
+    if (!wasPageOver)
         outcome.stateFlags |= state.flags;
     if (m_fitsToPage && child.IsPrintable(m_output))
         outcome.contentSize += child.GetContentSize(m_output);
@@ -225,6 +296,45 @@ void CPrintRepeatLayout::FormatChild(CPrintObject& child, CPrintObjectState& sta
     child.AdvanceArea(m_output);
     if (state.IsPlaced() && state.column == -1)
         state.column = m_output.columnIndex;
+}
+
+CPrintRepeatLayout::Placement CPrintRepeatLayout::PlaceChild(
+    CPrintObject& child, CPrintObjectState& state, bool isFirstOnPage)
+{
+    const bool wasPlaced = state.IsPlaced();
+    const bool takesNewRoom = child.Format(m_request);
+    // On the page after it a break is no content of its repetition any more.
+    if (child.GetObjectType() == PrintObjectType::PageBreak)
+        return Placement::Nothing;
+    if (state.status == PrintStatus::WaitsForNewPage && !m_isFirstPass) {
+        // A heading or a label that is the first thing of the repeat stays with what stands above it.
+        if (takesNewRoom || !isFirstOnPage || child.IsCollection())
+            return Placement::Nothing;
+        PlaceDespiteBreak(child, state);
+        return Placement::Formatted;
+    }
+    if (takesNewRoom)
+        return Placement::Formatted;
+    const bool isNew = !wasPlaced && state.IsPlaced() && !child.HasExtent(PrintExtent::RepeatIfAny);
+    return isNew ? Placement::Shown : Placement::Nothing;
+}
+
+CPrintRepeatLayout::Ending CPrintRepeatLayout::GetEnding(
+    CPrintObject& child, const CPrintObjectState& state, Placement placement, bool wasPageOver) const
+{
+    if (child.GetObjectType() == PrintObjectType::PageBreak)
+        return static_cast<CPrintPageBreak&>(child).IsBreaking() ? Ending::Breaks : Ending::None;
+    const bool waitsForBreak = state.status == PrintStatus::WaitsForNewPage && !m_isFirstPass;
+    if (waitsForBreak || state.flags & PrintStateFlag::MovedToNextPage)
+        return Ending::Waits;
+    if (wasPageOver && !child.IsFormatComplete(m_output, true))
+        return Ending::Waits;
+    if (!(state.flags & PrintStateFlag::BreakRequested))
+        return Ending::None;
+    if (!child.IsCollection() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp))
+        return Ending::Breaks;
+    // The collection either goes on below what it placed here, or has found no room for its beginning.
+    return placement == Placement::Formatted || child.IsFormatComplete(m_output, true) ? Ending::None : Ending::Waits;
 }
 
 bool CPrintRepeatLayout::LiesInEarlierColumn(CPrintObject& child, const CPrintObjectState& state) const
@@ -245,16 +355,24 @@ void CPrintRepeatLayout::PlaceDespiteBreak(CPrintObject& child, CPrintObjectStat
 // to itself or was defined that way.
 bool CPrintRepeatLayout::IsKept(const Outcome& outcome) const
 {
-    if (outcome.isFormatted)
+    if (outcome.placement == Placement::Formatted || outcome.leavesHeading)
         return true;
-    if (!outcome.isShown || outcome.hasWaiting || m_repeat.IsNonPrinting())
+    if (outcome.placement == Placement::Nothing || outcome.hasWaiting || m_repeat.IsNonPrinting())
         return false;
     const auto& children = m_repeat.GetChildren();
     return outcome.hasBreak || std::none_of(children.begin(), children.end(), [](const auto& child) { return child->HasExtent(PrintExtent::AnyEdge); });
 }
 
+bool CPrintRepeatLayout::AreChildrenComplete() const
+{
+    const auto isComplete = [this](const auto& child) { return child->IsFormatComplete(m_output, true); };
+    return std::all_of(m_repeat.GetChildren().begin(), m_repeat.GetChildren().end(), isComplete);
+}
+
 void CPrintRepeatLayout::Record(CPrintBaseParam& store, const Outcome& outcome)
 {
+    if (outcome.hasNew && !outcome.leavesHeading)
+        m_repeat.GetPageContent().SetHasNew();
     if (!std::exchange(m_hasPlaced, true))
         NameDocument();
     m_hasRunningText |= outcome.hasRunningText;
@@ -296,7 +414,7 @@ void CPrintRepeatLayout::Finish(bool isInterrupted)
 {
     if (m_state.firstPage == -1)
         m_state.firstPage = m_output.pageNumber;
-    m_state.resumeRepetition = m_state.firstRepetition;
+    m_state.resumeRepetition = GetResumeRepetition();
     m_state.flags = m_stateFlags | (isInterrupted ? PrintStateFlag::BreakRequested : 0u);
     if (static_cast<unsigned>(m_state.GetPagesUsed(m_output.pageNumber)) >= m_repeat.m_pageLimit)
         m_state.status = PrintStatus::PageLimitReached;
@@ -325,11 +443,18 @@ void CPrintRepeatLayout::LeaveBlank(bool isInterrupted)
         m_state.flags = m_stateFlags | PrintStateFlag::BreakRequested;
         if (m_hasBreak)
             m_request.SetFlag(CPrintFormatRequest::AreaUsedUp);
-        if (!m_state.HasPageRepetitions())
-            m_state.resumeRepetition = m_reached;
+        m_state.resumeRepetition = GetResumeRepetition();
     } else if (!m_state.HasPageRepetitions()) {
         m_state.status = PrintStatus::Skipped;
     }
+}
+
+void CPrintRepeatLayout::WaitWithRunningText()
+{
+    if (m_output.columnIndex == 0)
+        m_state.firstRepetition = CPrintRepeatState::NoRepetition;
+    m_state.rect = {};
+    m_state.flags = PrintStateFlag::BreakRequested | PrintStateFlag::MovedToNextPage;
 }
 
 bool CPrintRepeatLayout::IsPageOver() const { return m_area.IsFull() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp); }

@@ -24,16 +24,29 @@ public:
     static bool FitToPage(CPrintRepeat& repeat, CPrintRepeatState& state, CPrintFormatRequest& request);
 
 private:
+    // What one child put on the page.
+    enum class Placement {
+        Nothing,
+        // It got a place without taking room, and isn't just there for the others.
+        Shown,
+        // It took room, or wrote running text.
+        Formatted,
+    };
+    // Whether one child ends the page.
+    enum class Ending { None, Waits, Breaks };
+
     // What came of one repetition's children on this page.
     struct Outcome
     {
-        // One of them took room, or wrote running text.
-        bool isFormatted = false;
+        // The most that one of them put there.
+        Placement placement = Placement::Nothing;
         bool hasRunningText = false;
-        // One got a place without taking room, and isn't just there for the others.
-        bool isShown = false;
+        // One that is printed once lies on the page.
+        bool hasNew = false;
         // One has to wait for the next page.
         bool hasWaiting = false;
+        // It waits only because a heading of the repetition takes its room, so that heading stays here.
+        bool leavesHeading = false;
         // One ended the page on purpose.
         bool hasBreak = false;
         // Of PrintStateFlag.
@@ -47,16 +60,24 @@ private:
     // True when the page ended before the repetitions did.
     bool LayOutRepetitions(CPrintRepeatSlots& slotsOfPage);
     Outcome LayOutRepetition(CPrintBaseParam& store);
+    bool HasFilledColumn(const Outcome& outcome) const;
+    Outcome LookBehindFullColumn(CPrintBaseParam& store, const QRect& column, const Outcome& soFar);
+    Outcome FormatEndedRepetition(CPrintBaseParam& store);
     Outcome FormatChildren(CPrintBaseParam& store);
     void FormatChild(CPrintObject& child, CPrintObjectState& state, Outcome& outcome);
+    Placement PlaceChild(CPrintObject& child, CPrintObjectState& state, bool isFirstOnPage);
+    Ending GetEnding(CPrintObject& child, const CPrintObjectState& state, Placement placement, bool wasPageOver) const;
     bool LiesInEarlierColumn(CPrintObject& child, const CPrintObjectState& state) const;
     void PlaceDespiteBreak(CPrintObject& child, CPrintObjectState& state);
     bool IsKept(const Outcome& outcome) const;
+    bool AreChildrenComplete() const;
     void Record(CPrintBaseParam& store, const Outcome& outcome);
     void NameDocument();
 
     void Finish(bool isInterrupted);
     void LeaveBlank(bool isInterrupted);
+    void WaitWithRunningText();
+    int GetResumeRepetition() const { return m_isReachedThrough ? m_reached + 1 : m_reached; }
     bool IsPageOver() const;
 
     CPrintRepeat& m_repeat;
@@ -78,4 +99,6 @@ private:
     QSize m_roomLeft{0, 0};
     // The repetition that was looked at last.
     int m_reached = 0;
+    // It needs no look on the next page.
+    bool m_isReachedThrough = false;
 };

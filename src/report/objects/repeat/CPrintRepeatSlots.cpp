@@ -19,6 +19,13 @@ void CPrintRepeatSlots::Next()
         NextRow();
 }
 
+void CPrintRepeatSlots::EndFullColumn()
+{
+    m_hasFullColumn = true;
+    m_area.freeRect.setTop(BottomEdge(m_area.freeRect) - 1);
+    m_area.stopFlags = 0;
+}
+
 void CPrintRepeatSlots::End()
 {
     if (m_columnWidth > 0)
@@ -30,6 +37,8 @@ void CPrintRepeatSlots::NextColumn()
     QRect& free = m_area.freeRect;
     if (free.width() / 2 < m_columnWidth) {
         BeginBand();
+        if (m_hasFullColumn)
+            m_area.stopFlags = CPrintLayoutArea::BreakRequested;
         return;
     }
     m_bandBottom = std::max(m_bandBottom, free.top());

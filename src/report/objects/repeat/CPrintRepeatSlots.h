@@ -12,8 +12,12 @@ public:
     // The area as it is now is the frame of all repetitions. 0 stands for no columns, or no rows.
     CPrintRepeatSlots(CPrintLayoutArea& area, int columnWidth, unsigned rows);
 
+    bool HasColumns() const { return m_columnWidth > 0; }
     // After a repetition. The area is full when no row is left.
     void Next();
+    // After a repetition that is complete and reaches the foot of the page. The page stays open,
+    // for the columns beside it and for objects below that turn out to print nothing.
+    void EndFullColumn();
     // After the last one: the area begins below all columns.
     void End();
 
@@ -29,4 +33,5 @@ private:
     // Of the repetitions that stand beside each other.
     int m_bandTop;
     int m_bandBottom;
+    bool m_hasFullColumn = false;
 };

@@ -44,6 +44,7 @@ std::unique_ptr<CPrintObjectBaseState> CPrintCollectionState::CreateEmpty() cons
 void CPrintCollectionState::Reset()
 {
     CPrintObjectState::Reset();
+    m_initLoopMark = nullptr;
     ResetRepetitions();
 }
 
@@ -102,6 +103,18 @@ const CExpressionBasicOrder* CPrintCollectionState::AddArrayIndex(const CExpress
 {
     const auto [place, isNew] = m_arrayIndices.insert(index);
     return isNew ? &*place : nullptr;
+}
+
+bool CPrintCollectionState::HasInitLoopResults() const
+{
+    return m_initLoopMark && m_initLoopMark->GetResultType() != ExpressionType::None;
+}
+
+void CPrintCollectionState::SetHasInitLoopResults()
+{
+    CExpressionBasic value(1);
+    m_initLoopMark = new CExpressionBasic;
+    m_initLoopMark->AssignFrom(value, AssignmentCode::Set);
 }
 
 bool CPrintBackupStateRepeatID::Equals(const CPrintBackupStateID& other) const

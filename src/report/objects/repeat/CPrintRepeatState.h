@@ -1,5 +1,6 @@
 #pragma once
 
+#include "expression/nodes/CExpressionBasic.h"
 #include "report/objects/collections/CPrintCollectionEnumParam.h"
 #include "report/objects/repeat/CPrintDataParam.h"
 #include "report/objects/states/CPrintBaseParam.h"
@@ -38,6 +39,11 @@ public:
 
     // The state's own copy of an array index that it meets for the first time, else null.
     const CExpressionBasicOrder* AddArrayIndex(const CExpressionBasicOrder& index);
+    int GetArrayIndexCount() const { return static_cast<int>(m_arrayIndices.size()); }
+
+    // Whether what the statements of the init loop computed still stands.
+    bool HasInitLoopResults() const;
+    void SetHasInitLoopResults();
 
     bool HasPageRepetitions() const { return firstRepetition != NoRepetition; }
 
@@ -62,6 +68,8 @@ private:
     std::vector<CPrintBaseParamHolder> m_repetitions;
     std::vector<std::unique_ptr<CPrintBaseParam>> m_removed;
     std::set<CExpressionBasicOrder> m_arrayIndices;
+    // It has a value while the results stand. As a variable, it loses that exactly when they are undone.
+    CReferencePtr<CExpressionBasic> m_initLoopMark;
 };
 
 // A backup id within one repetition.

@@ -2,32 +2,25 @@
 
 #include "report/objects/collections/CPrintCollection.h"
 
-#include <utility>
-
-void CPrintBackupScope::Open(CPrintObject& object, bool withAncestors, bool allRepetitions)
+CPrintBackupScope::CPrintBackupScope(CPrintObject& object) : m_object(object), m_id(new CPrintBackupStateID)
 {
-    Close();
-    m_id = new CPrintBackupStateID;
-    m_object = &object;
-    object.TakeVariableSnapshot(m_variables, withAncestors);
-    object.SaveState(*m_id, allRepetitions);
+    object.SaveState(*m_id, true);
+}
+
+CPrintBackupScope::~CPrintBackupScope()
+{
+    m_object.DiscardState(*m_id);
 }
 
 void CPrintBackupScope::Restore(bool keepCurrent)
 {
-    if (!m_object)
-        return;
-    m_variables.RefreshAll();
-    m_object->RestoreState(*m_id, keepCurrent);
+    m_variables.Undo();
+    RestoreStates(keepCurrent);
 }
 
-void CPrintBackupScope::Close()
+void CPrintBackupScope::RestoreStates(bool keepCurrent)
 {
-    if (!m_object)
-        return;
-    std::exchange(m_object, nullptr)->DiscardState(*m_id);
-    m_id = nullptr;
-    m_variables = {};
+    m_object.RestoreState(*m_id, keepCurrent);
 }
 
 void CPrintStateScope::FindContainer(CPrintObject& object)

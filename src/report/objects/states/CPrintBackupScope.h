@@ -1,37 +1,34 @@
 #pragma once
 
-#include "report/objects/code/CPrintObjectVariables.h"
+#include "expression/nodes/CExpressionUndoScope.h"
 #include "report/objects/states/CPrintBackupStateID.h"
 
 class CPrintBaseParam;
 class CPrintCollection;
 class CPrintObject;
 
-// The point that a layout goes back to: the states of an object and all below it, and its
-// variables. Page items are the caller's to take back. The object outlives the scope.
+// The point that a layout goes back to: the states of an object and all below it, and the report's
+// variables. Page items are the caller's to take back. The object outlives the scope, and scopes
+// end in the reverse order of their making.
 class CPrintBackupScope
 {
 public:
-    CPrintBackupScope() = default;
-    CPrintBackupScope(CPrintObject& object, bool withAncestors) { Begin(object, withAncestors); }
-    ~CPrintBackupScope() { Close(); }
+    explicit CPrintBackupScope(CPrintObject& object);
+    ~CPrintBackupScope();
     Q_DISABLE_COPY(CPrintBackupScope)
 
-    // withAncestors: their variables too. Of a repeat, Begin saves every repetition and
-    // BeginNoKeep the current one.
-    void Begin(CPrintObject& object, bool withAncestors) { Open(object, withAncestors, true); }
-    void BeginNoKeep(CPrintObject& object, bool withAncestors) { Open(object, withAncestors, false); }
-    bool IsOpen() const { return m_object != nullptr; }
-    // As often as needed; nothing when it isn't open.
+    // Both may be called as often as needed.
     void Restore(bool keepCurrent = false);
-    void Close();
+    void RestoreStates(bool keepCurrent = false);
+
+    bool HasAssignments() const { return m_variables.HasAssignments(); }
+    // From now on Restore goes back to the values that the variables have at this moment.
+    void KeepAssignments() { m_variables.Keep(); }
 
 private:
-    void Open(CPrintObject& object, bool withAncestors, bool allRepetitions);
-
-    CPrintObject* m_object = nullptr;
-    CPrintVariableSnapshot m_variables;
-    CReferencePtr<CPrintBackupStateID> m_id;
+    CPrintObject& m_object;
+    CExpressionUndoScope m_variables;
+    const CReferencePtr<CPrintBackupStateID> m_id;
 };
 
 // The repetition that an object is in, for whoever moves to others and has to come back.

@@ -48,6 +48,7 @@ public:
     int index = 0;
     int iteration = 0;
     int firstPage = -1;
+    // The last one on which its children had a turn that wasn't taken back.
     int lastPage = -1;
 
 private:

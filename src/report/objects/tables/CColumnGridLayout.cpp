@@ -4,6 +4,7 @@
 #include "report/objects/tables/CPrintCell.h"
 #include "report/objects/tables/CPrintCellVariant.h"
 #include "report/objects/tables/CPrintColumn.h"
+#include "report/objects/tables/CPrintGrid.h"
 #include "report/objects/tables/CPrintGridObject.h"
 
 namespace {
@@ -22,12 +23,15 @@ int ToPixels(const CDimensionalValue& length, const CMetricsContext& metrics, Qt
 
 } // namespace
 
-CColumnGridLayout::CColumnGridLayout(CPrintGridObject& owner, CPrintGridDefinitionItem& table, const CPrintCellRequest& page, int leadingColumns)
-    : m_owner(owner), m_table(table), m_page(page), m_leadingColumns(leadingColumns), m_rows(table.GetRowCount()), m_columns(table.GetColumnCount())
+CColumnGridLayout::CColumnGridLayout(CPrintGridObject& owner, CPrintGridDefinitionItem& table,
+    const CPrintCellRequest& page, int leadingColumns, bool columnWise)
+    : m_owner(owner), m_table(table), m_page(page), m_leadingColumns(leadingColumns), m_isColumnWise(columnWise)
+    , m_lineSpacing(GetLineSpacing(page.metrics.MakeFontMetrics()))
+    , m_rows(table.GetRowCount()), m_columns(table.GetColumnCount())
 {
 }
 
-void CColumnGridLayout::Run(bool columnWise)
+void CColumnGridLayout::Run()
 {
     const int rowCount = m_table.GetRowCount();
     const int columnCount = m_table.GetColumnCount();
@@ -35,9 +39,9 @@ void CColumnGridLayout::Run(bool columnWise)
     for (int column = 0; column < columnCount; ++column)
         StartColumn(column);
 
-    if (columnWise) {
+    if (m_isColumnWise) {
         for (int column = 0; column < columnCount; ++column) {
-            if (m_table.columns[column].column->fitsPageMargin)
+            if (FitsPageMargin(column))
                 FitToPageMargin(column);
             for (int row = 0; row < rowCount; ++row)
                 FillCell(row, column);
@@ -67,6 +71,11 @@ void CColumnGridLayout::StartColumn(int column)
     ApplyLimits(m_columns[column], source.column->minWidth, source.column->maxWidth, m_page.metrics, Qt::Horizontal);
 }
 
+bool CColumnGridLayout::FitsPageMargin(int column) const
+{
+    return m_isColumnWise && m_table.columns[column].column->fitsPageMargin;
+}
+
 void CColumnGridLayout::FitToPageMargin(int column)
 {
     // The columns before it may fill several pages; the last of them counts.
@@ -86,6 +95,16 @@ void CColumnGridLayout::FitToPageMargin(int column)
     size.size = size.max = static_cast<int>(std::max<qint64>(pageWidth - left, std::min<qint64>(size.Get(), pageWidth)));
 }
 
+// A height in lines counts those of the table's font, unless the cell's own font needs more.
+CMetricsContext CColumnGridLayout::MakeLineMetrics(const CPrintCellVariant* variant) const
+{
+    if (!variant)
+        return m_page.metrics;
+    const CMetricsContext own = m_page.MakeMetrics(*variant->GetFontElement());
+    const bool isHigher = GetLineSpacing(own.MakeFontMetrics()) > m_lineSpacing;
+    return isHigher ? own : m_page.metrics;
+}
+
 void CColumnGridLayout::FillCell(int row, int column)
 {
     CPrintGridCell& entry = m_table.columns[column].cells[row];
@@ -97,11 +116,10 @@ void CColumnGridLayout::FillCell(int row, int column)
     const CPrintCellVariant* const variant = cell.FindVariant();
     const CPrintCellSizing& sizing = cell.GetSizing(variant);
     const QPoint span = cell.GetSpan(variant);
-    // A line is one of the cell's own font.
-    const CMetricsContext lineMetrics = variant ? m_page.MakeMetrics(*variant->GetFontElement()) : m_page.metrics;
     Size height;
-    ApplyLimits(height, sizing.minHeight, sizing.maxHeight, lineMetrics, Qt::Vertical);
-    ApplyLimits(m_columns[column], sizing.minWidth, sizing.maxWidth, m_page.metrics, Qt::Horizontal);
+    ApplyLimits(height, sizing.minHeight, sizing.maxHeight, MakeLineMetrics(variant), Qt::Vertical);
+    if (!FitsPageMargin(column))
+        ApplyLimits(m_columns[column], sizing.minWidth, sizing.maxWidth, m_page.metrics, Qt::Horizontal);
 
     const int widest = std::min(m_columns[column].max, std::max(m_page.room.width(), m_columns[column].size));
     const bool widens = sizing.variableWidth && span.x() == 0;
@@ -117,7 +135,7 @@ void CColumnGridLayout::FillCell(int row, int column)
     if (sizing.variableHeight)
         m_growing.push_back({column, row});
     else if (!sizing.minHeight.IsGiven() && !entry.content->IsBlank())
-        height.Raise(GetLineSpacing(m_page.metrics.MakeFontMetrics()));
+        height.Raise(m_lineSpacing);
     entry.minHeight = entry.height = height.Get();
     m_rows[row].Raise(height.size);
     m_rows[row].Limit(height.max);
@@ -128,12 +146,19 @@ CPrintCellRequest CColumnGridLayout::MakeRequest(int width, int height) const
     return {m_page.output, m_page.metrics, m_page.textMargin, {width, height}};
 }
 
+int CColumnGridLayout::GetWidth(int column) const
+{
+    if (!m_isColumnWise && m_columns[column].IsUntouched())
+        return m_owner.GetFormatGrid().GetColumnAxis().MeasureItem(m_page.metrics, column);
+    return m_columns[column].Get();
+}
+
 int CColumnGridLayout::GetMergedWidth(int column, int span) const
 {
     const int last = column + std::min(span, m_table.GetColumnCount() - 1 - column);
     double width = 0;
     for (int merged = column; merged <= last; ++merged)
-        width += m_columns[merged].Get();
+        width += GetWidth(merged);
     return Bounded(width);
 }
 
@@ -166,7 +191,7 @@ void CColumnGridLayout::ApplySizes()
     for (int row = 0; row < m_table.GetRowCount(); ++row)
         m_table.rowHeights[row] = m_rows[row].Get();
     for (int column = 0; column < m_table.GetColumnCount(); ++column) {
-        m_table.columnWidths[column] = m_columns[column].Get();
+        m_table.columnWidths[column] = GetWidth(column);
         int stillCovered = 0;
         for (int row = 0; row < m_table.GetRowCount(); ++row) {
             if (stillCovered > 0) {

@@ -10,10 +10,11 @@ class CColumnGridLayout
 {
 public:
     // The page's room is the width that the table has there; its first columns repeat on every page.
-    CColumnGridLayout(CPrintGridObject& owner, CPrintGridDefinitionItem& table, const CPrintCellRequest& page, int leadingColumns);
+    // Cells are filled column by column or row by row, and in that order see each other's variables.
+    CColumnGridLayout(CPrintGridObject& owner, CPrintGridDefinitionItem& table, const CPrintCellRequest& page,
+        int leadingColumns, bool columnWise);
 
-    // Column by column, or row by row: the order in which cells see each other's variables.
-    void Run(bool columnWise);
+    void Run();
 
 private:
     struct Size
@@ -21,6 +22,7 @@ private:
         void Raise(int pixels) { size = std::max(size, pixels); }
         void Limit(int pixels) { max = std::min(max, std::max(pixels, 0)); }
         int Get() const { return std::min(size, max); }
+        bool IsUntouched() const { return size == 0 && max == CPrintCellRequest::Unbounded; }
 
         int size = 0;
         int max = CPrintCellRequest::Unbounded;
@@ -28,9 +30,12 @@ private:
 
     void ApplyLimits(Size& size, const CDimensionalValue& min, const CDimensionalValue& max, const CMetricsContext& metrics, Qt::Orientation direction) const;
     void StartColumn(int column);
+    bool FitsPageMargin(int column) const;
     void FitToPageMargin(int column);
+    CMetricsContext MakeLineMetrics(const CPrintCellVariant* variant) const;
     void FillCell(int row, int column);
     CPrintCellRequest MakeRequest(int width, int height = CPrintCellRequest::Unbounded) const;
+    int GetWidth(int column) const;
     int GetMergedWidth(int column, int span) const;
     void MeasureHeights();
     void GrowRows(int row, int lastRow, int height);
@@ -40,6 +45,9 @@ private:
     CPrintGridDefinitionItem& m_table;
     const CPrintCellRequest& m_page;
     const int m_leadingColumns;
+    const bool m_isColumnWise;
+    // Of the table's font, in pixels.
+    const int m_lineSpacing;
     std::vector<Size> m_rows;
     std::vector<Size> m_columns;
     // The cells whose rows grow to their content.

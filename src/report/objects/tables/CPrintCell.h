@@ -120,8 +120,8 @@ private:
     template<class Action> void ForEachPosition(Action action);
     void GatherStatistics(CPrintOutput& output);
     void FormatCellContent(CPrintOutput& output, unsigned steps);
-    // Returns the margins that they give.
-    std::optional<QMargins> ApplyProperties(CCellValue& value, const CPrintOutput& output);
+    // A text's own inner margins replace those that a property gives.
+    void ApplyProperties(CCellValue& value, const CPrintOutput& output);
     bool FormatObjects(const CPrintCellRequest& request, CPrintCellContent& content, bool restart);
 
     const Sort m_sort;

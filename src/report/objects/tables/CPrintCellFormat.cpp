@@ -2,6 +2,7 @@
 
 #include "report/objects/attributes/CPrintAttributes.h"
 #include "report/objects/base/CPrintOutput.h"
+#include "report/objects/base/CPrintPageContent.h"
 #include "report/objects/tables/CPrintCell.h"
 #include "report/objects/tables/CPrintCellVariant.h"
 #include "report/objects/tables/CellPages.h"
@@ -10,7 +11,32 @@
 
 #include <QScopeGuard>
 
+#include <utility>
+
 namespace {
+
+// While it lives, the objects in a cell see the content of the cell in place of that of the page.
+class CCellContentScope
+{
+public:
+    CCellContentScope(CPrintCell& cell, CPrintPageContent::Place place)
+        : m_current(cell.GetPageContent()), m_outer(std::exchange(m_current, CPrintPageContent(place))), m_place(place)
+    {
+    }
+    ~CCellContentScope()
+    {
+        // Any other overrun is either cut off on purpose or tried again with more room.
+        if (m_place == CPrintPageContent::Place::PieceAtTop)
+            m_outer.SetOverrunLine(m_current.GetOverrunLine());
+        m_current = std::move(m_outer);
+    }
+    Q_DISABLE_COPY(CCellContentScope)
+
+private:
+    CPrintPageContent& m_current;
+    CPrintPageContent m_outer;
+    const CPrintPageContent::Place m_place;
+};
 
 const CFrameElement& GetFrameOf(CPrintObject& object)
 {
@@ -71,7 +97,7 @@ CPrintCellContent CPrintCell::FormatCell(const CPrintCellRequest& request)
     ExecutePhaseExpressions(PrintPhase::BeforeFormatting);
     CPrintCellContent content;
     CCellValue& value = content.value;
-    const std::optional<QMargins> margins = ApplyProperties(value, request.output);
+    ApplyProperties(value, request.output);
     if (rows.current == 0 && columns.current == 0)
         GatherStatistics(request.output);
 
@@ -83,9 +109,9 @@ CPrintCellContent CPrintCell::FormatCell(const CPrintCellRequest& request)
     if (variant && variant->GetTextSource() == PrintTextSource::Text) {
         value.frame.MergeLines(GetFrameOf(*variant));
         variant->FormatInCell(value, request.output);
-        value.innerMargins = margins.value_or(value.innerMargins);
     } else {
         value.frame.MergeLines(GetFrameOf(*this));
+        const CCellContentScope inCell(*this, CPrintPageContent::Place::WholeCell);
         FormatObjects(request, content, true);
         if (content.IsBlank())
             return content;
@@ -110,6 +136,8 @@ CPrintCellPiece CPrintCell::FormatPiece(const CPrintCellRequest& request, const 
     if (!whole.page)
         return CutPlainText(request, whole, before ? before->rest : whole.value.text);
 
+    using Place = CPrintPageContent::Place;
+    const CCellContentScope inCell(*this, force ? Place::PieceAtTop : Place::PieceBelowOthers);
     CPrintCellPiece piece{whole, {}, false, false};
     // Objects that take no room come back on every piece; only on the first are they new.
     piece.hasAdvanced = FormatObjects(request, piece.content, !before) || (!before && piece.content.extent.height() > 0);
@@ -126,18 +154,16 @@ bool CPrintCell::IsAt(const CPrintCellPiece& piece) const
     return !piece.content.page || piece.content.page == m_lastPage.lock();
 }
 
-std::optional<QMargins> CPrintCell::ApplyProperties(CCellValue& value, const CPrintOutput& output)
+void CPrintCell::ApplyProperties(CCellValue& value, const CPrintOutput& output)
 {
-    std::optional<QMargins> margins;
     for (const auto& property : m_properties) {
         if (!property->ConditionHolds())
             continue;
         if (property->propertyFlags & CPrintCellProperty::SetsMargins)
-            margins = property->GetDeviceMargins(output);
+            value.innerMargins = property->GetDeviceMargins(output);
         if (property->propertyFlags & CPrintCellProperty::SetsLook)
             value.frame = GetFrameOf(*property);
     }
-    return margins;
 }
 
 bool CPrintCell::FormatObjects(const CPrintCellRequest& request, CPrintCellContent& content, bool restart)

@@ -25,6 +25,27 @@ int DrawDebugMark(const CCellDrawContext& cell, int line)
     return 1;
 }
 
+const CFrameLine& GetLine(const CFrameElement& frame, CFrameElement::Side side)
+{
+    return frame.lines[frame.flags & CFrameElement::Uniform ? CFrameElement::Left : side];
+}
+
+// The index of the row or column that follows a place of the page in the direction of the step, when
+// another page shows it; else -1. Those without pixels don't count. The sizes are the whole table's.
+int FindBeyondEdge(const CPrintGridLines& shown, int place, int step, const std::vector<int>& sizes)
+{
+    for (int next = place + step; next >= 0 && next < shown.GetCount(); next += step) {
+        if (shown.lines[next].pixels > 0)
+            return -1;
+    }
+    const int count = static_cast<int>(sizes.size());
+    for (int index = shown.lines[place].index + step; index >= 0 && index < count; index += step) {
+        if (sizes[index] > 0)
+            return index;
+    }
+    return -1;
+}
+
 // Of every column, whatever its repeats and conditions say.
 unsigned GatherColumnFlags(CPrintCollection& parent, AggregateOf whom)
 {
@@ -54,38 +75,68 @@ bool CPrintColumnGrid::GetCellValue(CCellValue& value, int row, int column, Cell
 {
     value.Clear(parts);
     const CPrintGridCell* const entry = m_current ? m_current->Find(row, column) : nullptr;
-    if (!entry || !entry->content)
-        return true;
-    if (!GetPaintedData())
+    if (entry && GetPaintedData())
+        GetPaintedValue(value, row, column, parts);
+    else if (entry && entry->content)
         value.CopyParts(entry->content->value, parts);
-    else if (GetPaintedValue(value, row, column, parts) && m_showsDebugMarks)
-        value.SetAfterPaintHook([line = entry->cell->GetLineNumber()](const CCellDrawContext& cell) { return DrawDebugMark(cell, line); });
     return true;
 }
 
-bool CPrintColumnGrid::GetPaintedValue(CCellValue& value, int row, int column, CellParts parts) const
+void CPrintColumnGrid::GetPaintedValue(CCellValue& value, int row, int column, CellParts parts) const
 {
     const auto& data = static_cast<const CPrintRenderDataColumnGrid&>(*GetPaintedData());
     const CPrintGridPart& part = data.part;
     const QPoint place(part.columns.FindIndex(column), part.rows.FindIndex(row));
     if (place.x() < 0 || place.y() < 0)
-        return false;
+        return;
     const CPrintGridLine& columnLine = part.columns.lines[place.x()];
     const CPrintGridLine& rowLine = part.rows.lines[place.y()];
-    const CPrintCellContent& content = *data.FindContent(rowLine, columnLine);
-    const QPoint span(part.columns.ClampSpan(place.x(), content.value.span.x()), part.rows.ClampSpan(place.y(), content.value.span.y()));
+    const CPrintCellContent* const content = data.FindContent(rowLine, columnLine);
+    const QPoint wanted = content ? content->value.span : QPoint();
+    const QPoint span(part.columns.ClampSpan(place.x(), wanted.x()), part.rows.ClampSpan(place.y(), wanted.y()));
     // A row or column that a condition has collapsed shows no frames either.
     if ((rowLine.pixels == 0 && span.y() == 0) || (columnLine.pixels == 0 && span.x() == 0))
-        return false;
+        return;
 
-    value.CopyParts(content.value, parts);
+    if (content)
+        value.CopyParts(content->value, parts);
     value.span = span;
+    TakeLinesFromOtherPages(value, place);
+    if (!content)
+        return;
     if (rowLine.isCut || columnLine.isCut) {
         value.textFormat.setFlag(DrawTextFlag::NoClip, false);
-        if (content.page)
-            value.SetCallback([page = content.page](const CCellDrawContext& cell) { return PaintCellContent(cell, *page, true); });
+        if (const auto page = content->page)
+            value.SetCallback([page](const CCellDrawContext& cell) { return PaintCellContent(cell, *page, true); });
     }
-    return true;
+    if (m_showsDebugMarks) {
+        const int line = m_current->Find(row, column)->cell->GetLineNumber();
+        value.SetAfterPaintHook([line](const CCellDrawContext& cell) { return DrawDebugMark(cell, line); });
+    }
+}
+
+// The line between two cells may be defined by either. Where a page break parts them, both show it.
+void CPrintColumnGrid::TakeLinesFromOtherPages(CCellValue& value, const QPoint& place) const
+{
+    using Frame = CFrameElement;
+    const CPrintGridLines& columns = GetPaintedData()->part.columns;
+    const CPrintGridLines& rows = GetPaintedData()->part.rows;
+    const int column = columns.lines[place.x()].index;
+    const int row = rows.lines[place.y()].index;
+    const QPoint last = place + value.span;
+    const struct { int row; int column; Frame::Side own; Frame::Side theirs; } neighbours[] = {
+        {row, FindBeyondEdge(columns, place.x(), -1, m_current->columnWidths), Frame::Left, Frame::Right},
+        {row, FindBeyondEdge(columns, last.x(), 1, m_current->columnWidths), Frame::Right, Frame::Left},
+        {FindBeyondEdge(rows, place.y(), -1, m_current->rowHeights), column, Frame::Top, Frame::Bottom},
+        {FindBeyondEdge(rows, last.y(), 1, m_current->rowHeights), column, Frame::Bottom, Frame::Top},
+    };
+    for (const auto& neighbour : neighbours) {
+        const CPrintGridCell* const entry = m_current->Find(neighbour.row, neighbour.column);
+        if (!entry || !entry->content || GetLine(value.frame, neighbour.own))
+            continue;
+        if (const CFrameLine& line = GetLine(entry->content->value.frame, neighbour.theirs))
+            value.frame.SetLine(neighbour.own, line);
+    }
 }
 
 QSize CPrintColumnGrid::GetContentSize(const CPrintContext*)
@@ -132,8 +183,20 @@ std::shared_ptr<const CPrintGridDefinitionItem> CPrintColumnGrid::Build(CPrintOu
     }
     const CMetricsContext metrics = MakeMetricsContext(output);
     const CPrintCellRequest page{output, metrics, GetCellMargins().width(), room};
-    CColumnGridLayout(owner, *table, page, GetFixedCounts().left).Run(m_columnWise);
+    CColumnGridLayout(owner, *table, page, GetFixedCounts().left, m_columnWise).Run();
     return table;
+}
+
+bool CPrintColumnGrid::WillHaveData(CPrintOutput& output)
+{
+    if (SelectState() && m_current)
+        return CPrintGrid::WillHaveData(output);
+    const auto places = std::make_shared<CPrintGridDefinitionItem>();
+    int positionsLeft = CPrintGridDefinitionItem::MaxPositions;
+    if (!places->PlaceCells(*GetOwner(), output, PrintsHeadersAlways(), positionsLeft))
+        return false;
+    const QScopedValueRollback<std::shared_ptr<const CPrintGridDefinitionItem>> current(m_current, places);
+    return CPrintGrid::WillHaveData(output);
 }
 
 int& CPrintColumnGrid::BeginWork()

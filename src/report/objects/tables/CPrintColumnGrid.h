@@ -26,6 +26,7 @@ public:
     void DiscardLayout() override { m_current.reset(); }
     bool BeginPrinting(CPrintOutput& output) override;
     unsigned GetAggregateFlags(AggregateOf whom) override;
+    bool WillHaveData(CPrintOutput& output) override;
     int GetItemPixels(Qt::Orientation direction, int index, const CPrintOutput& output) const override;
     bool IsRowJoined(int row) const override;
     CPrintRowPiecePtr FitNextRow(int row, const CPrintRowPiece* before, int height, bool force, CPrintOutput& output) override;
@@ -41,7 +42,9 @@ private:
     int& BeginWork();
     bool CanFitToPage(int row) const;
     // Gives the value the share that the painted part has of it.
-    bool GetPaintedValue(CCellValue& value, int row, int column, CellParts parts) const;
+    void GetPaintedValue(CCellValue& value, int row, int column, CellParts parts) const;
+    // The place is that of the value in the painted part.
+    void TakeLinesFromOtherPages(CCellValue& value, const QPoint& place) const;
 
     std::shared_ptr<const CPrintGridDefinitionItem> m_current;
     int m_positionsLeft = 0;

@@ -56,6 +56,12 @@ CGridInterRect CPrintGrid::GetDataRange() const
     return {left, top, std::max(GetColumnCount() - std::max(repeated.right, 0), left), std::max(GetRowCount() - std::max(repeated.bottom, 0), top)};
 }
 
+bool CPrintGrid::WillHaveData(CPrintOutput&)
+{
+    const CGridInterRect data = GetDataRange();
+    return data.left < data.right && data.top < data.bottom;
+}
+
 QRect CPrintGrid::GetPrintRangeRect(CGridInterRect range) const
 {
     const CGridInterRect fixed = GetRepeatedCounts();
@@ -76,6 +82,8 @@ std::unique_ptr<CPrintRenderDataGrid> CPrintGrid::CreateRenderData(CPrintFormatR
     if (hasState) {
         data->Init(*m_owner, request);
         data->part = m_owner->GetGridState()->part;
+        const CPrintGridLines& rows = data->part.rows;
+        data->progress = {data->part.columns.end, rows.end, rows.openPiece ? rows.openPiece->number : 0};
     }
     return data;
 }

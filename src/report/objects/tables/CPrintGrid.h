@@ -45,6 +45,8 @@ public:
 
     // The columns and rows between those that are on every page; the ends are excluded.
     CGridInterRect GetDataRange() const;
+    // Whether that range holds a cell once the layout is prepared. No cell is filled for the answer.
+    virtual bool WillHaveData(CPrintOutput& output);
     // From the first column and row of the range to before its last, widened to take in the fixed ones.
     QRect GetPrintRangeRect(CGridInterRect range) const;
     virtual int GetItemPixels(Qt::Orientation direction, int index, const CPrintOutput& output) const;

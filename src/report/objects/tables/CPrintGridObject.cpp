@@ -78,6 +78,13 @@ bool CPrintGridObject::IsEmpty()
     return !state || state->hasNoData || (state->IsDone() && state->part.IsEmpty());
 }
 
+void CPrintGridObject::LookAhead(CPrintOutput& output)
+{
+    CPrintGridState* const state = GetGridState();
+    if (state && state->part.IsEmpty() && !state->isRepeating)
+        state->hasNoData = state->IsDone() || !ConditionHolds() || !m_formatGrid->WillHaveData(output);
+}
+
 bool CPrintGridObject::BeginPrinting(CPrintOutput& output)
 {
     return output.IsMeasuring() || m_formatGrid->BeginPrinting(output);

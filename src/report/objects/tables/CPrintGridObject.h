@@ -54,6 +54,7 @@ public:
     void DiscardFormatting() override;
     void MarkUnformatted() override;
     bool IsEmpty() override;
+    void LookAhead(CPrintOutput& output) override;
 
     void Initialize(CPrintOutput&) override {}
     bool BeginPrinting(CPrintOutput& output) override;

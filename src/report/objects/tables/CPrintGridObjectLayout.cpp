@@ -2,6 +2,7 @@
 
 #include "report/objects/base/CPrintFormatRequest.h"
 #include "report/objects/base/CPrintOutput.h"
+#include "report/objects/base/CPrintPageContent.h"
 #include "report/objects/tables/CGridPageCutter.h"
 #include "report/objects/tables/CPrintCellContent.h"
 #include "report/objects/tables/CPrintGrid.h"
@@ -26,17 +27,18 @@ bool NotOnThisPage(CPrintGridState& state, PrintStatus status)
 bool CPrintGridObject::Format(CPrintFormatRequest& request)
 {
     BeginFormat(request);
-    const CPrintGridState* const state = GetGridState();
+    CPrintGridState* const state = GetGridState();
     if (!state || state->status <= PrintStatus::WaitsForBreakAfter)
         ExecutePhaseExpressions(PrintPhase::BeforeFormatting);
-    const bool pageHadContent = PageHasContent();
     if (!PrepareLayout(request))
         return false;
     ExecutePhaseExpressions(PrintPhase::Formatting);
     if (!request.HasFlag(CPrintFormatRequest::LayoutOnly))
         AddToPage(request);
     if (state->isRepeating)
-        MarkPageHasContent(pageHadContent);
+        GetPageContent().AddHeading(*this, *state);
+    else
+        GetPageContent().SetHasNew();
     return !state->isRepeating;
 }
 
@@ -88,7 +90,6 @@ bool CPrintGridObject::ContinueToRight(CPrintOutput& output, CPrintGridState& st
     state.part.columns = *Cut(Qt::Horizontal, &state.part.columns, output, true);
     state.placed = true;
     SetContinuation(state);
-    MarkPageHasContent();
     return PlaceOnPage(output);
 }
 
@@ -108,9 +109,6 @@ bool CPrintGridObject::ContinueBelow(CPrintFormatRequest& request, CPrintGridSta
     const bool hasBegun = !state.part.IsEmpty();
     if (!hasBegun && !MayBegin(request, state))
         return false;
-    // Asked before the cells are filled, whose objects count as content. A later column of an
-    // item block may be lower than the next page.
-    const bool mustStay = output.columnIndex == 0 && (hasBegun || state.hasWaited || !PageHasContent());
     if (output.IsAreaFull() || GetRoom(output).isEmpty()) {
         request.SetFlag(CPrintFormatRequest::NewPage, false);
         state.flags |= MoreBelow;
@@ -125,10 +123,16 @@ bool CPrintGridObject::ContinueBelow(CPrintFormatRequest& request, CPrintGridSta
     if (!hasCells || (state.hasNoData && !m_formatGrid->PrintsHeadersAlways()))
         return NotOnThisPage(state, PrintStatus::Skipped);
 
-    if (!hasBegun && !mustStay && HasAlign(PrintAlign::PageBreakBefore)) {
+    // A later column of an item block may be lower than the next page.
+    const bool isInLaterColumn = output.columnIndex > 0;
+    const bool mayWait = !hasBegun && !state.hasWaited;
+    CPrintPageContent& content = GetPageContent();
+    const bool wantsBreak = !hasBegun && HasAlign(PrintAlign::PageBreakBefore);
+    if (wantsBreak && (isInLaterColumn || (mayWait && content.DoesBreakMakeSense()))) {
         state.hasWaited = true;
         return NotOnThisPage(state, PrintStatus::WaitsForNewPage);
     }
+    const bool mustStay = !isInLaterColumn && !(mayWait && content.HasNextPageMoreRoom());
     const bool isPlaced = PlaceOnGrid(output, state, mustStay);
     if (!isPlaced || hasBegun)
         request.SetFlag(CPrintFormatRequest::NewPage, false);
@@ -159,7 +163,6 @@ bool CPrintGridObject::PlaceOnGrid(CPrintOutput& output, CPrintGridState& state,
     state.part = {std::move(*columns), std::move(*rows)};
     state.placed = true;
     SetContinuation(state);
-    MarkPageHasContent();
     return PlaceOnPage(output);
 }
 

@@ -12,6 +12,8 @@ struct CPrintRowPiece
 {
     virtual ~CPrintRowPiece() = default;
 
+    // Among the pieces of its row, from 1.
+    int number = 1;
     int height = 0;
     bool isLast = false;
 };

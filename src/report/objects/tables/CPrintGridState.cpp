@@ -8,7 +8,6 @@ void CPrintGridState::CopyFrom(const CPrintObjectBaseState& other)
     hasMoreColumns = grid.hasMoreColumns;
     hasMoreRows = grid.hasMoreRows;
     hasWaited = grid.hasWaited;
-    hasNoData = grid.hasNoData;
     isRepeating = grid.isRepeating;
 }
 

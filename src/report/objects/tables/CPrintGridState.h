@@ -25,7 +25,8 @@ public:
     bool hasMoreRows = false;
     // It left a page to others; the next one takes it, whether it fits or not.
     bool hasWaited = false;
-    // It turned out to have no rows or no columns between the fixed ones.
+    // It turned out to have no rows or no columns between the fixed ones. This stays known when
+    // layout goes back, for the objects above the grid that ask whether it is empty.
     bool hasNoData = false;
     // It was printed whole; from now on it only accompanies what is new.
     bool isRepeating = false;

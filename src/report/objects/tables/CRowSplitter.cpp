@@ -27,6 +27,7 @@ std::shared_ptr<const CColumnGridRowPiece> CRowSplitter::Cut(const CColumnGridRo
     if (before)
         piece->cuts = before->cuts;
     piece->cuts.push_back({room, m_page.output.pageNumber, m_force});
+    piece->number = static_cast<int>(piece->cuts.size());
     piece->isLast = true;
     bool hasAdvanced = false;
     for (int column = 0; column < m_table.GetColumnCount(); ++column) {

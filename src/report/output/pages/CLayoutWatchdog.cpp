@@ -1,7 +1,6 @@
 #include "report/output/pages/CLayoutWatchdog.h"
 
 #include "report/objects/base/CPrintObject.h"
-#include "report/objects/base/CPrintRenderData.h"
 #include "report/output/pages/CPrintLayoutArea.h"
 #include "report/output/pages/CPrintPage.h"
 
@@ -10,7 +9,8 @@ bool CLayoutWatchdog::IsStuckAfter(const CPrintPage& page, bool isIdle)
     Outline outline;
     for (const auto& item : page.GetItems()) {
         const CPrintRenderData* data = item->GetRenderData();
-        outline.emplace_back(item->GetObject(), item->GetStateStore(), data ? data->GetRect() : QRect(), item->IsPrintable());
+        outline.emplace_back(item->GetObject(), item->GetStateStore(), data ? data->GetRect() : QRect(),
+            item->IsPrintable(), data ? data->progress : CPrintRenderData::Progress());
     }
     m_alikeCount = outline == m_lastOutline ? m_alikeCount + 1 : 1;
     m_lastOutline = std::move(outline);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "report/objects/base/CPrintRenderData.h"
+
 #include <QRect>
 
 #include <tuple>
@@ -13,7 +15,7 @@ class CPrintPage;
 class CLayoutWatchdog
 {
 public:
-    // The pages of a long table or text look alike from here.
+    // Pages are alike when the same objects lie in the same places and none has made progress.
     static constexpr int MaxAlikePages = 500;
     static constexpr int MaxIdlePages = 3;
 
@@ -21,7 +23,8 @@ public:
     bool IsStuckAfter(const CPrintPage& page, bool isIdle);
 
 private:
-    using Outline = std::vector<std::tuple<const CPrintObject*, const CPrintBaseParam*, QRect, bool>>;
+    using Item = std::tuple<const CPrintObject*, const CPrintBaseParam*, QRect, bool, CPrintRenderData::Progress>;
+    using Outline = std::vector<Item>;
 
     Outline m_lastOutline;
     int m_alikeCount = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QRect>
+#include <QString>
 
 #include <atomic>
 
@@ -46,6 +47,8 @@ public:
     unsigned fromPage = 1;
     unsigned toPage = UnknownLastPage;
     int copies = 1;
+    // The file that the user chose, if any. Documents that the report names are written beside it.
+    QString chosenFile;
 
     CPrintObjects* root = nullptr;
     // Cleared when the report has ended, failed or was cancelled.

@@ -1,6 +1,5 @@
 #include "report/output/pages/CPrintPageFormatter.h"
 
-#include "paint/painter/QmPainter.h"
 #include "paint/printer/CQPrinter.h"
 #include "report/definitions/document/CPrintDocumentFile.h"
 #include "report/objects/repeat/CPrintOutputFile.h"
@@ -112,9 +111,6 @@ void CPrintPageFormatter::PrintPage(int page)
     const CPrintFlagScope printing(m_paintContext.flags, CPrintOutput::PrintingPage);
     m_paintContext.pageNumber = page;
     m_root.SetCurrentPageNumber(page);
-    // Otherwise the page set-up does this.
-    if (!formatted->GetPageSetupItem() && m_paintContext.painter && !m_paintContext.IsMeasuring())
-        m_paintContext.painter->StartPage();
     formatted->Paint(m_paintContext);
 }
 

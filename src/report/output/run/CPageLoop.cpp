@@ -25,6 +25,7 @@ bool IsCompletePdf(const QString& path)
 CPageLoop::CPageLoop(CPrintObjects& root, CPrinterPreview& printer, bool debugMarks) : m_root(root), m_printer(printer)
 {
     m_area.isPreview = printer.IsPreviewPrinter();
+    m_area.chosenFile = printer.outputFileName();
     m_context.painter = &m_painter;
     m_context.printer = &printer;
     m_context.device = &printer;
@@ -37,20 +38,23 @@ CPageLoop::~CPageLoop()
     if (m_painter.isActive())
         m_painter.End();
     m_printer.SetPreviewMode(m_area.isPreview);
+    // The documents of a next run lie beside the chosen file again.
+    if (m_printer.outputFileName() != m_area.chosenFile)
+        m_printer.setOutputFileName(m_area.chosenFile);
 }
 
-bool CPageLoop::Run()
+PrintRunResult CPageLoop::Run()
 {
     const CWaitCursorScope waiting;
     // Layout needs an open painter, and only layout tells how the first sheet lies and which
     // file it goes into.
     m_printer.SetPreviewMode(true);
     if (!m_painter.StartDocument(&m_printer))
-        return false;
+        return PrintRunResult::Failed;
     {
         const CPrintFlagScope step(m_context.flags, CPrintOutput::BeginningPrinting);
         if (!m_root.BeginPrinting(m_context))
-            return false;
+            return PrintRunResult::Failed;
     }
     {
         const CPrintFlagScope step(m_context.flags, CPrintOutput::Initializing);
@@ -58,7 +62,7 @@ bool CPageLoop::Run()
     }
     m_area.freeRect = CQPrinter::GetFullRectPixels(m_printer);
     PrintPages();
-    const bool isComplete = m_area.shouldContinue && !m_root.IsCancelled();
+    const PrintRunResult result = GetResultOfPages();
 
     m_root.NotifyPrintEnd(PrintEventKind::Formatting);
     if (m_painter.isActive() && !m_painter.end())
@@ -66,7 +70,15 @@ bool CPageLoop::Run()
     CheckOutputFiles();
     const CPrintFlagScope step(m_context.flags, CPrintOutput::EndingPrinting);
     m_root.EndPrinting(m_context);
-    return isComplete && !m_hasFailed;
+    return m_hasFailed && result == PrintRunResult::Done ? PrintRunResult::Failed : result;
+}
+
+// A cancel also stops the area, so it is asked for first.
+PrintRunResult CPageLoop::GetResultOfPages() const
+{
+    if (m_root.IsCancelled())
+        return PrintRunResult::Cancelled;
+    return m_area.shouldContinue ? PrintRunResult::Done : PrintRunResult::Failed;
 }
 
 bool CPageLoop::WantsPage() const

@@ -3,6 +3,7 @@
 #include "paint/painter/QmPainter.h"
 #include "report/objects/base/CPrintOutput.h"
 #include "report/output/pages/CPrintLayoutArea.h"
+#include "report/output/run/PrintRunResult.h"
 
 #include <QCoreApplication>
 
@@ -20,11 +21,11 @@ public:
     ~CPageLoop();
     Q_DISABLE_COPY(CPageLoop)
 
-    // False when it was cancelled or has failed; of a failure the user is told.
-    [[nodiscard]] bool Run();
+    [[nodiscard]] PrintRunResult Run();
 
 private:
     bool WantsPage() const;
+    PrintRunResult GetResultOfPages() const;
     void PrintPages();
     bool StartOutput();
     void CheckOutputFiles();

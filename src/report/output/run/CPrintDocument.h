@@ -26,7 +26,8 @@ public:
 
     // Definitions and pages for the root's wizard.
     virtual void AddWizardPages(CPrintObjects&) {}
-    virtual void Load(CPrintObjects&, CPrintDocDefinition&, int /*argument*/) {}
+    // False when nothing could be built; the document has told the user why.
+    [[nodiscard]] virtual bool Load(CPrintObjects&, CPrintDocDefinition&, int /*argument*/) { return false; }
     virtual CExpressionHolder CreateExpression(const ZnChar** /*position*/, CDefinitionSource&) { return {}; }
 
     virtual QCString GetDefaultFileName() const { return {}; }

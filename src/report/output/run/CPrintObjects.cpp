@@ -2,6 +2,7 @@
 
 #include "base/system/CCreateProcess.h"
 #include "report/definitions/document/CPrintDocumentFile.h"
+#include "report/objects/pages/CPageSetup.h"
 #include "report/output/pages/CPrintLayoutArea.h"
 #include "report/output/pages/CPrintPageFormatter.h"
 #include "report/output/run/CPrintBaseDocument.h"
@@ -42,8 +43,12 @@ void CCatalogueDocuments::AddCatalogueDocument(std::unique_ptr<CPrintDocument> d
     m_documents.push_back(std::move(document));
 }
 
-CPrintObjects::CPrintObjects() : CPrintCollection(nullptr), m_formatter(std::make_unique<CPrintPageFormatter>(*this))
+CPrintObjects::CPrintObjects()
+    : CPrintCollection(nullptr)
+    , m_defaultPageSetup(std::make_unique<CPageSetup>(this))
+    , m_formatter(std::make_unique<CPrintPageFormatter>(*this))
 {
+    m_defaultPageSetup->SetOrientation(CPageSetup::Orientation::Portrait);
     SetExtentFlag(PrintExtent::AllowAllBreaks);
 }
 
@@ -81,8 +86,7 @@ bool CPrintObjects::LoadDefinition(CPrintDocDefinition& definition)
         return false;
     const CWaitCursorScope waiting;
     m_document = definition.document;
-    m_document->Load(*this, definition, m_loadArgument);
-    return true;
+    return m_document->Load(*this, definition, m_loadArgument);
 }
 
 bool CPrintObjects::RunGuarded(const CPrintOutput& output, const std::function<void()>& step) const
@@ -133,6 +137,8 @@ void CPrintObjects::Initialize(CPrintOutput& output)
         return;
     RunGuarded(output, [&] {
         RestartFormatting();
+        // These are the statements outside all objects that name no phase.
+        ExecutePhaseExpressions(PrintPhase::Formatting);
         CPrintCollection::Initialize(output);
     });
 }

@@ -1,12 +1,14 @@
 #pragma once
 
 #include "report/definitions/catalogue/CPrintOutputSettings.h"
+#include "report/objects/base/CPrintPageContent.h"
 #include "report/objects/collections/CPrintCollection.h"
 #include "report/objects/states/CPrintBaseParam.h"
 #include "report/output/listeners/CPrintListenerList.h"
 
 #include <QDateTime>
 #include <QHash>
+#include <QScopedValueRollback>
 #include <QStringList>
 
 #include <atomic>
@@ -55,7 +57,8 @@ public:
 
     // Makes the owner's wizard and lets the catalogue documents fill it, once.
     void RunWizard(CPrintBaseDocument* owner, int loadArgument, const QString& presetTitle);
-    // Asks the wizard and loads its choice. False when there is none, or a listener refuses it.
+    // Asks the wizard and loads its choice. False when there is none, when a listener refuses it
+    // or when it can't be loaded.
     [[nodiscard]] bool ChooseDefinition(CPrintBaseDocument* owner, int loadArgument, const QString& presetTitle);
     [[nodiscard]] bool LoadDefinition(CPrintDocDefinition& definition);
     // Null before RunWizard.
@@ -142,8 +145,15 @@ public:
     void ApplyMarginsToFreeRect(const CPrintOutput& output);
     void PushFreeRect(const CPrintOutput& output);
     void PopFreeRect(const CPrintOutput& output);
-    bool HasPageContent() const { return m_hasPageContent; }
-    void SetPageContent(bool hasContent = true) { m_hasPageContent = hasContent; }
+    // Something new lies on the page that was laid out last.
+    bool HasPageContent() const { return m_hasAdvanced; }
+    // Layout passes once more through a repetition that has ended. Statements that have run there
+    // don't run again.
+    bool IsInEndedRepetition() const { return m_isInEndedRepetition; }
+    [[nodiscard]] QScopedValueRollback<bool> SetInEndedRepetition(bool isInside)
+    {
+        return QScopedValueRollback<bool>(m_isInEndedRepetition, isInside);
+    }
 
     // --- Listeners: the own ones, then the global ones
 
@@ -164,6 +174,8 @@ public:
     int ShowQuestion(const QString& text, int flags) const;
 
 private:
+    friend CPrintPageContent& CPrintObject::GetPageContent();
+
     struct Progress
     {
         PrintEventKind kind;
@@ -174,6 +186,7 @@ private:
     void PreparePageArea(CPrintOutput& output);
     bool FormatPage(CPrintFormatRequest& request);
     bool FormatPass(CPrintFormatRequest& request);
+    void EndPage();
     void NoteLastPage(CPrintFormatRequest& request);
     void DispatchStatistic(CPrintOutput& output, unsigned aggregate, unsigned beginStep, unsigned addStep);
 
@@ -202,8 +215,12 @@ private:
     QStringList m_outputFiles;
 
     CPageSetup* m_pageSetup = nullptr;
+    // Begins the pages to which no page set-up applies, so that they too can start a document. It is no child.
+    const std::unique_ptr<CPageSetup> m_defaultPageSetup;
     std::vector<QRect> m_freeRects;
-    bool m_hasPageContent = false;
+    CPrintPageContent m_pageContent;
+    bool m_hasAdvanced = false;
+    bool m_isInEndedRepetition = false;
     // Bits of PrintAggregate.
     unsigned m_gatheredStatistics = 0;
     int m_statisticsPage = 0;

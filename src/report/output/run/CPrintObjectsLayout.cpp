@@ -4,13 +4,17 @@
 
 #include "paint/printer/CQPrinter.h"
 #include "paint/styles/CFontElementPool.h"
+#include "report/definitions/document/CPrintDocumentFile.h"
 #include "report/objects/base/CPrintFormatRequest.h"
 #include "report/objects/base/CPrintOutput.h"
 #include "report/objects/pages/CPageSetup.h"
 #include "report/objects/pages/CPrintPageBreak.h"
+#include "report/objects/repeat/CPrintRepeat.h"
 #include "report/objects/states/CPrintBackupScope.h"
 #include "report/output/pages/CPrintLayoutArea.h"
 #include "report/output/pages/CPrintPage.h"
+
+#include <QCoreApplication>
 
 #include <algorithm>
 #include <utility>
@@ -28,6 +32,17 @@ bool HasEndedOnPage(CPrintObject& object, CPrintOutput& output)
     if (object.GetObjectType() == PrintObjectType::PageBreak)
         return static_cast<CPrintPageBreak&>(object).IsBreaking();
     return object.IsFormatComplete(output, false);
+}
+
+// For the repeats that stand in no other one.
+void RedoInitLoopStatements(CPrintCollection& parent, CPrintOutput& output)
+{
+    for (const auto& child : parent.GetChildren()) {
+        if (child->IsObjectType(PrintObjectType::Repeat))
+            static_cast<CPrintRepeat&>(*child).RedoInitLoopStatements(&output);
+        else if (child->IsCollection() && !child->IsObjectType(PrintObjectType::Grid))
+            RedoInitLoopStatements(*child->GetCollection(), output);
+    }
 }
 
 } // namespace
@@ -48,6 +63,7 @@ void CPrintObjects::ResetStates()
     CPrintCollection::ResetStates();
     m_stateStore.states.ResetAll();
     m_freeRects.clear();
+    m_pageContent = CPrintPageContent();
     m_gatheredStatistics = 0;
     m_statisticsPage = 0;
 }
@@ -87,6 +103,7 @@ bool CPrintObjects::Format(CPrintFormatRequest& request)
         hasPlaced = FormatPage(request);
         if (!output.IsMeasuring() && output.area)
             NoteLastPage(request);
+        EndPage();
     });
     return succeeded && hasPlaced;
 }
@@ -99,7 +116,17 @@ void CPrintObjects::PreparePageArea(CPrintOutput& output)
     } else {
         ApplyDefaultPageSetup(output);
     }
-    m_hasPageContent = false;
+}
+
+void CPrintObjects::EndPage()
+{
+    if (const std::optional<int> line = m_pageContent.GetOverrunLine(); line && m_document) {
+        const QString message = QCoreApplication::translate(
+            "CPrintObjects", "De doorlopende tekst past op geen enkele pagina; het einde valt weg.");
+        m_document->ReportError(message, *line);
+    }
+    m_hasAdvanced = m_pageContent.HasNew();
+    m_pageContent.TurnPage();
 }
 
 // In the first pass only what goes on beside the last page is placed. When there is nothing of
@@ -109,11 +136,10 @@ bool CPrintObjects::FormatPage(CPrintFormatRequest& request)
 {
     CPrintOutput& output = *request.context;
     request.mode |= CPrintFormatRequest::FirstPass;
-    CPrintBackupScope backup(*this, false);
+    CPrintBackupScope backup(*this);
     if (!m_pageSetup)
         FindPageSetup();
-    if (m_pageSetup)
-        m_pageSetup->Format(request);
+    (m_pageSetup ? *m_pageSetup : *m_defaultPageSetup).Format(request);
 
     const CPrintAreaScope area(output);
     CPageSetup* const pageSetup = m_pageSetup;
@@ -138,9 +164,14 @@ bool CPrintObjects::FormatPage(CPrintFormatRequest& request)
             mayRepeat = true;
         }
         backup.Restore(isFinal);
+        // The first pass has gathered the repetitions for good, so what was computed from them lasts too.
+        if (!isFinal) {
+            RedoInitLoopStatements(*this, output);
+            backup.KeepAssignments();
+        }
         m_pageSetup = pageSetup;
         m_freeRects = freeRects;
-        m_hasPageContent = false;
+        m_pageContent.Clear();
         request.lastItem = nullptr;
         if (request.page)
             request.page->Clear(!request.page->GetPageSetupItem());

@@ -132,8 +132,11 @@ void CQPrintView::RunJobs()
         return PrintOnNamedPrinters();
     CreatePrinter(QPrinter::HighResolution);
     const int jobs = qMax(GetRoot()->GetJobCount(), 1);
-    for (int job = 0; job < jobs && AskPrinterSettings(*m_printer) && PrintPages(*m_printer); ++job)
+    for (int job = 0; job < jobs && AskPrinterSettings(*m_printer); ++job) {
+        if (PrintPages(*m_printer) != PrintRunResult::Done)
+            return;
         m_settings.Save(*m_printer);
+    }
 }
 
 void CQPrintView::PrintOnNamedPrinters()
@@ -144,7 +147,7 @@ void CQPrintView::PrintOnNamedPrinters()
         // Qt takes the default printer for one that it doesn't know.
         if (!name.isEmpty() && (printer.outputFormat() != QPrinter::NativeFormat || printer.printerName() != name))
             GetRoot()->ShowError(tr("De printer \"%1\" bestaat niet.").arg(name));
-        else if (!PrintPages(printer) && GetRoot()->IsCancelled())
+        else if (PrintPages(printer) == PrintRunResult::Cancelled)
             return;
     }
 }
@@ -160,7 +163,7 @@ bool CQPrintView::PrintToPdf(const QString& presetTitle)
         return false;
     const CCommandScope command(*this);
     if (PrepareReport(presetTitle)) {
-        if (PreparePdfPrinter(QPrinter::PrinterResolution) && PrintPages(*m_printer))
+        if (PreparePdfPrinter(QPrinter::PrinterResolution) && PrintPages(*m_printer) == PrintRunResult::Done)
             m_settings.Save(*m_printer);
         CloseDocument();
     }
@@ -214,10 +217,10 @@ CPrinterPreview& CQPrintView::CreatePrinter(QPrinter::PrinterMode mode)
     return *m_printer;
 }
 
-bool CQPrintView::PrintPages(CPrinterPreview& printer)
+PrintRunResult CQPrintView::PrintPages(CPrinterPreview& printer)
 {
     if (!GetRoot())
-        return false;
+        return PrintRunResult::Failed;
     GetRoot()->SetPrinterChanged(!m_metrics.Matches(printer));
     m_metrics.Capture(printer);
     return CPageLoop(*GetRoot(), printer, m_options & DebugFrames).Run();
@@ -252,8 +255,8 @@ bool CQPrintView::OpenPreviewDialog()
     connect(qApp, &QCoreApplication::aboutToQuit, dialog, [dialog] { delete dialog; });
     dialog->show();
 
-    // Cancelled, or failed, before the first page.
-    if (!GetRoot()->GetFormatter().GetPageAt(0))
+    // Showing has laid the pages out, and PrintFromPreview may have closed the window for good.
+    if (!dialog->isVisible())
         Close();
     return m_previewDialog;
 }
@@ -264,7 +267,11 @@ void CQPrintView::PrintFromPreview(QPrinter* printer)
     if (printer != m_printer.get() || (running && running != this))
         return;
     const CCommandScope command(*this);
-    PrintPages(*m_printer);
+    const PrintRunResult result = PrintPages(*m_printer);
+    // After a failure the pages before it may still be looked at.
+    const bool hasPages = GetRoot() && GetRoot()->GetFormatter().GetPageAt(0);
+    if (m_printer->IsPreviewPrinter() && GetPreviewDialog() && (result == PrintRunResult::Cancelled || !hasPages))
+        GetPreviewDialog()->reject();
 }
 
 void CQPrintView::ClosePreview(QObject*)

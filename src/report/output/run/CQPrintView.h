@@ -2,6 +2,7 @@
 
 #include "report/output/run/CPrintGenerator.h"
 #include "report/output/run/CPrinterSettings.h"
+#include "report/output/run/PrintRunResult.h"
 
 #include <QObject>
 #include <QPointer>
@@ -26,7 +27,8 @@ public:
     CQPrintView();
     ~CQPrintView() override;
 
-    // True when the preview has opened; the report stays loaded until its window is gone.
+    // True when the preview has opened; the report stays loaded until its window is gone. It doesn't
+    // open when its pages were cancelled.
     bool Preview();
     // Both always answer false: nothing of them stays open.
     bool Print(const QString& presetTitle = {});
@@ -57,8 +59,8 @@ protected:
     // For the loaded report, with its page set-up and name.
     CPrinterPreview& CreatePrinter(QPrinter::PrinterMode mode);
     void MakePdfPrinter(QPrinter& printer) const;
-    // The page loop, which leaves the report loaded. False when not all pages came out.
-    bool PrintPages(CPrinterPreview& printer);
+    // The page loop, which leaves the report loaded.
+    PrintRunResult PrintPages(CPrinterPreview& printer);
     void CloseDocument();
 
 private:

@@ -6,6 +6,7 @@
 #include "report/objects/attributes/CPrintAttributes.h"
 #include "report/objects/base/CPrintFormatRequest.h"
 #include "report/objects/base/CPrintOutput.h"
+#include "report/objects/base/CPrintPageContent.h"
 #include "report/objects/base/PrintGeometry.h"
 #include "report/output/pages/CPrintPageItem.h"
 #include "report/output/text/CPlainTextLayout.h"
@@ -131,7 +132,7 @@ bool CPrintTextObject::PrepareLayout(CPrintFormatRequest& request)
     state->Prepare(GetStateStore(), request);
     state->flags &= ~PrintStateFlag::All;
     if (CPrintObject::PlaceOnPage(*request.context) && FitText(request, *state, *state->split, *state->split->band.restTop)) {
-        MarkPageHasContent();
+        GetPageContent().SetHasNew();
         return true;
     }
     state->split->band.height = 0;
@@ -172,7 +173,8 @@ void CPrintTextObject::FitHeight(CPrintOutput& output, CPrintTextObjectState& st
 bool CPrintTextObject::FindText(CPrintFormatRequest& request)
 {
     const bool grows = IsHtml() || HasAlign(PrintAlign::CanGrowHeight);
-    const bool maySplit = HasExtent(PrintExtent::AllowSplitCell) || (grows && (m_wasMoved || !PageHasContent()));
+    const bool maySplit =
+        HasExtent(PrintExtent::AllowSplitCell) || (grows && (m_wasMoved || !GetPageContent().HasNextPageMoreRoom()));
     CPrintTextObjectState* const state = GetTextState();
     if (!maySplit || HasExtent(PrintExtent::UpdateCursor | PrintExtent::RepeatIfAny) || !state)
         return false;
@@ -248,6 +250,8 @@ std::unique_ptr<CPrintRenderData> CPrintTextObject::CreateRenderData(CPrintForma
     const CPrintTextObjectState* const state = GetTextState();
     if (state)
         data->split = state->split;
+    if (data->split)
+        data->progress = {data->split->band.top};
     data->text = data->split ? QCString(data->split->text) : BuildText();
     return data;
 }

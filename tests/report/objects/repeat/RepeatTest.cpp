@@ -66,7 +66,18 @@ private Q_SLOTS:
         row("tables that go on below", Repeat("a b", Grid(Column(Cell("Item + \"1\"") + Cell("Item + \"2\"")))) + Text("end"), "a1 a2 b1 / b2 end");
         row("tables that go on beside", Repeat("a b", Grid(Column(Cell("Item + \"1\"")) + Column(Cell("Item + \"2\"")))), "a1 / a2 / b1 / b2");
         row("running text", Repeat("a b c", "Rect=0 0 1000 0 | { Edit | Extent=UpdateCursor | Expression=Item | }") + Text("end"), "abc end");
-        row("break before, but not the first", Text("title") + Repeat("a b", Line("Item", "Align=PageBreakBefore")), "title a / b");
+        const QString breaks = Line("Item", "Align=PageBreakBefore");
+        row("break before, on an empty page", Repeat("a b", breaks), "a / b");
+        row("break before, below a title", Text("title") + Repeat("a b", breaks), "title / a / b");
+        row("break before, in two repeats", Repeat("a b", breaks) + Repeat("c d", breaks), "a / b / c / d");
+        row("break before, below a heading", Heading("Trim(\"H\")") + Repeat("a b", breaks), "H a / H b");
+        row("break before, nested", Repeat("x y", Label("Item") + Repeat("a", breaks)), "x a / y a");
+        const QString fixedTitle =
+            "{ Edit | Rect=0 0 300 50 | Extent=ExtentTop | Align=PageBreakBefore | Formula=T | } | ";
+        row("a fixed text is placed anyway", Text("title") + Repeat("a b", fixedTitle + item), "title T a / T b");
+        row("pages count from where it prints",
+            Text("title") + Repeat("a b c", "MaxPages=2 | " + Line("This.PageNumber", "Align=PageBreakBefore")),
+            "title / 1 / 1");
         row("break after", Repeat("a b", Line("Item", "Align=PageBreakAfter")), "a / b");
         row("a form on each page", Repeat("a b", Label("Item") + "{ PageBreak | PrintIf=!IsLast() | }"), "a / b");
         row("page limit", Repeat("#20", "MaxPages=2 | " + item) + Text("end"), "1 2 3 / 4 5 6 / end");
@@ -74,6 +85,15 @@ private Q_SLOTS:
         row("first and last", Repeat("a b c", Line("Item + If(IsFirst(), \"<\", If(IsLast(), \">\", \"\"))")), "a< b c>");
         row("a title only with content", Line("Trim(\"none\")", "PrintIfEmpty=R") + Line("Trim(\"some\")", "PrintIfNonEmpty=R") + Repeat("a", "Name=R | " + item), "some a");
         row("a counter counts what is printed", "Global<Init> N=0 | " + Repeat("#4", "{ Code | Global N+=1 | } | " + Line("N")), "1 2 3 / 4");
+        const QString counts = "Global<BeforeInitLoop> N=10 | Global<AfterInitLoop> N+=1 | ";
+        row("what the init loop computes lasts",
+            "Global<Init> N=0 | " + Line("N") + Repeat("a b c", counts + "Condition=Item != \"b\" | " + item)
+                + Line("N"),
+            "13 a c / 13");
+        row("also in a repetition that is taken back",
+            "Global<Init> N=0 | " + Repeat("a b", "{ Code | Global N=0 | } | "
+                + Block("KeepTogether=Yes | " + Repeat("1 2", "Global<AfterInitLoop> N+=1 | " + Line("N")))),
+            "2 2 / 2 2");
         row("sums", Repeat("a b", Repeat("#4", Line("ToLong(Item)", "Statistic=Sum OnRepeat | PrintIf=IsLast()"))), "4 4");
 
         row("condition", Repeat("#6", "Condition=ToLong(Item) % 2 == 0 | " + item), "2 4 6");
@@ -99,6 +119,15 @@ private Q_SLOTS:
         QTest::newRow("columns") << Repeat("#3", "ColumnWidth=500 | " + item) + Text("4") << QStringList{"1 0 0", "1 50 0", "1 0 30", "1 0 60"};
         QTest::newRow("below the longest column") << Repeat("1 2", "ColumnWidth=500 | " + item + Line("Trim(\"x\")", "PrintIf=Item == \"1\"")) + Text("3")
                                                   << QStringList{"1 0 0", "1 50 0", "1 0 60"};
+        const QString column = "ColumnWidth=500 | " + item
+            + Repeat("1", "Condition=Outer == \"a\" | " + Block("Rect=0 0 300 800 | " + Text("x")))
+            + "{ PageBreak | PrintIf=Item == \"c\" | }";
+        const QString none = Line("1", "PrintIf=1 > 2");
+        QTest::newRow("beside a full column") << Repeat("a b", column) + none << QStringList{"1 0 0", "1 50 0"};
+        QTest::newRow("the last column is full") << Repeat("b a", column) + none << QStringList{"1 0 0", "1 50 0"};
+        QTest::newRow("below a full column") << Repeat("a b b", column) << QStringList{"1 0 0", "1 50 0", "2 0 0"};
+        QTest::newRow("a full column that goes on") << Repeat("a b", column + " | " + item)
+                                                    << QStringList{"1 0 0", "2 0 0", "2 50 0", "2 50 30"};
         QTest::newRow("slots") << Repeat("#3", "PageRows=2 | " + item) << QStringList{"1 0 0", "1 0 50", "2 0 0"};
         QTest::newRow("inner margin") << Repeat("#2", "InnerMargin=100 50 0 50 | " + item) + Text("3") << QStringList{"1 10 5", "1 10 35", "1 0 70"};
     }
@@ -119,7 +148,8 @@ private Q_SLOTS:
 
     void laysOutAnew()
     {
-        ListReport report(Paper + Repeat("a b", Heading("Item") + Repeat("1 2", Line("Outer + Item"))));
+        const QString inner = Repeat("1 2", "Global<AfterInitLoop> N+=1 | " + Line("Outer + Item"));
+        ListReport report(Paper + "Global N=0 | " + Repeat("a b", Heading("Item") + inner) + Line("N"));
         const QString first = report.Pages();
         report.GetRoot()->RestartFormatting();
         QCOMPARE(report.Pages(), first);
@@ -147,6 +177,15 @@ private Q_SLOTS:
         QVERIFY2(report.WritePdf(report.PathOf("all.pdf")), qPrintable(report.Messages().join('\n')));
         QCOMPARE(QDir(report.PathOf({})).entryList({"*.pdf"}), QStringList({"for .._b.pdf", "for a.pdf"}));
         QCOMPARE(Contents(report.PathOf("for a.pdf")).count("/Type /Page\n"), 2);
+    }
+
+    void ARepetitionThatWaitsNamesNoFile()
+    {
+        const QString person = "StartNewDocument=Yes | Filename=Item | " + Line("Item", "Align=PageBreakBefore");
+        ListReport report(Paper + Repeat("a b", person) + Repeat("c", person));
+        QVERIFY2(report.WritePdf(report.PathOf("all.pdf")), qPrintable(report.Messages().join('\n')));
+        for (const char* name : {"a.pdf", "b.pdf", "c.pdf"})
+            QCOMPARE(Contents(report.PathOf(name)).count("/Type /Page\n"), 1);
     }
 
     void textFileLiesBesideTheReport()
