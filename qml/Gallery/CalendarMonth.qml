@@ -1,4 +1,5 @@
 import QtQuick 2.15
+import "Days.js" as Days
 
 // One month: 6 weeks from the Monday on or before its first day.
 Item {
@@ -14,12 +15,12 @@ Item {
     readonly property real cellHeight: height / 6
     readonly property int shownCell: cellOf(showDate)
     readonly property int todayCell: cellOf(today)
-    readonly property int offset: (new Date(year, month, 1).getDay() + 6) % 7
+    readonly property int offset: (Days.at(year, month, 1).getDay() + 6) % 7
 
     signal dateSelected(date date)
 
     function dateOfCell(index) {
-        return new Date(year, month, 1 - offset + index);
+        return Days.at(year, month, 1 - offset + index);
     }
     // Rounded, for the days on which the clock is changed.
     function cellOf(date) {

@@ -1,4 +1,5 @@
 import QtQuick 2.15
+import "Days.js" as Days
 
 // The month calendar. It also knows the names of days and months for the screens:
 // the desktop's locale need not be the language of the program.
@@ -24,7 +25,7 @@ FocusScope {
     activeFocusOnTab: true
 
     function startOfDay(date) {
-        return new Date(date.getFullYear(), date.getMonth(), date.getDate());
+        return Days.after(date, 0);
     }
     function dayAbbreviation(date) {
         return dayNames[(date.getDay() + 6) % 7];
@@ -37,12 +38,12 @@ FocusScope {
         showMonth(false);
     }
     function moveDays(days) {
-        setDate(new Date(showDate.getFullYear(), showDate.getMonth(), showDate.getDate() + days));
+        setDate(Days.after(showDate, days));
     }
     // The last day of a shorter month stands for the days that it lacks.
     function moveMonths(months) {
-        const last = new Date(showDate.getFullYear(), showDate.getMonth() + months + 1, 0);
-        setDate(new Date(last.getFullYear(), last.getMonth(), Math.min(showDate.getDate(), last.getDate())));
+        const last = Days.at(showDate.getFullYear(), showDate.getMonth() + months + 1, 0);
+        setDate(Days.at(last.getFullYear(), last.getMonth(), Math.min(showDate.getDate(), last.getDate())));
     }
     function nextDay() { moveDays(1); }
     function previousDay() { moveDays(-1); }

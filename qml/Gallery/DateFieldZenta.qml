@@ -1,4 +1,5 @@
 import QtQuick 2.15
+import "Days.js" as Days
 
 // A day, written as day/month or day/month/year. What can't be read as a day is
 // put back; Up and Down move by a day.
@@ -18,7 +19,7 @@ TextInputZenta {
         if (parts.length < 2 || parts.length > 3)
             return undefined;
         const year = parts.length === 2 ? date.getFullYear() : parts[2] < 100 ? 2000 + parts[2] : parts[2];
-        const day = new Date(year, parts[1] - 1, parts[0]);
+        const day = Days.at(year, parts[1] - 1, parts[0]);
         return day.getDate() === parts[0] && day.getMonth() === parts[1] - 1 ? day : undefined;
     }
     function edit(day) {
@@ -27,7 +28,7 @@ TextInputZenta {
         text = Qt.binding(() => Qt.formatDate(control.date, "dd/MM/yyyy"));
     }
     function move(days) {
-        edit(new Date(date.getFullYear(), date.getMonth(), date.getDate() + days));
+        edit(Days.after(date, days));
     }
 
     onEditingFinished: edit(parse(text))

@@ -1,4 +1,5 @@
 import QtQuick 2.15
+import "Days.js" as Days
 
 // A moment: the time and, unless `dateVisible` is switched off, the day before it.
 // Times are read as people type them (8, 8:30, 830, 8u30); Up and Down move by 5
@@ -24,7 +25,7 @@ Row {
         return hours < 24 && minutes < 60 ? 60 * hours + minutes : -1;
     }
     function editTime(minutes) {
-        const moment = new Date(dateTime.getFullYear(), dateTime.getMonth(), dateTime.getDate(), 0, minutes);
+        const moment = Days.at(dateTime.getFullYear(), dateTime.getMonth(), dateTime.getDate(), minutes);
         if (minutes >= 0 && minutes < 24 * 60 && moment.getTime() !== dateTime.getTime())
             dateTimeEdited(moment);
         time.text = Qt.binding(() => Qt.formatTime(control.dateTime, "hh:mm"));
@@ -38,8 +39,8 @@ Row {
         date: control.dateTime
         readOnly: control.readOnly
         Accessible.name: control.label
-        onDateEdited: control.dateTimeEdited(new Date(date.getFullYear(), date.getMonth(), date.getDate(),
-                                                      control.dateTime.getHours(), control.dateTime.getMinutes()))
+        onDateEdited: control.dateTimeEdited(Days.at(date.getFullYear(), date.getMonth(), date.getDate(),
+            60 * control.dateTime.getHours() + control.dateTime.getMinutes()))
     }
     TextInputZenta {
         id: time

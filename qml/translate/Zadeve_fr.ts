@@ -1129,6 +1129,10 @@ Toutes les données qui n&apos;ont pas encore été envoyées au web seront perd
 <context>
     <name>HourEditor</name>
     <message>
+        <source>Opslaan is mislukt.</source>
+        <translation>L&apos;enregistrement a échoué.</translation>
+    </message>
+    <message>
         <source>Kleur</source>
         <translation>Couleur</translation>
     </message>

@@ -1,6 +1,7 @@
 #include "app/ui/CMainWindow.h"
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
+#include "support/TimeZone.h"
 
 #include <QtTest>
 
@@ -56,6 +57,16 @@ private Q_SLOTS:
         QCOMPARE(m_planner->Run("agenda.week.item.firstDay").toDate(), monday);
         m_planner->Run("mainWindowData.courseView.checked = true;");
         QCOMPARE(m_planner->Run("agenda.courseView.item.lastDate").toDate(), schoolYearEnd);
+    }
+
+    void ReachesADayWithoutMidnight()
+    {
+        const TimeZone zone(TimeZone::SummerBeginsAtMidnight);
+        const QDate friday(2027, 4, 30);
+        m_planner->Run("Date.timeZoneUpdated(); calendar.setDate(new Date(2027, 3, 29)); calendar.nextDay();"
+                       "mainWindowData.week.checked = true;");
+        QCOMPARE(m_planner->MainWindow().GetCurrentDate(), friday);
+        QCOMPARE(m_planner->Run("agenda.week.item.dayAt(4)").toDate(), friday);
     }
 
 private:

@@ -73,6 +73,21 @@ private Q_SLOTS:
         QVERIFY(planner.school.ReadStateFile("uploads.xml").contains("turnzak niet vergeten"));
     }
 
+    void AStudentKeepsHisLessonsAfterTheCourseView()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start(RunningPlanner::Student));
+        planner.ShowDate(RunningPlanner::Monday());
+        planner.Click("Cursus");
+        const QString heading = planner.Run("agenda.courseView.item.courseName()").toString();
+        QVERIFY(!heading.isEmpty());
+        planner.Hub().ReDownloadTables();
+        QVERIFY(planner.WaitUntilIdle());
+        QCOMPARE(planner.Run("agenda.courseView.item.courseName()").toString(), heading);
+        planner.Click("Dag");
+        QVERIFY(planner.ShowLesson());
+    }
+
 private:
     static QString NameShown(RunningPlanner& planner) { return planner.Run("appData.showedUsername").toString(); }
     static QString Leaf(RunningPlanner& planner, const char* button)

@@ -21,6 +21,7 @@ private Q_SLOTS:
     void AnswersWithinTheWindow();
     void AnswersWhatChangedSinceTheLastRead();
     void AnswersForAStudent();
+    void AnswersSharedTablesAlikeForEverybody();
     void KeepsUploadsOnceAndGivesThemBack();
     void ReadsExternalAssignmentsIn();
     void OffersAnInstallerToOlderPlanners();
@@ -159,6 +160,20 @@ void SampleSchoolTest::AnswersForAStudent()
     QVERIFY(Values(m_planner.AskTable(8), "Start").isEmpty());
     QVERIFY(!Values(m_planner.AskTable(8, "0", "0", "0", students.first()), "Start").isEmpty());
     QCOMPARE(Values(m_planner.AskTable(8, "0", "0", "0", "1"), "Error"), QStringList("NoAccess"));
+}
+
+// A planner keeps one read window for these tables, whoever signs in on it.
+void SampleSchoolTest::AnswersSharedTablesAlikeForEverybody()
+{
+    const auto countRows = [this] {
+        QList<int> counts;
+        for (const int table : {1, 2, 20, 39, 58})
+            counts.append(m_planner.AskTable(table).count('\n'));
+        return counts;
+    };
+    const QList<int> ofTeacher = countRows();
+    m_planner.SignInAs("leerling", "boekentas");
+    QCOMPARE(countRows(), ofTeacher);
 }
 
 void SampleSchoolTest::KeepsUploadsOnceAndGivesThemBack()

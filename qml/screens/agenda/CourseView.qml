@@ -7,11 +7,12 @@ import Gallery 1.0
 Item {
     id: view
 
-    readonly property int courseID: appData.courseViewConfiguration.activeCourseID
+    // Which course is the first one is only known when the data are ready.
+    readonly property int courseID: appData.userDataReady ? appData.courseViewConfiguration.activeCourseID : -1
     readonly property date firstDate: calendar.showDate
-    readonly property date firstWeekDay: new Date(firstDate.getFullYear(), firstDate.getMonth(), firstDate.getDate() - (firstDate.getDay() + 6) % 7)
+    readonly property date firstWeekDay: Days.mondayOf(firstDate)
     // The school year ends on 31 July.
-    readonly property date lastDate: new Date(firstDate.getFullYear() + (firstDate.getMonth() >= 7 ? 1 : 0), 6, 31)
+    readonly property date lastDate: Days.at(firstDate.getFullYear() + (firstDate.getMonth() >= 7 ? 1 : 0), 6, 31)
     readonly property bool filled: visible && appData.userDataReady
 
     property int read: 0
@@ -29,7 +30,7 @@ Item {
     }
     function readWeek() {
         for (let i = 0; i < 7 && !complete; ++i, ++read) {
-            const date = new Date(firstDate.getFullYear(), firstDate.getMonth(), firstDate.getDate() + read);
+            const date = Days.after(firstDate, read);
             if (date > lastDate) {
                 complete = true;
                 return;

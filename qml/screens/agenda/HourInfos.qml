@@ -31,6 +31,7 @@ Column {
     Connections {
         target: list.hour
         function onInfoInserted() { list.read(); }
+        function onInfoRemoved() { list.read(); }
     }
     Repeater {
         model: list.count

@@ -5,15 +5,12 @@ import Gallery 1.0
 Item {
     id: view
 
-    readonly property date firstDay: {
-        const date = calendar.showDate;
-        return new Date(date.getFullYear(), date.getMonth(), date.getDate() - (date.getDay() + 6) % 7);
-    }
+    readonly property date firstDay: Days.mondayOf(calendar.showDate)
     readonly property bool filled: visible && appData.userDataReady
     property var days: []
 
     function dayAt(index) {
-        return new Date(firstDay.getFullYear(), firstDay.getMonth(), firstDay.getDate() + index);
+        return Days.after(firstDay, index);
     }
     function read() {
         days = filled ? [0, 1, 2, 3, 4].map(index => appData.GetDay(dayAt(index))) : [];

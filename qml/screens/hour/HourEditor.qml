@@ -46,6 +46,10 @@ ScrollColumn {
     Connections {
         target: editor.hour
         function onInfoInserted(index, pInfo) { infos.insert(index, {info: pInfo}); }
+        function onInfoRemoved(index) { infos.remove(index); }
+        function onAttendanceMoveFailed() {
+            customDialog.show({source: "MessageBox.qml", text: qsTr("Opslaan is mislukt."), buttons: CMessageBox.Ok});
+        }
     }
 
     Item {

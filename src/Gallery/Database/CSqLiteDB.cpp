@@ -40,6 +40,14 @@ bool WaitWhenBusy(int result, int& retries, int sleepMSecs)
     return true;
 }
 
+// The log has names of its own for two of the wrapper's results.
+QString GetLogName(int result)
+{
+    if (result == NoStatement)
+        return QStringLiteral("NoStatement");
+    return result == OsError ? QStringLiteral("OsError") : QString(CSqLiteError(result).GetName());
+}
+
 } // namespace
 
 CSqLiteDB::CSqLiteDB() = default;
@@ -154,7 +162,7 @@ void CSqLiteDB::ReportError(const char* call, const QString& extra, int line, in
 {
     if (!m_logger)
         return;
-    const QString reason = result < 0 ? CSqLiteError(result).GetName() : GetErrorMessage();
+    const QString reason = result < 0 ? GetLogName(result) : QString(GetErrorMessage());
     QString text = QStringLiteral("%1:%2: %3 %4").arg(QString::number(line), QString::fromUtf8(call), QString::number(result), reason);
     if (!extra.isEmpty())
         text += QStringLiteral(" : ") + extra;

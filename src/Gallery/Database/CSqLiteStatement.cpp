@@ -31,6 +31,13 @@ COleDateTime ReadDigits(std::string_view text)
     return {parts[0], parts[1], parts[2], parts[3], parts[4], parts[5]};
 }
 
+// Qt takes a leading U+FEFF for a byte order mark and drops it; in a column it is a character of the text.
+QString FromUtf8(std::string_view bytes)
+{
+    const QString text = QString::fromUtf8(bytes.data(), static_cast<int>(bytes.size()));
+    return bytes.substr(0, 3) == "\xEF\xBB\xBF" ? QString(text).prepend(QChar::ByteOrderMark) : text;
+}
+
 } // namespace
 
 CSqLiteStatement::~CSqLiteStatement() { Finalize(); }
@@ -110,13 +117,13 @@ std::string_view CSqLiteStatement::GetColumnText(int column) const
 QString CSqLiteStatement::GetString(int column) const
 {
     const std::string_view text = GetColumnText(column);
-    return text.data() ? QString::fromUtf8(text.data(), static_cast<int>(text.size())) : QString();
+    return text.data() ? FromUtf8(text) : QString();
 }
 
 QCString CSqLiteStatement::GetQCString(int column) const
 {
     const std::string_view text = GetColumnText(column);
-    return text.empty() ? QStringLiteral("") : QString::fromUtf8(text.data(), static_cast<int>(text.size()));
+    return text.empty() ? QStringLiteral("") : FromUtf8(text);
 }
 
 const ZnChar* CSqLiteStatement::GetColumnText16(int column)

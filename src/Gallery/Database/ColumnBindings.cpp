@@ -41,6 +41,35 @@ void CMSecsColumn::ReadValue(const CSqLiteStatement& statement, int column, QDat
     field = statement.GetQDateTime(column, DateStorage::MSecs).GetQDateTime();
 }
 
+CTextBufferColumn::CTextBufferColumn(const char* name, char* buffer, int size, int* state)
+    : m_name(name), m_narrow(buffer), m_size(size), m_state(state)
+{
+}
+
+CTextBufferColumn::CTextBufferColumn(const char* name, ZnChar* buffer, int size, int* state)
+    : m_name(name), m_wide(buffer), m_size(size), m_state(state)
+{
+}
+
+void CTextBufferColumn::Read(const CSqLiteStatement& statement, int column)
+{
+    QString text;
+    CFieldColumn<QString>(m_name, text, {}, m_state).Read(statement, column);
+    if (m_wide) {
+        CSqLiteStatement::CopyText(text, m_wide, m_size);
+    } else if (m_size > 0) {
+        const QByteArray bytes = text.toUtf8();
+        qstrcpy(m_narrow, bytes.size() < m_size ? bytes.constData() : "");
+    }
+}
+
+void CTextBufferColumn::Write(CXmlWriteBase& xml) const
+{
+    const QString text = m_size <= 0 ? QString() : m_wide ? ToQString(m_wide) : QString::fromUtf8(m_narrow);
+    if (!text.isEmpty())
+        WriteField(xml, m_name, text);
+}
+
 void WriteField(CXmlWriteBase& xml, const char* name, int value) { xml.WriteElementInt(name, value, true); }
 void WriteField(CXmlWriteBase& xml, const char* name, std::int64_t value) { xml.WriteElementInt64(name, value, true); }
 void WriteField(CXmlWriteBase& xml, const char* name, double value) { xml.WriteElementDouble(name, value, true); }

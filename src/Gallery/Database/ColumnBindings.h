@@ -74,4 +74,24 @@ protected:
     void ReadValue(const CSqLiteStatement& statement, int column, QDateTime& field) override;
 };
 
+// A terminated text in the caller's buffer, UTF-8 in a narrow one. NULL, and a text that
+// doesn't fit, leave it empty.
+class CTextBufferColumn : public CColumn
+{
+public:
+    CTextBufferColumn(const char* name, char* buffer, int size, int* state = nullptr);
+    CTextBufferColumn(const char* name, ZnChar* buffer, int size, int* state = nullptr);
+
+    void Read(const CSqLiteStatement& statement, int column) override;
+    void Write(CXmlWriteBase& xml) const override;
+
+private:
+    const char* const m_name;
+    // One of the two is null.
+    char* const m_narrow = nullptr;
+    ZnChar* const m_wide = nullptr;
+    const int m_size;
+    int* const m_state;
+};
+
 } // namespace ZnSqLite

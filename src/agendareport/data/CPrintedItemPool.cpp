@@ -98,7 +98,7 @@ void CPrintedItemPool::CopyAgenda(CUserData& source, const QDate& from, const QD
     if (!from.isValid() || !to.isValid())
         return;
     for (QDate date = from; date <= to; date = date.addDays(1)) {
-        CDay& day = *source.GetDay(COleDateTime(date));
+        CDay& day = *source.GetDay(StartOfDay(date));
         CPrintedDay& copy = agenda.days.emplace_back();
         copy.date = day.GetDate();
         for (CHour* hour : day.GetHours()->GetHours())
@@ -140,7 +140,7 @@ std::vector<const CPrintedCourse*> CPrintedItemPool::CopyCourses(CUserData& sour
     std::vector<const CPrintedCourse*> copies;
     std::set<int> ids;
     for (QDate date = from; date <= to;) {
-        const CCoursesForUser& courses = *source.GetCoursesForUser(COleDateTime(date));
+        const CCoursesForUser& courses = *source.GetCoursesForUser(StartOfDay(date));
         for (const CCourse* course : courses.GetHeldCourses()) {
             if (ids.insert(course->id).second)
                 copies.push_back(Copy(course));

@@ -130,7 +130,7 @@ void CPropertyChooseStudent::FillTree()
         return;
     const CUserNoQObject user = data->GetShowedUser()->GetIdentity();
     const QDate date = m_document.GetHost().GetCurrentDate();
-    const QList<CCourse*> courses = data->GetCoursesForUser(COleDateTime(date))->GetHeldCourses();
+    const QList<CCourse*> courses = data->GetCoursesForUser(StartOfDay(date))->GetHeldCourses();
     if (const CStudent* student = user.GetStudent()) {
         ReadClasses(courses, date, *student);
         AddStudent(student, *m_tree->invisibleRootItem());

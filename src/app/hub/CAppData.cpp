@@ -37,7 +37,7 @@ namespace {
 
 CAppData* instance = nullptr;
 
-QDateTime DateTimeFromDate(const QDate& date) { return date.isValid() ? QDateTime(date, QTime(0, 0)) : QDateTime(); }
+QDateTime DateTimeFromDate(const QDate& date) { return date.startOfDay(); }
 
 } // namespace
 

@@ -67,7 +67,7 @@ constexpr int frenchId = 12;
 
 const Language& LanguageOf(int languageId) { return languageId == frenchId ? french : dutch; }
 
-QString Word(const char16_t* word) { return QString::fromUtf16(word); }
+QString Word(const char16_t* word) { return ToQString(word); }
 
 // Below 100.
 QString SmallWords(int number, const Language& language)

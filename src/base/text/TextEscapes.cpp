@@ -32,8 +32,11 @@ bool TakeCharacterNumber(const ZnChar** cursor, CSafeStringBuilder& out)
 {
     const ZnChar* const end = *cursor + BoundedTextLength(*cursor, XmlCharacterReference::MaxLength);
     const XmlCharacterReference reference = ReadXmlCharacterReference(*cursor, end);
-    if (reference.character)
+    // Qt's conversion would take U+FEFF and U+FFFE for byte order marks.
+    if (QChar::requiresSurrogates(reference.character))
         out.AppendQString(QString::fromUcs4(&reference.character, 1));
+    else if (reference.character)
+        out.AppendChar(static_cast<ZnChar>(reference.character));
     *cursor += reference.length;
     return reference.length > 0;
 }

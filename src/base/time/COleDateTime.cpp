@@ -17,6 +17,20 @@ std::int64_t MSecsOf(double oleDate)
     return static_cast<std::int64_t>(std::floor(oleDate * COleDateTime::MSecsPerDay + 0.5));
 }
 
+// Where summer time begins at midnight, 00:00 stands for the first moment that the day has.
+QDateTime MakeLocalTime(const QDate& date, const QTime& time)
+{
+    const QDateTime value(date, time);
+    return !value.isValid() && date.isValid() && time == QTime(0, 0) ? date.startOfDay() : value;
+}
+
+bool IsLateStartOfDay(const QDateTime& value)
+{
+    // Asking for the start of a day is slow, and no clock skips more than two hours.
+    const QTime time = value.time();
+    return time > QTime(0, 0) && time <= QTime(2, 0) && value == value.date().startOfDay();
+}
+
 QDateTime FromMSecs(std::int64_t msecs)
 {
     std::int64_t day = msecs / COleDateTime::MSecsPerDay;
@@ -25,7 +39,8 @@ QDateTime FromMSecs(std::int64_t msecs)
         rest += COleDateTime::MSecsPerDay;
         --day;
     }
-    return {QDate::fromJulianDay(day + COleDateTime::JulianOffset), QTime::fromMSecsSinceStartOfDay(static_cast<int>(rest))};
+    return MakeLocalTime(QDate::fromJulianDay(day + COleDateTime::JulianOffset),
+        QTime::fromMSecsSinceStartOfDay(static_cast<int>(rest)));
 }
 
 } // namespace
@@ -63,7 +78,7 @@ COleDateTime COleDateTime::Now() { return QDateTime::currentDateTime(); }
 
 int COleDateTime::SetDateTime(int year, int month, int day, int hour, int minute, int second)
 {
-    m_value = QDateTime(QDate(year, month, day), QTime(hour, minute, second));
+    m_value = MakeLocalTime(QDate(year, month, day), QTime(hour, minute, second));
     return IsValid() ? 0 : 1;
 }
 
@@ -82,8 +97,9 @@ double COleDateTime::GetOleDate() const
 {
     if (!GetDate().isValid())
         return 0;
-    return static_cast<double>(m_value.date().toJulianDay() - JulianOffset)
-        + static_cast<double>(GetTimeMSecs()) / MSecsPerDay;
+    // The start of a day is its whole number, also when the day has no midnight.
+    const std::int64_t msecs = IsLateStartOfDay(m_value) ? 0 : GetTimeMSecs();
+    return static_cast<double>(m_value.date().toJulianDay() - JulianOffset) + static_cast<double>(msecs) / MSecsPerDay;
 }
 
 void COleDateTime::SetOleDate(double date)

@@ -89,7 +89,7 @@ bool CClipboardTextW::ReadFromMimeData(const QMimeData* data)
         text = data->text();
     } else if (data && data->hasFormat(GetFormatName())) {
         const QByteArray units = data->data(GetFormatName());
-        text = QString::fromUtf16(reinterpret_cast<const char16_t*>(units.constData()), units.size() / 2).section(QChar(0), 0, 0);
+        text = ToQString(reinterpret_cast<const ZnChar*>(units.constData()), units.size() / 2).section(QChar(0), 0, 0);
     }
     return !text.isEmpty();
 }

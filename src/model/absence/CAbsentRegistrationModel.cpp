@@ -1,6 +1,8 @@
 #include "model/absence/CAbsentRegistrationModel.h"
 
 #include "model/absence/CAbsentTypes.h"
+#include "model/agenda/CDay.h"
+#include "model/agenda/CHour.h"
 #include "model/backend/CAbsentRegistrationBackend.h"
 #include "model/backend/CBackendFactory.h"
 #include "model/backend/CSaveTransaction.h"
@@ -16,10 +18,26 @@
 
 #include <QSet>
 
+#include <algorithm>
+#include <utility>
+
 namespace Zadeve {
 
-CAbsentRegistrationModel::CAbsentRegistrationModel(CCourse* course, CCourseHour* courseHour, const COleDateTime& start, const COleDateTime& end, QObject* parent)
-    : QAbstractListModel(parent), m_course(course), m_courseHour(courseHour), m_start(start), m_end(end)
+namespace {
+
+void SetTime(CAbsentRegistrationRow& row, const COleDateTime& time)
+{
+    row.registrationTime = time;
+    row.changedMode = ChangedMode::Changed;
+}
+
+} // namespace
+
+CAbsentRegistrationModel::CAbsentRegistrationModel(CCourse* course, CCourseHour* courseHour, const COleDateTime& start,
+    const COleDateTime& end, CHour* hour)
+    : QAbstractListModel(hour), m_course(course), m_courseHour(courseHour), m_hour(hour),
+      m_isLesson(courseHour && courseHour->id != NoID), m_start(start), m_end(end),
+      m_isPlacedByUser(hour && hour->IsPlacedByUser())
 {
     Reload();
 }
@@ -55,26 +73,40 @@ void CAbsentRegistrationModel::setTypeForAll(CAbsentType* type)
 
 bool CAbsentRegistrationModel::save()
 {
+    const bool isNewTime = !m_isLesson && !IsStoredAt(m_start);
+    if (isNewTime && !IsStartFree())
+        return false;
+    // Rows that a failed move left behind come along, also those of students who are no longer listed.
+    const Registrations leftBehind = isNewTime ? LoadOwn() : Registrations();
+    QList<CAbsentRegistration*> rows = MoveToStart(leftBehind);
+    for (CAbsentRegistration* registration : qAsConst(m_registrations)) {
+        if (isNewTime)
+            SetTime(registration->RawRow(), m_start);
+        // Without a type nothing was chosen for the student.
+        if (!registration->GetRow().type.IsNone())
+            rows.append(registration);
+    }
+    return Write(rows);
+}
+
+bool CAbsentRegistrationModel::Write(const QList<CAbsentRegistration*>& registrations)
+{
+    if (registrations.isEmpty())
+        return true;
     const std::unique_ptr<CSaveTransaction> transaction = BeginSave();
     const std::unique_ptr<CAbsentRegistrationBackend> backend = CreateAbsentRegistrationBackend();
-    bool isAnyWritten = false;
-    for (CAbsentRegistration* registration : qAsConst(m_registrations)) {
+    for (CAbsentRegistration* registration : registrations) {
         CAbsentRegistrationRow& row = registration->RawRow();
-        // Nothing was chosen for the student.
-        if (row.type.IsNone())
-            continue;
         if (row.globalID.IsNull())
             row.globalID = CGuid::New();
         if (!backend->WriteRow(*registration))
             return false;
-        isAnyWritten = true;
     }
     if (!transaction->Commit())
         return false;
-    if (isAnyWritten) {
-        SetSubmitted();
-        CAgendaHost::GetCurrent()->RequestUpload();
-    }
+    m_storedAt = m_start;
+    SetSubmitted();
+    CAgendaHost::GetCurrent()->RequestUpload();
     return true;
 }
 
@@ -86,22 +118,63 @@ void CAbsentRegistrationModel::SetSubmitted()
     Q_EMIT IsSubmittedChanged();
 }
 
-void CAbsentRegistrationModel::SetTimes(const COleDateTime& start, const COleDateTime& end)
+bool CAbsentRegistrationModel::SetTimes(const COleDateTime& start, const COleDateTime& end)
 {
+    const bool isMove = start != m_start;
+    const Registrations own = isMove ? LoadOwn() : Registrations();
+    m_isPlacedByUser |= isMove;
     m_start = start;
     m_end = end;
-    if (!m_isSubmitted) {
-        Reload();
-        return;
+    const bool mayMove = !own.empty() && IsStartFree();
+    const bool isWritten = !mayMove || Write(MoveToStart(own));
+    Reload();
+    return isWritten;
+}
+
+QList<CAbsentRegistration*> CAbsentRegistrationModel::MoveToStart(const Registrations& registrations) const
+{
+    QList<CAbsentRegistration*> moved;
+    for (const auto& registration : registrations) {
+        SetTime(registration->RawRow(), m_start);
+        moved.append(registration.get());
     }
-    for (CAbsentRegistration* registration : qAsConst(m_registrations)) {
-        CAbsentRegistrationRow& row = registration->RawRow();
-        if (row.registrationTime == start)
-            continue;
-        row.registrationTime = start;
-        row.changedMode = ChangedMode::Changed;
+    return moved;
+}
+
+bool CAbsentRegistrationModel::IsStartOfOtherHour() const
+{
+    CDay* const day = m_hour ? m_hour->GetDay() : nullptr;
+    return day && day->IsAttendanceTimeTaken(*m_hour, m_start);
+}
+
+bool CAbsentRegistrationModel::IsStartFree() { return !IsStartOfOtherHour() && LoadStored(m_start, m_start).empty(); }
+
+CAbsentRegistrationModel::Registrations CAbsentRegistrationModel::LoadStored(const COleDateTime& from,
+    const COleDateTime& to)
+{
+    // The backend appends to the model's own list, which is put aside meanwhile.
+    QList<CAbsentRegistration*> list;
+    list.swap(m_registrations);
+    if (m_course)
+        CreateAbsentRegistrationBackend()->LoadList(*this, *m_course, from, to);
+    list.swap(m_registrations);
+    return Registrations(list.cbegin(), list.cend());
+}
+
+CAbsentRegistrationModel::Registrations CAbsentRegistrationModel::LoadOwn()
+{
+    if (m_isLesson) {
+        Registrations during = LoadStored(m_start, m_end);
+        const auto isAtStart = [this](const auto& stored) { return stored->GetRow().registrationTime == m_start; };
+        std::stable_partition(during.begin(), during.end(), isAtStart);
+        return during;
     }
-    save();
+    if (!m_storedAt && (m_isPlacedByUser || IsStartOfOtherHour()))
+        return {};
+    const COleDateTime time = m_storedAt.value_or(m_start);
+    Registrations own = LoadStored(time, time);
+    m_storedAt = own.empty() ? std::nullopt : std::optional(time);
+    return own;
 }
 
 void CAbsentRegistrationModel::AppendRegistration(std::unique_ptr<CAbsentRegistration> registration)
@@ -121,14 +194,8 @@ void CAbsentRegistrationModel::Reload()
 {
     beginResetModel();
     DropRegistrations();
-    if (m_course && CZadeveData::GetCurrent()->GetShowedUser()->IsTeacher()) {
-        // One query for the lesson, in place of one for each student.
-        CreateAbsentRegistrationBackend()->LoadList(*this, *m_course, m_start, m_end);
-        QList<CAbsentRegistration*> stored = std::exchange(m_registrations, {});
-        MergeStudents(FindStudents(), stored);
-        for (CAbsentRegistration* unlisted : qAsConst(stored))
-            DeleteQObject(unlisted);
-    }
+    if (m_course && CZadeveData::GetCurrent()->GetShowedUser()->IsTeacher())
+        MergeStudents(FindStudents(), LoadOwn());
     endResetModel();
 }
 
@@ -170,21 +237,21 @@ void CAbsentRegistrationModel::FilterStudents(QList<CStudent*>& students) const
     students.erase(std::remove_if(students.begin(), students.end(), isGone), students.end());
 }
 
-void CAbsentRegistrationModel::MergeStudents(const QList<CStudent*>& students, QList<CAbsentRegistration*>& stored)
+void CAbsentRegistrationModel::MergeStudents(const QList<CStudent*>& students, Registrations stored)
 {
     QSet<int> added;
     for (CStudent* student : students) {
         if (added.contains(student->id))
             continue;
         added.insert(student->id);
-        const auto isOfStudent = [student](const CAbsentRegistration* registration) { return registration->GetRow().student.GetID() == student->id; };
+        const auto isOfStudent = [student](const auto& row) { return row->GetRow().student.GetID() == student->id; };
         const auto found = std::find_if(stored.begin(), stored.end(), isOfStudent);
         if (found == stored.end()) {
             AppendRegistration(MakeRegistration(student));
             continue;
         }
         (*found)->RawRow().student = student;
-        m_registrations.append(*found);
+        AppendRegistration(std::move(*found));
         stored.erase(found);
         SetSubmitted();
     }

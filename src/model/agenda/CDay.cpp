@@ -1,13 +1,17 @@
 #include "model/agenda/CDay.h"
 
 #include "model/agenda/CHour.h"
+#include "model/agenda/CUserData.h"
 #include "model/backend/CAbsentRegistrationBackend.h"
 #include "model/backend/CBackendFactory.h"
 #include "model/course/CCourse.h"
 #include "model/course/CCourseHour.h"
+#include "model/course/CourseVersions.h"
 #include "model/info/CInfo.h"
 #include "model/info/CInfoCategory.h"
 #include "model/store/CZadeveData.h"
+
+#include <algorithm>
 
 namespace Zadeve {
 
@@ -18,7 +22,35 @@ bool IsAtTimeOf(CHour& hour, const CInfo& info)
     return hour.GetStart() == info.GetStart() && hour.GetEnd() == info.GetEnd();
 }
 
-bool IsSameCourse(const CCourse* a, const CCourse* b) { return a && b ? a->id == b->id : a == b; }
+bool IsLessonOf(CHour& hour, const CInfo& info)
+{
+    if (hour.GetCourseHourRef().IsNone())
+        return false;
+    const CInfoRow& row = info.GetRow();
+    const bool isSameSchedule = row.scheduleID != NoScheduleID && row.scheduleID == hour.GetScheduleID();
+    return hour.GetCourseHourRef() == row.courseHour || (isSameSchedule && IsAtTimeOf(hour, info));
+}
+
+bool HasCourseOf(CHour& hour, const CInfo& info)
+{
+    const CInfoRow& row = info.GetRow();
+    const CCourse* const course = hour.GetCourse();
+    if (!course)
+        return !row.target.IsCourse() || !row.target.GetCourse();
+    return row.target.IsCourse() ? row.target.id == course->id : row.scheduleID == course->scheduleID;
+}
+
+// A lesson shows all that was registered during it, another hour only what stands at its start.
+bool ShowsRegistration(CHour& hour, const CRegistrationTime& registration)
+{
+    const COleDateTime& time = registration.time;
+    if (hour.GetStart() == hour.GetEnd())
+        return hour.GetStart() == time;
+    const CCourse* const course = hour.GetCourse();
+    if (!course || course->id != registration.course)
+        return false;
+    return hour.IsCourseWithoutHour() ? hour.GetStart() == time : hour.GetStart() <= time && time < hour.GetEnd();
+}
 
 } // namespace
 
@@ -65,20 +97,48 @@ void CDay::PlaceInfo(CInfo* info)
         PlaceInLesson(info);
 }
 
-CHour* CDay::FindLesson(const CInfo& info) const
+bool CDay::IsOnThisDay(const CInfo& info) const
 {
-    const CInfoRow& row = info.GetRow();
-    return FindHour([&](CHour& hour) {
-        if (hour.GetCourseHourRef().IsNone())
-            return false;
-        const bool isSameSchedule = row.scheduleID != NoScheduleID && row.scheduleID == hour.GetScheduleID();
-        return hour.GetCourseHourRef() == row.courseHour || (isSameSchedule && IsAtTimeOf(hour, info));
-    });
+    const bool reachesIntoDay = info.GetStart() < m_date && m_date <= info.GetEnd();
+    return reachesIntoDay || info.GetStart().GetDate() == m_date.GetDate();
+}
+
+bool CDay::MayStayIn(CHour& hour, CInfo& info) const
+{
+    if (info.IsActivity() && !info.IsAddressedToShownUser())
+        return info.CoversHour(&hour);
+    if (!info.GetRow().courseHour.IsNone())
+        return IsLessonOf(hour, info) && IsOnThisDay(info);
+    return hour.GetCourseHourRef().IsNone() && IsAtTimeOf(hour, info) && HasCourseOf(hour, info);
+}
+
+void CDay::RemoveMovedInfos()
+{
+    const auto hasLeft = [this](const CInfo* activity) { return !IsOnThisDay(*activity); };
+    m_activities.erase(std::remove_if(m_activities.begin(), m_activities.end(), hasLeft), m_activities.end());
+    for (CHour* hour : m_hours.GetHours()) {
+        // A copy, because the hour's list shrinks.
+        const QList<CInfo*> infos = hour->GetInfos();
+        for (CInfo* info : infos) {
+            if (!MayStayIn(*hour, *info))
+                hour->RemoveInfo(info);
+        }
+        const auto covers = [hour](CInfo* activity) { return activity->CoversHour(hour); };
+        if (std::none_of(m_activities.cbegin(), m_activities.cend(), covers))
+            hour->SetHasError(false);
+    }
+}
+
+CHour* CDay::FindHourHolding(CInfo* info) const
+{
+    return FindHour([info](CHour& hour) { return hour.GetInfos().contains(info); });
 }
 
 void CDay::PlaceInLesson(CInfo* info)
 {
-    if (CHour* lesson = FindLesson(*info)) {
+    if (FindHourHolding(info))
+        return;
+    if (CHour* lesson = FindHour([info](CHour& hour) { return IsLessonOf(hour, *info); })) {
         lesson->InsertInfo(info);
         return;
     }
@@ -93,7 +153,7 @@ CHour* CDay::FindHourOfCourse(const CInfo& info, const CCourse* course) const
         if (!hour.GetCourseHourRef().IsNone() || !IsAtTimeOf(hour, info) || hour.GetColor() != info.GetColor())
             return false;
         const bool isFree = hour.GetInfos().isEmpty() && !hour.GetCourse();
-        return isFree || IsSameCourse(hour.GetCourse(), course);
+        return isFree || HaveSameID(hour.GetCourse(), course);
     });
 }
 
@@ -108,8 +168,10 @@ CHour* CDay::FindFreeHour(const CInfo& info) const
 void CDay::PlaceOutsideLessons(CInfo* info)
 {
     const CUserNoQObject& target = info->GetRow().target;
-    CCourse* const course = target.IsCourse() ? target.GetCourse() : nullptr;
-    CHour* hour = target.IsCourse() ? FindHourOfCourse(*info, course) : FindFreeHour(*info);
+    CCourse* const course = target.IsCourse() ? GetCourseVersion(target.id, m_date) : nullptr;
+    CHour* hour = FindHourHolding(info);
+    if (!hour)
+        hour = target.IsCourse() ? FindHourOfCourse(*info, course) : FindFreeHour(*info);
     if (hour) {
         if (course && !hour->GetCourse())
             hour->ShowCourse(course);
@@ -162,17 +224,23 @@ void CDay::AddAbsenceHours(const CUserNoQObject& user)
 {
     const QList<CRegistrationTime> times = CreateAbsentRegistrationBackend()->LoadRegistrationTimes(user, m_date, AddDays(m_date, 1));
     for (const CRegistrationTime& registration : times) {
-        const COleDateTime& time = registration.time;
-        const bool isFound = FindHour([&](CHour& hour) {
-            if (hour.GetStart() == hour.GetEnd())
-                return hour.GetStart() == time;
-            const CCourse* course = hour.GetCourse();
-            return hour.GetStart() <= time && time < hour.GetEnd() && course && course->id == registration.course;
-        });
-        CCourse* const course = isFound ? nullptr : CCourseOrID(registration.course).Get();
-        if (course && course->IsValidOn(time))
-            m_hours.Add(new CHour(course, time, this));
+        const bool isFound = FindHour([&](CHour& hour) { return ShowsRegistration(hour, registration); });
+        CCourse* const course = isFound ? nullptr : GetCourseVersion(registration.course, m_date);
+        if (course && course->IsValidOn(registration.time))
+            m_hours.Add(new CHour(course, registration.time, this));
     }
+}
+
+bool CDay::IsAttendanceTimeTaken(CHour& hour, const COleDateTime& time)
+{
+    const auto hasTime = [&](CHour& other) {
+        return &other != &hour && other.HasAttendanceAt(time)
+            && HaveSameIDOrSchedule(other.GetCourse(), hour.GetCourse());
+    };
+    const auto isLessonWithTime = [&](CHour& other) { return !other.IsCourseWithoutHour() && hasTime(other); };
+    // An hour of several days stands in each of them, so of another day only the lessons count.
+    const bool isOtherDay = time.IsValid() && time.GetDate() != m_date.GetDate();
+    return FindHour(hasTime) || (isOtherDay && m_userData.GetDay(time)->FindHour(isLessonWithTime));
 }
 
 } // namespace Zadeve

@@ -25,10 +25,14 @@ public:
     CUserData& GetUserData() const { return m_userData; }
 
     // Into the hour it belongs to, or into a new one. An activity marks the lessons that
-    // it covers.
+    // it covers. An info that lies in an hour already stays there.
     void PlaceInfo(CInfo* info);
+    // After infos were read again: takes those out of their hours that no longer fit there.
+    void RemoveMovedInfos();
     // Hours that the user's absence registrations need.
     void AddAbsenceHours(const CUserNoQObject& user);
+    // Whether another hour of the same course keeps its attendance at that time.
+    bool IsAttendanceTimeTaken(CHour& hour, const COleDateTime& time);
 
     Q_INVOKABLE Zadeve::CHour* AddCustomHour();
     Q_INVOKABLE void StartHourChanged(Zadeve::CHour* hour);
@@ -41,9 +45,11 @@ private:
     QDateTime GetQmlDate() const { return m_date.GetQDateTime(); }
 
     template<class IsWanted> CHour* FindHour(IsWanted isWanted) const;
-    // Where an info belongs: to a lesson, to a course without lesson, or to nothing but
-    // its time. Null when there is no such hour yet.
-    CHour* FindLesson(const CInfo& info) const;
+    CHour* FindHourHolding(CInfo* info) const;
+    bool IsOnThisDay(const CInfo& info) const;
+    bool MayStayIn(CHour& hour, CInfo& info) const;
+    // Where an info without a lesson belongs: to a course, or to nothing but its time.
+    // Null when there is no such hour yet.
     CHour* FindHourOfCourse(const CInfo& info, const CCourse* course) const;
     CHour* FindFreeHour(const CInfo& info) const;
     void PlaceInLesson(CInfo* info);

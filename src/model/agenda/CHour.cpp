@@ -8,6 +8,7 @@
 #include "model/course/CCourseColor.h"
 #include "model/course/CCourseHour.h"
 #include "model/course/CStudentCourseScheduleModel.h"
+#include "model/course/CourseVersions.h"
 #include "model/info/CDefaultInfo.h"
 #include "model/info/CInfo.h"
 #include "model/info/CInfoCategory.h"
@@ -22,7 +23,7 @@
 
 namespace Zadeve {
 
-CHour::CHour(CDay* day) : m_day(day) {}
+CHour::CHour(CDay* day) : m_day(day), m_isPlacedByUser(true) {}
 
 CHour::CHour(CCourse* course, const COleDateTime& time, CDay* day)
     : m_day(day), m_scheduleID(course ? course->scheduleID : NoScheduleID), m_course(course), m_start(time), m_end(time)
@@ -56,7 +57,10 @@ CCourse* CHour::GetCourse()
     CCourse* const course = held ? held->GetCourse() : nullptr;
     if (!course || GetStart().IsNull() || course->Contains(m_start))
         return course;
-    return CZadeveData::GetCurrent()->GetCourseBySchedule(course->scheduleID, m_start);
+    if (course->scheduleID != NoScheduleID)
+        return CZadeveData::GetCurrent()->GetCourseBySchedule(course->scheduleID, m_start);
+    CCourse* const version = GetCourseVersion(course->id, m_start);
+    return version && version->Contains(m_start) ? version : nullptr;
 }
 
 void CHour::SetCourse(CCourse* course)
@@ -95,6 +99,8 @@ COleDateTime CHour::TimeOnDay(int CWeekTimeHour::*second) const
     CCourseHour* const held = GetCourseHour();
     const CWeekTimeHour* slot = held ? held->GetWeekTimeHour() : nullptr;
     const int seconds = slot ? std::max(slot->*second, 0) : 0;
+    if (seconds == 0)
+        return m_day->GetDate();
     return QDateTime(m_day->GetDate().GetDate(), QTime(0, 0).addSecs(seconds));
 }
 
@@ -119,6 +125,7 @@ void CHour::SetStart(const COleDateTime& start)
     // Found by the old time, so that stored registrations move along.
     CAbsentRegistrationModel* const absentModel = GetAbsentModel();
     m_start = start;
+    m_isPlacedByUser = true;
     for (CInfo* info : qAsConst(m_infos))
         info->SetStart(m_start);
     TellAbsentModel(absentModel);
@@ -140,8 +147,13 @@ void CHour::SetEnd(const COleDateTime& end)
 
 void CHour::TellAbsentModel(CAbsentRegistrationModel* model)
 {
-    if (model)
-        model->SetTimes(GetStart(), GetEnd());
+    if (model && !model->SetTimes(GetStart(), GetEnd()))
+        Q_EMIT attendanceMoveFailed();
+}
+
+bool CHour::HasAttendanceAt(const COleDateTime& time)
+{
+    return m_courseHour.IsNone() ? m_absentModel && m_absentModel->IsStoredAt(time) : GetStart() == time;
 }
 
 bool CHour::MayChangeHour() const
@@ -167,6 +179,17 @@ void CHour::InsertInfo(CInfo* info)
     connect(info, &CInfo::DeletedChanged, this, &CHour::HasNonDeletedChildsChanged);
     if (!hadLiveInfos && !info->IsDeleted())
         Q_EMIT HasNonDeletedChildsChanged();
+}
+
+void CHour::RemoveInfo(CInfo* info)
+{
+    const int position = m_infos.indexOf(info);
+    if (position < 0)
+        return;
+    m_infos.removeAt(position);
+    info->disconnect(this);
+    Q_EMIT infoRemoved(position);
+    Q_EMIT HasNonDeletedChildsChanged();
 }
 
 bool CHour::HasNonDeletedChilds() const

@@ -77,9 +77,12 @@ public:
     void SetStart(const COleDateTime& start);
     void SetEnd(const COleDateTime& end);
     bool MayChangeHour() const;
+    // The user added or moved it, so what stands at its start wasn't stored for this hour.
+    bool IsPlacedByUser() const { return m_isPlacedByUser; }
 
     // Keeps the order of the categories. An info that is there already stays.
     void InsertInfo(CInfo* info);
+    void RemoveInfo(CInfo* info);
     bool HasNonDeletedChilds() const;
 
     // The lesson isn't valid on this date, or an activity takes its place.
@@ -101,6 +104,9 @@ public:
     // Both are made when they first can be, else null. Children of the hour.
     CAbsentRegistrationModel* GetAbsentModel();
     CStudentCourseScheduleModel* GetStudentCourseScheduleModel();
+    // A lesson keeps its start for its attendance; another hour only has the time at
+    // which its registrations are stored.
+    bool HasAttendanceAt(const COleDateTime& time);
 
     // The new info is the collection's.
     Q_INVOKABLE Zadeve::CInfo* AddInfo(Zadeve::CInfoCategory* category);
@@ -111,6 +117,9 @@ public:
 
 Q_SIGNALS:
     void infoInserted(int index, Zadeve::CInfo* info);
+    void infoRemoved(int index);
+    // The hour moved, but its registrations couldn't be written.
+    void attendanceMoveFailed();
     void HasNonDeletedChildsChanged();
     void CourseChanged();
     void InfoColorChanged();
@@ -152,6 +161,7 @@ private:
     CAbsentRegistrationModel* m_absentModel = nullptr;
     CStudentCourseScheduleModel* m_studentCourseScheduleModel = nullptr;
     bool m_hasError = false;
+    bool m_isPlacedByUser = false;
     QColor m_color;
 };
 

@@ -158,10 +158,10 @@ void CUserData::LoadInfoRange(const QDate& from, const QDate& to, bool reload, i
     const int before = m_infos->GetCount();
     QDate date = from;
     while (!date.isNull() && (to.isNull() || date <= to)) {
-        LoadInfosAt(COleDateTime(date), reload);
+        LoadInfosAt(StartOfDay(date), reload);
         if (m_infos->GetCount() - before >= maxNew)
             return;
-        const QDate periodEnd = GetCoursesForUser(COleDateTime(date))->GetValidTo().GetDate();
+        const QDate periodEnd = GetCoursesForUser(StartOfDay(date))->GetValidTo().GetDate();
         date = periodEnd.isNull() ? QDate() : std::max(periodEnd, date).addDays(1);
     }
 }
@@ -218,8 +218,11 @@ void CUserData::ReloadDay(const COleDateTime& date) { ReloadDays(date.GetDate(),
 void CUserData::ReloadDays(const QDate& from, const QDate& to)
 {
     LoadInfoRange(from, to, true);
-    for (auto day = m_days.lower_bound(from); day != m_days.end() && day->first <= to; ++day)
-        AddInfosToDay(*day->second);
+    // Whole periods were read, and an info may have come from any other day or gone to one.
+    for (const auto& [date, day] : m_days) {
+        day->RemoveMovedInfos();
+        AddInfosToDay(*day);
+    }
 }
 
 bool CUserData::HasDataFor(const COleDateTime& date)

@@ -1,18 +1,13 @@
 #include "model/backend/CCourseColorBackend.h"
 
+#include "model/backend/SaveModifiedItems.h"
 #include "model/course/CCourseColor.h"
 
 namespace Zadeve {
 
 bool CCourseColorBackend::SaveModified(const CObjectCache<CCourseColor>& colors)
 {
-    bool isSaved = true;
-    for (int i = 0; i < colors.GetSize(); ++i) {
-        CCourseColor* const color = colors.At(i);
-        if (color->IsModified() && !WriteRow(*color))
-            isSaved = false;
-    }
-    return isSaved;
+    return SaveModifiedItems(colors, [this](CCourseColor& color) { return WriteRow(color); });
 }
 
 } // namespace Zadeve

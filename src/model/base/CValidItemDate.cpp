@@ -6,22 +6,27 @@ namespace {
 
 // Making a local time asks the system for its time zone, which is slow: rows by the
 // thousand mostly have the right time already.
-COleDateTime AtTime(const COleDateTime& time, const QTime& ofDay)
-{
-    return !time.IsValid() || time.GetTime() == ofDay ? time : COleDateTime(QDateTime(time.GetDate(), ofDay));
-}
+bool NeedsNoChange(const COleDateTime& time, const QTime& ofDay) { return !time.IsValid() || time.GetTime() == ofDay; }
 
 } // namespace
 
-COleDateTime StartOfDay(const COleDateTime& time) { return AtTime(time, QTime(0, 0)); }
+COleDateTime StartOfDay(const COleDateTime& time)
+{
+    return NeedsNoChange(time, QTime(0, 0)) ? time : StartOfDay(time.GetDate());
+}
 
-COleDateTime StartOfDay(const QDate& date) { return date.isNull() ? COleDateTime() : COleDateTime(date); }
+// Where summer time begins at midnight, that is later than 00:00.
+COleDateTime StartOfDay(const QDate& date) { return date.startOfDay(); }
 
-COleDateTime EndOfDay(const COleDateTime& time) { return AtTime(time, QTime(23, 59, 59)); }
+COleDateTime EndOfDay(const COleDateTime& time)
+{
+    const QTime lastSecond(23, 59, 59);
+    return NeedsNoChange(time, lastSecond) ? time : COleDateTime(QDateTime(time.GetDate(), lastSecond));
+}
 
 COleDateTime AddDays(const COleDateTime& time, int days)
 {
-    return time.IsValid() ? COleDateTime(time.GetDate().addDays(days)) : time;
+    return time.IsValid() ? StartOfDay(time.GetDate().addDays(days)) : time;
 }
 
 CValidItemDate CValidItemDate::MakeEmpty()

@@ -2,6 +2,7 @@
 
 #include "model/agenda/CUserData.h"
 #include "model/course/CCoursesForUser.h"
+#include "model/store/CAgendaHost.h"
 #include "model/store/CZadeveData.h"
 #include "store/rows/CStringConverter.h"
 
@@ -34,7 +35,8 @@ void CCourseViewConfiguration::Deserialize(const QString& text)
 
 int CCourseViewConfiguration::GetActiveCourseID()
 {
-    if (m_activeCourseID == NoID) {
+    // A course list that is read from half the data would be kept as it is.
+    if (m_activeCourseID == NoID && CAgendaHost::GetCurrent()->IsUserDataReady()) {
         CZadeveData* const data = CZadeveData::GetCurrent();
         const QList<CCourseForUser*>& courses = data->GetCurrentUserData()->GetCoursesForUser(data->GetCurrentDate())->GetCourses();
         if (!courses.isEmpty() && courses.first()->GetCourse())

@@ -4,7 +4,8 @@ namespace Zadeve {
 
 CInfo* CFilteredInfoIterator::GetCurrent()
 {
-    CInfo* info = CInfoIterator::GetCurrent();
+    // Infos may have come behind the one that was the last.
+    CInfo* info = IsAfterLast() ? CInfoIterator::GetNext() : CInfoIterator::GetCurrent();
     while (info && !IsPassing(info))
         info = CInfoIterator::GetNext();
     return info;

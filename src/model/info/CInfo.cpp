@@ -172,7 +172,7 @@ bool CInfo::IsEditable()
 bool CInfo::mayLinkStudent()
 {
     const CUserNoQObject& target = GetRow().target;
-    const bool mayHaveStudents = target.IsNull() || target.IsStudent() || HasSeveralTargets();
+    const bool mayHaveStudents = target.type == NoID || target.IsStudent() || HasSeveralTargets();
     return mayHaveStudents && m_owner.login.IsTeacher() && m_owner.IsShowOwn() && IsEditable();
 }
 

@@ -25,6 +25,9 @@ public:
     Q_INVOKABLE virtual Zadeve::CInfo* GetNext();
     Q_INVOKABLE virtual Zadeve::CInfo* GetPrevious();
 
+protected:
+    bool IsAfterLast() const { return m_isAfterLast; }
+
 private:
     friend class CInfos;
 

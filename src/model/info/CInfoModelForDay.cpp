@@ -50,7 +50,7 @@ void CInfoModelForDay::Refresh()
     CZadeveData* const data = CZadeveData::GetCurrent();
     // What this reads comes in through the signals; only then is the model rebuilt.
     if (isReady && m_date.isValid())
-        data->GetCurrentUserData()->LoadInfosAt(COleDateTime(m_date), false);
+        data->GetCurrentUserData()->LoadInfosAt(StartOfDay(m_date), false);
 
     beginResetModel();
     m_rows.clear();
@@ -81,7 +81,7 @@ void CInfoModelForDay::CollectRows()
             AppendRow(info);
     }
     const CInfos::Entries& entries = m_infos->GetEntries();
-    for (auto entry = m_infos->LowerBound(COleDateTime(m_date)); entry != entries.end(); ++entry) {
+    for (auto entry = m_infos->LowerBound(StartOfDay(m_date)); entry != entries.end(); ++entry) {
         if (entry->second->GetStart().GetDate() != m_date)
             break;
         if (IsShown(entry->second))

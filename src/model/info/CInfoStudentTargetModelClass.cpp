@@ -41,10 +41,10 @@ void CInfoStudentTargetModelClass::SetStudentChecked(const CStudent& student, bo
     const Qt::CheckState before = GetCheckState();
     if (isChecked)
         m_info->AddTarget(UserType::Student, student.id);
-    else if (before == Qt::Checked)
-        ReplaceClassByOthers(student);
     else
         m_info->RemoveTarget(UserType::Student, student.id);
+    if (!isChecked && before == Qt::Checked)
+        ReplaceClassByOthers(student);
 
     if (isChecked && CountTargets() == m_students.size())
         SetClassChecked(true);

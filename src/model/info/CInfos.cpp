@@ -51,7 +51,13 @@ CInfo* CInfos::Insert(std::unique_ptr<CInfo> info)
     Place(added);
     UpdateSeveralDays(added);
     connect(added, &CInfo::StartChanged, this, [this, added](const QDateTime& previous) { StartChanged(added, previous); });
-    connect(added, &CInfo::EndChanged, this, [this, added] { UpdateSeveralDays(added); });
+    connect(added, &CInfo::EndChanged, this, [this, added] {
+        const bool hadSeveralDays = m_severalDayInfos.contains(added);
+        UpdateSeveralDays(added);
+        // Its place in the order stays, but it may cover other days now.
+        if (hadSeveralDays || m_severalDayInfos.contains(added))
+            Q_EMIT ItemMoved(added);
+    });
     Q_EMIT ItemAdded(added);
     return added;
 }

@@ -22,7 +22,7 @@ const QList<CStudent*>& CClass::UpdateStudentsForDate(const QDate& date)
         m_studentsDate = date;
     }
     if (m_students.isEmpty()) {
-        const COleDateTime time = date.isNull() ? COleDateTime() : COleDateTime(date);
+        const COleDateTime time = StartOfDay(date);
         CreateStudentBackend()->LoadForClassAbbreviation(abbreviation, m_students, time);
     }
     for (CStudent* student : qAsConst(m_students))

@@ -15,7 +15,7 @@ const QList<CStudent*>& CKwotelClass::GetStudents(const QDate& date)
     }
     if (m_students.isEmpty()) {
         const int schoolClass = CreateKwotelClassBackend()->FindClassOfKwotelClass(*this, date);
-        CreateStudentBackend()->LoadOfKwotelClass(*this, m_students, date.isNull() ? COleDateTime() : COleDateTime(date));
+        CreateStudentBackend()->LoadOfKwotelClass(*this, m_students, StartOfDay(date));
         for (CStudent* student : qAsConst(m_students))
             student->schoolClass.SetID(schoolClass);
     }

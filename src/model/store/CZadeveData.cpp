@@ -14,6 +14,7 @@
 #include "model/config/CWeekConfiguration.h"
 #include "model/course/CCourse.h"
 #include "model/course/CCourseHour.h"
+#include "model/course/CourseVersions.h"
 #include "model/info/CDefaultInfo.h"
 #include "model/info/CInfo.h"
 #include "model/info/CInfoCategory.h"
@@ -47,12 +48,13 @@ template<class T> const T* FindValidOn(const QList<T>& rows, const COleDateTime&
     return found == rows.cend() ? nullptr : &*found;
 }
 
-// Two versions of one course are the same; so are no course and no course.
-bool IsSameCourse(const CCourse* a, const CCourse* b)
+// An info finds its course by the ScheduleID, which not every course has.
+const CCourse* FindCourseOf(const CInfo& info)
 {
-    if (!a || !b)
-        return !a && !b;
-    return a->id == b->id || (a->scheduleID != NoScheduleID && a->scheduleID == b->scheduleID);
+    if (const CCourse* course = info.GetCourse())
+        return course;
+    const CCourseHour* const courseHour = info.GetCourseHour();
+    return courseHour ? courseHour->GetCourse() : info.GetRow().target.GetCourse();
 }
 
 template<class T> T* MakeOnce(std::unique_ptr<T>& held)
@@ -331,12 +333,12 @@ void CZadeveData::LinkWeekTimeHours()
 
 void CZadeveData::CopyInfoToTargets(CInfo* info, const QList<CHour*>& targets)
 {
-    const CCourse* const course = info->GetCourse();
+    const CCourse* const course = FindCourseOf(*info);
     QList<CInfo*> copies;
     for (CHour* target : targets) {
         CInfo* const copy = target->AddInfo(info->GetCategory());
         copy->SetText(info->GetText());
-        if (IsSameCourse(course, target->GetCourse()))
+        if (HaveSameIDOrSchedule(course, target->GetCourse()))
             copy->CopyTargetsFrom(info);
         copies.append(copy);
     }

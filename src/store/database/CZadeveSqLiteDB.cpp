@@ -206,7 +206,7 @@ void CZadeveSqLiteDB::RowSaved(Zadeve::CModifiedItem& item)
         m_save->Remember(item);
 }
 
-int CZadeveSqLiteDB::GetReadSession()
+int CZadeveSqLiteDB::EnsureReadSession()
 {
     const std::lock_guard<CWriteLock> lock(m_writeLock);
     if (m_readSession == 0) {

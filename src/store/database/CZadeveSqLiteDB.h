@@ -76,7 +76,7 @@ public:
 
     // The number of this run of the program among those that wrote the table status.
     // Found at the first call after Open.
-    int GetReadSession();
+    int EnsureReadSession();
 
 private:
     friend class CImportPause;

@@ -6,6 +6,7 @@
 #include <QColor>
 
 #include <optional>
+#include <string_view>
 
 namespace Zadeve {
 
@@ -29,6 +30,10 @@ public:
     static CGuid HexTextToGuid(const QString& text);
     static std::optional<std::uint64_t> TextToOptionalUInt64(const QString& text);
 
+    static QString Latin1ToText(std::string_view text) { return QString::fromLatin1(text.data(), int(text.size())); }
+    // Up to the terminator; a null pointer gives a null text.
+    static QString Latin1PtrToText(const char* text) { return QString::fromLatin1(text); }
+    static QString WidePtrToText(const ZnChar* text) { return ToQString(text); }
     // The text's UTF-8 bytes as Latin-1 characters, and back.
     static QString Utf8AsLatin1(const QString& text) { return QString::fromLatin1(text.toUtf8()); }
     static QString Latin1BytesAsUtf8(const QString& text) { return QString::fromUtf8(text.toLatin1()); }

@@ -6,6 +6,12 @@ bool CCurrentWeekLite::FindCurrentWeek(const COleDateTime& date, Zadeve::CCurren
     Select(QStringLiteral("SELECT %1 FROM CurrentWeek WHERE Deleted IS NULL%2 LIMIT 1;").arg(FindTable(TableNumber::CurrentWeek)->GetColumnList(), condition));
     if (MoveNext() != ZnSqLite::Row)
         return false;
-    ReadColumns(week);
+    ReadRow(week);
     return true;
+}
+
+int CCurrentWeekLite::ReadRow(Zadeve::CCurrentWeek& week)
+{
+    ReadColumns(week);
+    return MoveNext();
 }

@@ -1,19 +1,17 @@
 #include "store/tables/CDefaultInfoLite.h"
 
+#include "model/backend/SaveModifiedItems.h"
+
 bool CDefaultInfoLite::WriteRow(Zadeve::CDefaultInfo& info)
 {
     return WriteMarkedRow(TableNumber::DefaultInfo, info.GetRow(), info);
 }
 
+bool CDefaultInfoLite::SaveIfModified(Zadeve::CDefaultInfo& info) { return !info.IsModified() || WriteRow(info); }
+
 bool CDefaultInfoLite::SaveModified(const Infos& infos)
 {
-    bool isSaved = true;
-    for (int i = 0; i < infos.GetSize(); ++i) {
-        Zadeve::CDefaultInfo& info = *infos.At(i);
-        if (info.IsModified() && !WriteRow(info))
-            isSaved = false;
-    }
-    return isSaved;
+    return Zadeve::SaveModifiedItems(infos, [this](Zadeve::CDefaultInfo& info) { return WriteRow(info); });
 }
 
 void CDefaultInfoLite::LoadForCreator(Infos& infos, const Zadeve::CUserNoQObject& user)

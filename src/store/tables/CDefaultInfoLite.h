@@ -15,6 +15,7 @@ public:
     void LoadForCreator(Infos& infos, const Zadeve::CUserNoQObject& user);
     // Clears the modified mark when the row is written.
     bool WriteRow(Zadeve::CDefaultInfo& info);
+    [[nodiscard]] bool SaveIfModified(Zadeve::CDefaultInfo& info);
     // False when one wasn't written; it stays marked.
     bool SaveModified(const Infos& infos);
 };

@@ -11,6 +11,13 @@ QString OfHour(const CCourseHourOrID& hour)
 
 QString ThatAreNotEmpty() { return QStringLiteral(" AND (ValidTo IS NULL OR ValidFrom <= ValidTo)"); }
 
+QString QueryOfCourse(const CCourseOrID& course, const QString& condition)
+{
+    const QString columns = FindTable(TableNumber::StudentCourseSchedule)->GetColumnList();
+    return QStringLiteral("SELECT %1 FROM StudentCourseSchedule WHERE Course = %2%3;")
+        .arg(columns, CStringConverter::IDToText(course.GetID()), condition);
+}
+
 } // namespace
 
 bool CStudentCourseScheduleLite::Close(const COleDateTime& date, const CCourseOrID& course, const QString& condition)
@@ -41,13 +48,18 @@ bool CStudentCourseScheduleLite::CloseLaterRows(const COleDateTime& date, const 
 
 void CStudentCourseScheduleLite::SelectOfCourse(const CCourseOrID& course, const QString& condition)
 {
-    Select(QStringLiteral("SELECT %1 FROM StudentCourseSchedule WHERE Course = %2%3;")
-               .arg(FindTable(TableNumber::StudentCourseSchedule)->GetColumnList(), IDToText(course.GetID()), condition));
+    Select(QueryOfCourse(course, condition));
 }
 
 void CStudentCourseScheduleLite::LoadForHourOnDate(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour, Rows& rows)
 {
-    SelectOfCourse(course, OfHour(hour) + QStringLiteral(" AND ") + ValidAtClause({}, StartOfDay(date)));
+    const QString onDate = QStringLiteral(" AND ") + ValidAtClause({}, StartOfDay(date));
+    RunAndCollect(QueryOfCourse(course, OfHour(hour) + onDate), rows);
+}
+
+void CStudentCourseScheduleLite::RunAndCollect(const QString& sql, Rows& rows)
+{
+    Select(sql);
     CStudentCourseSchedule row;
     while (FetchRow(row) == ZnSqLite::Row)
         rows.insert(row.student.GetID(), row);

@@ -18,6 +18,8 @@ public:
     void LoadForCourse(const Zadeve::CCourseOrID& course) override;
     int FetchStudent(Zadeve::CStudentCourseSchedule& row) override;
 
+    // The query selects the table's columns in their order. Of a student's rows the last one stays.
+    void RunAndCollect(const QString& sql, Rows& rows);
     // Whether rows of the hour are valid on the date; of one student or anybody.
     bool HasRowForHour(const COleDateTime& date, const Zadeve::CCourseOrID& course, const Zadeve::CCourseHourOrID& hour);
     bool HasRowForStudent(const COleDateTime& date, const Zadeve::CCourseOrID& course, const Zadeve::CCourseHourOrID& hour, int studentID);

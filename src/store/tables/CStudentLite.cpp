@@ -108,6 +108,11 @@ void CStudentLite::LoadForCourseSchedule(const CCourse& course, QList<CStudent*>
     LoadByName(source.arg(IDToText(course.id), ValidAtClause(QStringLiteral("StudentCourseSchedule"), StartOfDay(date))), {}, students);
 }
 
+void CStudentLite::LoadAll(QList<CStudent*>& students)
+{
+    RunStudentQuery(QStringLiteral("SELECT %1 FROM Student;").arg(Students().GetColumnList()), {}, students);
+}
+
 bool CStudentLite::ReadStudent(int id, CStudentRow& row)
 {
     Select(QStringLiteral("SELECT %1 FROM Student WHERE ID = %2;").arg(Students().GetColumnList(), IDToText(id)));

@@ -17,6 +17,8 @@ public:
 
     // False, and the record untouched, for an unknown id.
     bool ReadStudent(int id, Zadeve::CStudentRow& row);
+    // Appends the store's object of every student in the table.
+    void LoadAll(QList<Zadeve::CStudent*>& students);
     // Those whom the course lists by name, and those chosen for it, whatever their class.
     void LoadForCourse(const Zadeve::CCourse& course, QList<Zadeve::CStudent*>& students, const COleDateTime& date);
     void LoadForCourseSchedule(const Zadeve::CCourse& course, QList<Zadeve::CStudent*>& students, const COleDateTime& date);

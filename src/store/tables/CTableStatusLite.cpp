@@ -37,7 +37,7 @@ template<class Write> bool WriteAll(const std::vector<const CTableStatusRow*>& r
 
 void CTableStatusLite::ReadTableStatus(CTableStatusRow& row)
 {
-    const int session = GetReadSession();
+    const int session = EnsureReadSession();
     const QString owner = row.type == CTableStatusRow::WholeTable ? QString() : QStringLiteral(" ID = %1 AND").arg(IDToText(row.id));
     Select(QStringLiteral("SELECT TableID, ReadFrom, ReadTo, LastReadDate, ReadSession, LocalLastReadDate, Version FROM TableStatus"
                           " WHERE%1 Type = %2 AND TableID = %3;")
@@ -78,7 +78,7 @@ bool CTableStatusLite::WriteStatus(const CTableStatusRow& row)
     ZnSqLite::CSqlValues values = KeyOf(row);
     AddWindow(values, row.window);
     AddDate(values, row.lastReadDate);
-    values.AddInt(GetReadSession());
+    values.AddInt(EnsureReadSession());
     AddDate(values, COleDateTime::Now());
     values.AddInt(row.version);
     return Execute(QStringLiteral("INSERT OR REPLACE INTO TableStatus"
@@ -95,7 +95,7 @@ bool CTableStatusLite::WriteLocalReadDates(const std::vector<const CTableStatusR
 bool CTableStatusLite::WriteLocalReadDate(const CTableStatusRow& row)
 {
     ZnSqLite::CSqlValues values = KeyOf(row);
-    values.AddInt(GetReadSession());
+    values.AddInt(EnsureReadSession());
     AddDate(values, COleDateTime::Now());
     if (row.lastReadDate.IsValid()) {
         return Execute(QStringLiteral("UPDATE TableStatus SET LocalLastReadDate=?5, ReadSession=?4 WHERE ID=?1 AND Type=?2 AND TableID=?3;"), values);
@@ -130,7 +130,7 @@ bool CTableStatusLite::ClearAllLocalTables()
     return std::all_of(tables.begin(), tables.end(), [this](const CTable& table) { return ClearLocalTable(table.number); }) && save->Commit();
 }
 
-int CTableStatusLite::GetReadSession() const { return GetDatabase() ? GetDatabase()->GetReadSession() : 0; }
+int CTableStatusLite::EnsureReadSession() const { return GetDatabase() ? GetDatabase()->EnsureReadSession() : 0; }
 
 COleDateTime GetPrintZadeveLastModified(const QString& folder)
 {

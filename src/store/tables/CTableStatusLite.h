@@ -27,7 +27,7 @@ public:
 private:
     void ReadColumns(CTableStatusRow& row, int session) const;
     static void ReadPrintFileDate(CTableStatusRow& row);
-    int GetReadSession() const;
+    int EnsureReadSession() const;
 };
 
 // The date in the first lines of the folder's report catalogue; null when there is none.

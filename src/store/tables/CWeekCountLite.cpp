@@ -6,6 +6,12 @@ bool CWeekCountLite::FindWeekCount(const COleDateTime& date, Zadeve::CWeekCount&
     Select(QStringLiteral("SELECT %1 FROM WeekCount%2 LIMIT 1;").arg(FindTable(TableNumber::WeekCount)->GetColumnList(), condition));
     if (MoveNext() != ZnSqLite::Row)
         return false;
-    ReadColumns(weekCount);
+    ReadRow(weekCount);
     return true;
+}
+
+int CWeekCountLite::ReadRow(Zadeve::CWeekCount& weekCount)
+{
+    ReadColumns(weekCount);
+    return MoveNext();
 }

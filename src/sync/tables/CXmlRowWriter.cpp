@@ -4,6 +4,23 @@
 
 #include <QTextStream>
 
+namespace {
+
+// One character that XML doesn't allow would make the service refuse this upload and all
+// later ones. Half a surrogate pair is dealt with when the stream writes UTF-8.
+QString WithoutForbiddenCharacters(const QString& text)
+{
+    QString allowed;
+    allowed.reserve(text.size());
+    for (const QChar character : text) {
+        if (!IsXmlControl(character.unicode()) && character.unicode() < 0xFFFE)
+            allowed.append(character);
+    }
+    return allowed;
+}
+
+} // namespace
+
 void CXmlRowWriter::BeginRow(const QStringList& names)
 {
     m_names = names;
@@ -23,7 +40,7 @@ void CXmlRowWriter::ID(const char* column, int id)
 void CXmlRowWriter::Text(const char*, const QString& text)
 {
     CSafeStringBuilder escaped;
-    CXmlEscaper(CXmlEscaper::EscapeAll).EscapeXmlToBuilder(ToZnChars(text), escaped);
+    CXmlEscaper(CXmlEscaper::EscapeAll).EscapeXmlToBuilder(ToZnChars(WithoutForbiddenCharacters(text)), escaped);
     Write(ToQString(escaped.GetText(), escaped.GetLength()));
 }
 

@@ -99,9 +99,10 @@ void TextEncodingTest::Conversions_data()
     QTest::addColumn<QString>("result");
     QTest::addColumn<QString>("expected");
     const auto row = [](const char* name, const QString& result, const char16_t* expected) {
-        QTest::newRow(name) << result << QString::fromUtf16(expected);
+        QTest::newRow(name) << result << ToQString(expected);
     };
     row("entities", DecodeEntities(u"a &amp; b &lt;&gt; &AMP;"), u"a & b <> &AMP;");
+    row("U+FEFF and U+FFFE are characters", DecodeEntities(u"&#xFEFF;a&#xFFFE;"), u"\uFEFFa\uFFFE");
     row("character numbers", DecodeEntities(u"&#65;&#x1F600;&#0;&#; &#x; &#12 &"), u"A\U0001F600&#; &#x; &#12 &");
     row("escaped entities", EscapeEntities(u"a<b>&c'\"\a\t"), u"a&lt;b&gt;&amp;c'\"\t");
     row("C escapes", DecodeCEscapes(u"\\x41\\101\\n\\q\\\\"), u"AA\nq\\");

@@ -34,6 +34,16 @@ class GridClipboardTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
+    void ReadsWideTextUnitByUnit()
+    {
+        const QString text = ToQString(u"\uFFFEab");
+        CClipboardTextW buffer;
+        QMimeData data;
+        data.setData(buffer.GetFormatName(), QByteArray(reinterpret_cast<const char*>(text.utf16()), 6));
+        QVERIFY(buffer.ReadFromMimeData(&data));
+        QCOMPARE(buffer.text.toStdU16String(), std::u16string(u"\uFFFEab"));
+    }
+
     void copiesText()
     {
         SheetGrid grid(3, 3);

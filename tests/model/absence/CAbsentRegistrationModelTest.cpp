@@ -73,7 +73,7 @@ private Q_SLOTS:
         QCOMPARE(GetTypes(*model), (QList<int>{NoID, Absent}));
 
         // Without a type there is nothing to store.
-        model->SetTimes(FakeAgenda::At(10), FakeAgenda::At(11));
+        QVERIFY(model->SetTimes(FakeAgenda::At(10), FakeAgenda::At(11)));
         QCOMPARE(agenda->tables.absentRegistrations.size(), 1);
         QCOMPARE(agenda->tables.absentRegistrations.first().registrationTime, FakeAgenda::At(10));
         QCOMPARE(agenda->tables.absentRegistrations.first().changedMode, ChangedMode::Changed);

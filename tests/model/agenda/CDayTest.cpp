@@ -6,6 +6,7 @@
 #include "model/people/CShowedUser.h"
 #include "model/support/FakeAgenda.h"
 #include "support/TestMain.h"
+#include "support/TimeZone.h"
 
 #include <QtTest>
 
@@ -45,6 +46,23 @@ private Q_SLOTS:
         QCOMPARE(Describe(GetDay()), QString("8:30 9 10:31"));
         QCOMPARE(&GetDay(), agenda->data.userData.GetDay(FakeAgenda::At(15)));
         QCOMPARE(Describe(GetDay(1)), QString());
+    }
+
+    void BeginsAtItsFirstMomentWhenMidnightIsSkipped()
+    {
+        const TimeZone zone(TimeZone::SummerBeginsAtMidnight);
+        const QDate friday(2027, 4, 30);
+        constexpr double dayNumber = 46507;
+        agenda->AddLesson(304, 30, 4, 0);
+        agenda->tables.courses.first().SetValidFrom(COleDateTime(dayNumber));
+        CDay& day = *agenda->data.userData.GetDay(QDateTime(friday, QTime(12, 0)));
+        QCOMPARE(day.GetDate().GetQDateTime(), QDateTime(friday, QTime(1, 0)));
+        QCOMPARE(day.GetDate().GetOleDate(), dayNumber);
+        QCOMPARE(AddDays(COleDateTime(dayNumber - 1), 1), day.GetDate());
+        QCOMPARE(COleDateTime(2027, 4, 30, 0, 0, 0), day.GetDate());
+        day.AddCustomHour();
+        QCOMPARE(Describe(day), QString("1 8:30 9 10"));
+        QCOMPARE(day.GetHours()->GetHours().first()->GetStart(), day.GetDate());
     }
 
     void LeavesOutCoursesThatSkipTheWeek()
@@ -89,6 +107,42 @@ private Q_SLOTS:
         // Nothing is there twice after a download.
         agenda->data.userData.ReloadDay(FakeAgenda::At(0));
         QTEST(Describe(day), "hours");
+    }
+
+    // A download moves an info from 12:00, or from the first lesson, to another hour or day.
+    void AMovedInfoLeavesItsHour_data()
+    {
+        QTest::addColumn<CInfoRow>("row");
+        QTest::addColumn<COleDateTime>("start");
+        QTest::addColumn<QString>("hours");
+        CInfoRow row = FakeAgenda::MakeInfoRow(Note, FakeAgenda::At(12));
+        QTest::newRow("later") << row << FakeAgenda::At(14) << "8:30 9 10:31 12 14(1)";
+        QTest::newRow("another day") << row << FakeAgenda::At(12, 0, 1) << "8:30 9 10:31 12";
+        row = FakeAgenda::MakeInfoRow(Note, FakeAgenda::At(8));
+        row.courseHour.SetID(300);
+        QTest::newRow("next week's lesson") << row << FakeAgenda::At(8, 0, 7) << "8:30 9 10:31";
+        row = FakeAgenda::MakeInfoRow(Trip, FakeAgenda::At(8));
+        row.target = row.creator;
+        QTest::newRow("trip") << row << FakeAgenda::At(10) << "8:30 8 9 10!:31 10(1)";
+    }
+    void AMovedInfoLeavesItsHour()
+    {
+        QFETCH(CInfoRow, row);
+        QFETCH(COleDateTime, start);
+        agenda->tables.infos.append(row);
+        CDay& day = GetDay();
+        agenda->tables.infos.first().start = start;
+        agenda->tables.infos.first().end = start.GetQDateTime().addSecs(50 * 60);
+        agenda->data.userData.ReloadDay(start);
+        QTEST(Describe(day), "hours");
+    }
+
+    void HoursWithTheSameTimesKeepTheirOwnInfos()
+    {
+        for (int i = 0; i < 2; ++i)
+            GetDay().AddCustomHour()->AddInfo(agenda->data.GetInfoCategory(Note));
+        agenda->data.userData.ReloadDay(FakeAgenda::At(0));
+        QCOMPARE(Describe(GetDay()), QString("0(1) 0(1) 8:30 9 10:31"));
     }
 
     void InfosOfTwoColoursHaveTheirOwnHours()
@@ -146,6 +200,8 @@ private Q_SLOTS:
         link.target = {UserType::KwotelClass, 4, NoID};
         agenda->tables.infoLinks.append(link);
         QTEST(Describe(GetDay()), "hours");
+        agenda->data.userData.ReloadDay(FakeAgenda::At(0));
+        QTEST(Describe(GetDay()), "hours");
     }
 
     void AbsencesNeedAnHour()
@@ -156,6 +212,10 @@ private Q_SLOTS:
         static_cast<CAbsentTypeRow&>(*made) = type;
         agenda->data.absentTypes.Add(std::move(made));
         agenda->data.login.SetUser({UserType::Teacher, FakeAgenda::TeacherID, 77}, 1);
+        // An hour beside the timetable only stands for the attendance at its start.
+        CInfoRow info = FakeAgenda::MakeInfoRow(Note, FakeAgenda::At(11, 30));
+        info.target = {UserType::Course, 30, NoID};
+        agenda->tables.infos.append(info);
         for (const COleDateTime& time : {FakeAgenda::At(8, 15), FakeAgenda::At(12), FakeAgenda::At(12)}) {
             CAbsentRegistrationRow row;
             row.course = 30;
@@ -163,7 +223,7 @@ private Q_SLOTS:
             row.registrationTime = time;
             agenda->tables.absentRegistrations.append(row);
         }
-        QCOMPARE(Describe(GetDay()), QString("8:30 9 10:31 12:30"));
+        QCOMPARE(Describe(GetDay()), QString("8:30 9 10:31 11:30(1) 12:30"));
     }
 
 private:

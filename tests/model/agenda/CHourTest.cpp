@@ -122,6 +122,16 @@ private Q_SLOTS:
         hour.SetStart(FakeAgenda::At(11));
         QCOMPARE(agenda->tables.absentRegistrations.first().registrationTime, FakeAgenda::At(11));
         QCOMPARE(agenda->host.uploads, 1);
+
+        // After a move that couldn't be written they come along with the next save.
+        QSignalSpy failed(&hour, &CHour::attendanceMoveFailed);
+        agenda->tables.isRefusing = true;
+        hour.SetStart(FakeAgenda::At(10));
+        QCOMPARE(failed.size(), 1);
+        agenda->tables.isRefusing = false;
+        QVERIFY(hour.GetAbsentModel()->save());
+        QCOMPARE(agenda->tables.absentRegistrations.size(), 1);
+        QCOMPARE(agenda->tables.absentRegistrations.first().registrationTime, FakeAgenda::At(10));
     }
 
     void CourseCanBeLinkedToAnOwnHour()

@@ -70,7 +70,10 @@ private Q_SLOTS:
         CCourseTable course;
         course.id = 30;
         course.teacher.SetID(FakeAgenda::TeacherID);
+        agenda->host.isReady = false;
+        QCOMPARE(agenda->data.GetCourseViewConfiguration()->GetActiveCourseID(), NoID);
         agenda->tables.courses.append(course);
+        agenda->host.isReady = true;
         QCOMPARE(agenda->data.GetCourseViewConfiguration()->GetActiveCourseID(), 30);
     }
 

@@ -71,6 +71,15 @@ private Q_SLOTS:
         QVERIFY(info->HasTarget(UserType::Student, 12));
     }
 
+    void AStudentWhoWasAlsoTickedSinglyCanBeUnticked()
+    {
+        info->AddTarget(UserType::KwotelClass, 1);
+        info->AddTarget(UserType::Student, 11);
+        Check(*MakeClassModel(), 0, false);
+        QVERIFY(!info->HasTarget(UserType::Student, 11));
+        QVERIFY(info->HasTarget(UserType::Student, 12));
+    }
+
     void CourseClassKeepsSingleStudents()
     {
         CInfoStudentTargetModel model(info.get());

@@ -1,3 +1,4 @@
+#include "model/info/CFilteredInfoIterator.h"
 #include "model/info/CInfoIterator.h"
 #include "model/support/FakeAgenda.h"
 #include "support/TestMain.h"
@@ -158,6 +159,16 @@ private Q_SLOTS:
         back.GetCurrent()->SetStart(FakeAgenda::At(20));
         QTEST(HourOf(back.GetPrevious()), "previous");
         QTEST(HourOf(forth.GetNext()), "next");
+    }
+
+    void FilteredIteratorFindsWhatCameBehindTheLast()
+    {
+        Insert(1, 8);
+        CFilteredInfoIterator iterator(infos.get());
+        Jump(iterator, 9);
+        QVERIFY(!iterator.GetCurrent());
+        Insert(1, 10);
+        QCOMPARE(HourOf(iterator.GetCurrent()), 10);
     }
 
 private:

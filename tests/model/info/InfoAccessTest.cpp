@@ -119,6 +119,22 @@ private Q_SLOTS:
         QTEST(info->IsEditable(), "isEditable");
     }
 
+    void MayLinkStudent_data()
+    {
+        QTest::addColumn<CUserNoQObject>("target");
+        QTest::addColumn<bool>("isAllowed");
+        QTest::newRow("nobody") << Nobody << true;
+        QTest::newRow("a student") << Ann << true;
+        QTest::newRow("several") << CUserNoQObject{UserType::SeveralTargets, 0, NoID} << true;
+        QTest::newRow("a course") << WholeCourse << false;
+        QTest::newRow("all teachers") << CUserNoQObject{UserType::Teacher, NoID, NoID} << false;
+    }
+    void MayLinkStudent()
+    {
+        QFETCH(CUserNoQObject, target);
+        QTEST(Make(Note, Me, target, Me, Me)->mayLinkStudent(), "isAllowed");
+    }
+
     void FollowsTheStudentsHours_data()
     {
         QTest::addColumn<QSet<int>>("hours");

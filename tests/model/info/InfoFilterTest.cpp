@@ -112,6 +112,17 @@ private Q_SLOTS:
         QCOMPARE(model.rowCount(), 0);
     }
 
+    void CalendarFollowsTheEndOfAnInfo()
+    {
+        CInfo* const info = Insert(FakeAgenda::At(9, 0, -1));
+        CInfoModelForDay model;
+        model.SetDate(QDate(2024, 10, 7));
+        info->SetEnd(FakeAgenda::At(17));
+        QCOMPARE(GetRows(model), QList<CInfo*>{info});
+        info->SetEnd(FakeAgenda::At(17, 0, -1));
+        QCOMPARE(model.rowCount(), 0);
+    }
+
     void CalendarIsEmptyWhileDataAreLoaded()
     {
         CInfo* const info = Insert(FakeAgenda::At(11));

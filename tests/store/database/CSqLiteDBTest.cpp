@@ -150,6 +150,49 @@ private Q_SLOTS:
         QCOMPARE(ToQString(xml.Text.GetText()).trimmed(), QString("<Name>Toets</Name>"));
     }
 
+    void FillsTextBuffers()
+    {
+        CSqLiteAccessor rows;
+        m_db.Prepare("SELECT 'één', 'één', 'te lang', NULL;", rows);
+        char narrow[6];
+        ZnChar wide[4];
+        char tooSmall[7] = "old";
+        ZnChar none[4] = u"old";
+        int state = 0;
+        rows.AddColumn(std::make_unique<CTextBufferColumn>("A", narrow, 6));
+        rows.AddColumn(std::make_unique<CTextBufferColumn>("B", wide, 4));
+        rows.AddColumn(std::make_unique<CTextBufferColumn>("C", tooSmall, 7));
+        rows.AddColumn(std::make_unique<CTextBufferColumn>("D", none, 4, &state));
+        QCOMPARE(rows.MoveFirst(), static_cast<int>(Row));
+        const QStringList texts{narrow, ToQString(wide), tooSmall, ToQString(none)};
+        QCOMPARE(texts, (QStringList{"één", "één", "", ""}));
+        QCOMPARE(state, static_cast<int>(ColumnState::Null));
+        CXmlWriteString xml;
+        CTextBufferColumn("B", wide, 4).Write(xml);
+        CTextBufferColumn("D", none, 4).Write(xml);
+        QVERIFY(ToQString(xml.Text.GetText()).trimmed().endsWith("n</B>"));
+    }
+
+    void LogNamesTheWrappersOwnResults()
+    {
+        for (int result : {NoStatement, NoData, OsError})
+            m_db.CheckResult("call", 7, result);
+        const QString log = m_log.TakeLines().join(' ');
+        for (const char* line : {"7:call: -1 NoStatement", "7:call: -7 NoData", "7:call: -9 OsError"})
+            QVERIFY2(log.contains(line), line);
+    }
+
+    void KeepsALeadingByteOrderMark()
+    {
+        const QString text = QChar(0xFEFF) + QString("Toets");
+        m_db.Execute("INSERT INTO T VALUES (?1, 0);", CSqlValues().AddText(text));
+        CSqLiteStatement row;
+        m_db.Prepare("SELECT A FROM T;", row);
+        QVERIFY(row.Step());
+        QCOMPARE(row.GetString(0), text);
+        QCOMPARE(QString(row.GetQCString(0)), text);
+    }
+
     void StatementWithoutText()
     {
         CSqLiteStatement statement;

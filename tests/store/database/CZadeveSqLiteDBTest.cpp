@@ -39,11 +39,11 @@ private Q_SLOTS:
         QCOMPARE(db.Read("SELECT count(*) FROM sqlite_master WHERE type = 'table';").toInt(), 30);
         QCOMPARE(db.Read("SELECT count(*) FROM sqlite_master WHERE type = 'index' AND sql IS NOT NULL;").toInt(), 6);
         QCOMPARE(db.Read("SELECT Value FROM Property WHERE ID = -2;").toDouble(), 38.0);
-        QCOMPARE(db.GetReadSession(), 1);
+        QCOMPARE(db.EnsureReadSession(), 1);
         QVERIFY(db.Execute("INSERT INTO TableStatus (ID, ReadSession) VALUES (1, 5);"));
         QVERIFY(db.Open(db.GetPath()));
         QVERIFY(!db.IsCreatedNew());
-        QCOMPARE(db.GetReadSession(), 6);
+        QCOMPARE(db.EnsureReadSession(), 6);
     }
 
     void RefusesForeignFiles_data()

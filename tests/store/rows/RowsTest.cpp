@@ -242,6 +242,8 @@ private Q_SLOTS:
         QCOMPARE(CLiteAccessor::ValidRangeClause("", range), QString("(ValidFrom <= NULL AND (ValidTo is null OR 42614. <= ValidTo))"));
 
         QCOMPARE(CStringConverter::IDToText(NoID), QString("NULL"));
+        QCOMPARE(CStringConverter::Latin1ToText("caf\xE9"), CStringConverter::WidePtrToText(u"café"));
+        QCOMPARE(CStringConverter::Latin1PtrToText("caf\xE9"), QString("café"));
         QCOMPARE(CStringConverter::Int64IDToText(5000000000), QString("5000000000"));
         QCOMPARE(CStringConverter::DateTimeToStamp(from), QString("20160901000000"));
         const CGuid guid = CGuid::New();

@@ -51,6 +51,15 @@ private Q_SLOTS:
         QCOMPARE(sameStudents, students);
     }
 
+    void AllStudents()
+    {
+        StoreAgenda agenda;
+        QList<CStudent*> students;
+        CStudentLite().LoadAll(students);
+        QCOMPARE(Names(students), QString("An Bert Cis Dirk Els"));
+        QCOMPARE(students.first(), agenda.data.GetStudent(1));
+    }
+
     void StudentsOfALesson()
     {
         StoreAgenda agenda;

@@ -6,6 +6,8 @@
 #include "store/tables/CStudentClassLite.h"
 #include "support/TestMain.h"
 
+#include <sqlite3.h>
+
 using namespace Zadeve;
 
 // The smaller tables, each with what the agenda asks of it.
@@ -96,7 +98,7 @@ private Q_SLOTS:
             info.RawRow().creator = creator;
             info.SetText(text);
             info.SetDeleted(deleted);
-            return CDefaultInfoLite().WriteRow(info);
+            return CDefaultInfoLite().SaveIfModified(info) && !info.IsModified();
         };
         const CUserNoQObject teacher{UserType::Teacher, 7, 70};
         QVERIFY(write(teacher, "Maak de \"oefening\"", false));
@@ -109,6 +111,27 @@ private Q_SLOTS:
         infos.At(0)->SetText("new");
         QVERIFY(CDefaultInfoLite().SaveModified(infos));
         QCOMPARE(agenda.database.Read("SELECT count(*) FROM DefaultInfo WHERE Text = 'new';").toInt(), 1);
+    }
+
+    void ColoursAndDefaultInfosTakeOneCommitEach()
+    {
+        StoreAgenda agenda;
+        for (int course : {100, 102}) {
+            agenda.data.userData.GetCourseColor(*agenda.data.GetCourse(course, {}))->SetColor(Qt::red);
+            CreateDefaultInfo(agenda.data.GetDefaultInfos(), nullptr)->SetText("Toets");
+        }
+        int commits = 0;
+        const auto onCommit = [](void* count) {
+            ++*static_cast<int*>(count);
+            return SQLITE_OK;
+        };
+        sqlite3_commit_hook(agenda.database.GetHandle(), onCommit, &commits);
+        for (int save = 0; save < 2; ++save) {
+            QVERIFY(CCourseColorLite().SaveModified(agenda.data.userData.GetCourseColors()));
+            QVERIFY(CDefaultInfoLite().SaveModified(agenda.data.GetDefaultInfos()));
+        }
+        sqlite3_commit_hook(agenda.database.GetHandle(), nullptr, nullptr);
+        QCOMPARE(commits, 2);
     }
 };
 

@@ -47,7 +47,10 @@ void UploadChangesTest::WritesRowsAsTheServiceTakesThem()
     absence.type.SetID(2);
     absence.registrationTime = COleDateTime(2026, 3, 2, 8, 30, 0);
     QVERIFY((CTableLite<CAbsentRegistrationRow, TableNumber::AbsentRegistration>(&db).WriteRow(absence)));
-    CInfoRow info = MakeInfo({UserType::Teacher, 7}, "<b> & 'c'\n\"d\"\x01");
+    // XML has no place for U+FFFE, U+FFFF and most control characters; U+FEFF is a character like others.
+    const QString text = "<b> & 'c'\n\"d\"\x01" + QString(QChar(0xFFFF)) + QChar(0) + "😀";
+    CInfoRow info = MakeInfo({UserType::Teacher, 7}, QChar(0xFFFE) + text);
+    info.resource = QChar(0xFEFF) + QString("e");
     info.globalID = absence.globalID;
     info.start = info.end = {};
     info.target = {};
@@ -62,8 +65,9 @@ void UploadChangesTest::WritesRowsAsTheServiceTakesThem()
         "<Tables>\n<Version>1</Version><Table>\n<Name>Info</Name>\n"
         "<Row><GlobalID>00a10000000000000000000000000000</GlobalID><CourseSchedule>NULL</CourseSchedule><ScheduleID>NULL</ScheduleID>"
         "<Opdracht>NULL</Opdracht><Start></Start><End></End><OverrideFrom></OverrideFrom><OverrideTo></OverrideTo><Category>NULL</Category>"
-        "<Text>&lt;b&gt; &amp; &#39;c&#39;\n&quot;d&quot;</Text><CreatorType>285</CreatorType><Creator>7</Creator>"
-        "<TargetType>2147483647</TargetType><Target>NULL</Target><Resource></Resource><Deleted></Deleted></Row>\n</Table>\n"
+        "<Text>&lt;b&gt; &amp; &#39;c&#39;\n&quot;d&quot;😀</Text><CreatorType>285</CreatorType><Creator>7</Creator>"
+        "<TargetType>2147483647</TargetType><Target>NULL</Target><Resource>\uFEFFe</Resource>"
+        "<Deleted></Deleted></Row>\n</Table>\n"
         "<Table>\n<Name>AbsentRegistration</Name>\n"
         "<Row><GlobalID>00a10000000000000000000000000000</GlobalID><Student>12</Student><Type>2</Type><Opdracht>NULL</Opdracht>"
         "<Course>NULL</Course><ScheduleID>NULL</ScheduleID><Teacher>NULL</Teacher><RegistrationTime>20260302083000</RegistrationTime></Row>\n"

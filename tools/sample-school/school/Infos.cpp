@@ -110,19 +110,46 @@ void Infos::ReadActivities()
 QVector<InfoEntry> Infos::OfCourse(const Timetable& timetable, const Timetable::Course& course) const
 {
     QVector<InfoEntry> entries;
+    for (const Lesson& lesson : LessonsOf(timetable, course)) {
+        for (const Habit& habit : Habits) {
+            if (const std::optional<InfoEntry> entry = Write(lesson, habit))
+                entries.append(*entry);
+        }
+    }
+    return entries;
+}
+
+// Only infos for some students have links, so the many others aren't written for this.
+Rows Infos::Links(int schoolYear) const
+{
+    Rows links;
+    const Timetable& timetable = m_school.TimetableOf(schoolYear);
+    for (const Timetable::Course& course : timetable.Courses()) {
+        for (const Lesson& lesson : LessonsOf(timetable, course)) {
+            for (const Habit& habit : Habits) {
+                if (const auto entry = habit.forSomeStudents ? Write(lesson, habit) : std::nullopt)
+                    links += entry->links;
+            }
+        }
+    }
+    for (const InfoEntry& activity : Activities(schoolYear))
+        links += activity.links;
+    return links;
+}
+
+// Those about which something may have been written by now.
+std::vector<Infos::Lesson> Infos::LessonsOf(const Timetable& timetable, const Timetable::Course& course)
+{
+    std::vector<Lesson> lessons;
     const QDate end = std::min(LastDay(timetable.Year()), QDate::currentDate().addDays(LongestAhead));
     for (const Timetable::Hour& hour : course.hours) {
         QDate day = FirstMonday(timetable.Year()).addDays(hour.time.weekHour / 256);
         for (; day <= end; day = day.addDays(7)) {
-            if (!timetable.TakesPlace(course, day))
-                continue;
-            for (const Habit& habit : Habits) {
-                if (const std::optional<InfoEntry> entry = Write({timetable.Year(), course, hour, day}, habit))
-                    entries.append(*entry);
-            }
+            if (timetable.TakesPlace(course, day))
+                lessons.push_back({timetable.Year(), course, hour, day});
         }
     }
-    return entries;
+    return lessons;
 }
 
 // Nothing when the teacher had nothing to write, or hasn't written it yet.

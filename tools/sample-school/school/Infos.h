@@ -5,6 +5,7 @@
 #include <QHash>
 
 #include <optional>
+#include <vector>
 
 // An info with its links to targets.
 struct InfoEntry
@@ -23,6 +24,8 @@ public:
 
     QVector<InfoEntry> OfCourse(const Timetable& timetable, const Timetable::Course& course) const;
     QVector<InfoEntry> Activities(int schoolYear) const;
+    // Of all courses and activities of that year.
+    Rows Links(int schoolYear) const;
 
     QString CategoryId(const QString& name) const { return m_categories.value(name); }
     bool IsPrivate(const QString& categoryId) const { return m_privateCategories.contains(categoryId); }
@@ -52,6 +55,7 @@ private:
     static const Habit Habits[];
 
     void ReadActivities();
+    static std::vector<Lesson> LessonsOf(const Timetable& timetable, const Timetable::Course& course);
     std::optional<InfoEntry> Write(const Lesson& lesson, const Habit& habit) const;
     InfoText FindText(const QString& category, const QString& subject, quint64 chance) const;
     void AimAtStudents(const Lesson& lesson, quint64 chance, InfoEntry& entry) const;

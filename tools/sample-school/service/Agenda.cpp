@@ -42,7 +42,6 @@ bool Agenda::IsPersonal(int table)
 {
     switch (table) {
     case InfoTable:
-    case InfoLinkTable:
     case InfoColorTable:
     case CourseColorTable:
     case DefaultInfoTable:
@@ -65,8 +64,6 @@ Rows Agenda::RowsOf(const Table& table, const Viewer& viewer) const
     switch (table.number) {
     case InfoTable:
         return InfoRows(viewer);
-    case InfoLinkTable:
-        return LinkRows(viewer);
     case InfoColorTable:
         rows = InfoColorRows(viewer);
         m_uploads.PutOver(rows, table, isOwn("UserType", "User"));
@@ -142,16 +139,12 @@ Rows Agenda::InfoRows(const Viewer& viewer) const
     return rows;
 }
 
-// Who else an info is for concerns teachers alone.
-Rows Agenda::LinkRows(const Viewer& viewer) const
+Rows Agenda::LinkRows() const
 {
     Rows rows;
-    for (const InfoEntry& entry : InfosOf(viewer)) {
-        for (const Row& link : entry.links) {
-            if (viewer.Who().IsTeacher() || viewer.IsLinked(link))
-                rows.append(link);
-        }
-    }
+    for (const int year : m_school.KnownYears())
+        rows += m_infos.Links(year);
+    m_uploads.PutOver(rows, *Table::Find(InfoLinkTable), [](const Row&) { return true; });
     return rows;
 }
 

@@ -13,12 +13,13 @@ public:
 
     static bool IsPersonal(int table);
     Rows RowsOf(const Table& table, const Viewer& viewer) const;
+    // The links of all infos of the school; they are the same for every viewer.
+    Rows LinkRows() const;
 
 private:
     QVector<InfoEntry> InfosOf(const Viewer& viewer) const;
     void PutUploadsIn(QVector<InfoEntry>& entries) const;
     Rows InfoRows(const Viewer& viewer) const;
-    Rows LinkRows(const Viewer& viewer) const;
     Rows InfoColorRows(const Viewer& viewer) const;
     Rows CourseColorRows(const Viewer& viewer) const;
     Rows DefaultInfoRows(const Viewer& viewer) const;

@@ -99,27 +99,25 @@ Person TableReplies::PersonAskedFor(const Account& account, const RequestText& r
     return account.person;
 }
 
+// A planner keeps one read window for a table that isn't personal, whoever signs in on
+// it: such a table must be the same for everybody.
 Rows TableReplies::RowsOf(const Table& table, const Account& account, const Person& person) const
 {
     if (Agenda::IsPersonal(table.number))
         return m_agenda.RowsOf(table, Viewer(m_school, person));
     if (table.number == StudentCourseScheduleTable)
         return m_uploads.RowsOf(table);
+    if (table.number == InfoLinkTable)
+        return m_agenda.LinkRows();
+    if (table.number != UserStudentTable)
+        return m_school.RowsOf(table.number);
 
     Rows rows;
-    if (table.number == UserStudentTable) {
-        for (int i = 0; account.person.type == UserAccountType && i < account.students.size(); ++i) {
-            rows.append({{QString::number(i + 1), QString::number(account.person.id),
-                             QString::number(account.students.at(i)), "1", "0"},
-                {}});
-        }
-        return rows;
+    for (int i = 0; account.person.type == UserAccountType && i < account.students.size(); ++i) {
+        rows.append({{QString::number(i + 1), QString::number(account.person.id),
+                         QString::number(account.students.at(i)), "1", "0"},
+            {}});
     }
-
-    rows = m_school.RowsOf(table.number);
-    const int student = table.number == StudentTable ? table.Column("ID") : table.Column("Student");
-    if (student >= 0)
-        RemoveRows(rows, [&](const Row& row) { return !account.MaySee(row.values.at(student).toInt()); });
     return rows;
 }
 

@@ -402,7 +402,8 @@ void EnhancedPlayer::PlayText(CRecordReader record, bool isWide)
     double width = 0;
     for (quint32 i = 0; i < length && widthsOffset && widths.IsValid(); ++i)
         width += widths.Read<quint32>();
-    const QString string = isWide ? QString::fromUtf16(reinterpret_cast<const char16_t*>(bytes.constData()), int(length)) : CodePage::ToUnicode(bytes);
+    const QString string = isWide ? ToQString(reinterpret_cast<const ZnChar*>(bytes.constData()), int(length))
+                                  : CodePage::ToUnicode(bytes);
     m_canvas.DrawText(point, string, widths.IsValid() ? width : 0);
 }
 

@@ -1,0 +1,21 @@
+.pragma library
+
+// A moment of a day, or its start. Where summer time begins at midnight, `new Date` gives
+// the evening before; this gives the first moment that the day has.
+function at(year, month, day, minutes) {
+    const dayOfMonth = new Date(year, month, day, 12).getDate();
+    let moment = new Date(year, month, day, 0, minutes || 0);
+    for (let later = 30; moment.getDate() !== dayOfMonth && later <= 120; later += 30)
+        moment = new Date(year, month, day, 0, later);
+    return moment;
+}
+
+// The start of the day that lies so many days after the date.
+function after(date, days) {
+    return at(date.getFullYear(), date.getMonth(), date.getDate() + days);
+}
+
+// The start of the Monday on or before the date.
+function mondayOf(date) {
+    return after(date, -(date.getDay() + 6) % 7);
+}

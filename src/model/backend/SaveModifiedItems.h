@@ -1,0 +1,29 @@
+#pragma once
+
+#include "model/backend/CBackendFactory.h"
+#include "model/backend/CSaveTransaction.h"
+#include "model/base/CObjectCache.h"
+
+#include <memory>
+
+namespace Zadeve {
+
+// Writes the modified items in one transaction, which is only begun when there is one.
+// False when one wasn't written: it stays marked, and doesn't keep back the others.
+template<class Item, class Key, class Write>
+[[nodiscard]] bool SaveModifiedItems(const CObjectCache<Item, Key>& items, Write write)
+{
+    std::unique_ptr<CSaveTransaction> transaction;
+    bool isSaved = true;
+    for (int i = 0; i < items.GetSize(); ++i) {
+        Item& item = *items.At(i);
+        if (!item.IsModified())
+            continue;
+        if (!transaction)
+            transaction = BeginSave();
+        isSaved &= write(item);
+    }
+    return !transaction || (transaction->Commit() && isSaved);
+}
+
+} // namespace Zadeve
