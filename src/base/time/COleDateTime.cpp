@@ -74,6 +74,8 @@ COleDateTime COleDateTime::FromFileTime(std::uint64_t fileTime)
     return value;
 }
 
+COleDateTime::COleDateTime(const QDate& date) : m_value(MakeLocalTime(date, QTime(0, 0))) {}
+
 COleDateTime COleDateTime::Now() { return QDateTime::currentDateTime(); }
 
 int COleDateTime::SetDateTime(int year, int month, int day, int hour, int minute, int second)

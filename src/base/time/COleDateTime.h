@@ -63,7 +63,8 @@ public:
 
     COleDateTime() = default;
     COleDateTime(const QDateTime& value) : m_value(value.toLocalTime()) {}
-    explicit COleDateTime(const QDate& date) : m_value(date, QTime(0, 0)) {}
+    // The first moment of the day, which isn't 00:00 where summer time begins at midnight.
+    explicit COleDateTime(const QDate& date);
     explicit COleDateTime(double oleDate) { SetOleDate(oleDate); }
     COleDateTime(int year, int month, int day, int hour, int minute, int second)
     {
