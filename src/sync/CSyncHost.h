@@ -72,7 +72,7 @@ public:
 
     virtual CSyncIdentity GetIdentity() const = 0;
 
-    // Of one school: the teacher's own folder, and the one that all users share.
+    // Of one school: the teacher's own folder, and the one that the school's files go to now.
     virtual QString GetUserDataPath(const CLoginData& login) const = 0;
     virtual QString GetCommonDataPath(const CLoginData& login) const = 0;
 

@@ -1,18 +1,12 @@
 #include "upgrader/CZentaUpgraderModule.h"
 
-#include "platform/folders/MachineFolders.h"
+#include "platform/files/Ownership.h"
+#include "platform/folders/SharedFolders.h"
 #include "platform/signature/UpgradeOutcome.h"
 #include "upgrader/PendingSetup.h"
 #include "upgrader/ServiceFiles.h"
 
-#include <QCoreApplication>
-#include <QFile>
 #include <QFileInfo>
-#include <QProcess>
-
-#include <fcntl.h>
-#include <sys/stat.h>
-#include <unistd.h>
 
 using namespace ServiceFiles;
 
@@ -56,24 +50,20 @@ QString EscapeForUnit(QString path)
     return path.replace('\\', QLatin1String("\\\\")).replace('"', QLatin1String("\\\"")).replace('%', QLatin1String("%%"));
 }
 
-// A user's planner may have made the folder first; its owner could empty it.
-bool TakeFolder(const QString& path)
+// The unit runs the program as root, so whoever can replace the program becomes root.
+bool IsSafeToRun(const QString& program)
 {
-    const int folder = open(QFile::encodeName(path).constData(), O_RDONLY | O_DIRECTORY | O_NOFOLLOW | O_CLOEXEC);
-    if (folder < 0)
-        return false;
-    const bool taken = fchown(folder, geteuid(), getegid()) == 0 && fchmod(folder, 01777) == 0;
-    close(folder);
-    return taken;
+    const QString weakSpot = FindWhereOthersMayReplace(program);
+    if (!weakSpot.isEmpty()) {
+        Report(QStringLiteral("%1 isn't registered: another account could replace it, because it owns or may write %2")
+                   .arg(program, weakSpot));
+    }
+    return weakSpot.isEmpty();
 }
 
 bool ReloadUnits()
 {
-    const bool reloaded =
-        QProcess::execute(QStringLiteral("systemctl"), {QStringLiteral("daemon-reload")}) == 0;
-    if (!reloaded)
-        Report(QStringLiteral("systemd didn't read its units again"));
-    return reloaded;
+    return RunProgram(QStringLiteral("systemctl"), QStringLiteral("daemon-reload"));
 }
 
 } // namespace
@@ -86,7 +76,7 @@ CZentaUpgraderModule::CZentaUpgraderModule(const UpgraderPlaces& ownPlaces)
 int CZentaUpgraderModule::Main(const QStringList& arguments) const
 {
     if (arguments.isEmpty()) {
-        PendingSetup(places).Run();
+        RunPendingSetup(places);
         return 0;
     }
     if (arguments.size() == 1 && IsServiceSwitch(arguments.first()))
@@ -97,22 +87,29 @@ int CZentaUpgraderModule::Main(const QStringList& arguments) const
 
 bool CZentaUpgraderModule::Register() const
 {
-    return MakeDropFolder() && WriteUnit() && GrantServiceStartStop() && ReloadUnits();
+    // The unit names the file that was examined, not a link that could lead elsewhere later.
+    const QString program = QFileInfo(places.program).canonicalFilePath();
+    if (program.isEmpty()) {
+        Report(QStringLiteral("%1 doesn't exist").arg(places.program));
+        return false;
+    }
+    return IsSafeToRun(program) && MakeDropFolder() && WriteUnit(program) && GrantServiceStartStop() && ReloadUnits();
 }
 
 bool CZentaUpgraderModule::MakeDropFolder() const
 {
     const QString folder = QFileInfo(UpgradeOutcome::DropPath(places.common)).path();
-    const bool made = MakeSharedFolder(folder) && TakeFolder(QFileInfo(folder).path()) && TakeFolder(folder);
+    // A user's planner may have made the folder first; its owner could empty it.
+    const bool made = TakeSharedFolder(folder, places.common);
     if (!made)
-        Report(QStringLiteral("%1 can't be made").arg(folder));
+        Report(QStringLiteral("%1 can't be made, or a link or a file is in its way").arg(folder));
     return made;
 }
 
-bool CZentaUpgraderModule::WriteUnit() const
+bool CZentaUpgraderModule::WriteUnit(const QString& program) const
 {
-    const QString program = EscapeForUnit(QCoreApplication::applicationFilePath());
-    return Write(places.units + "/ZentaUpgrader.service", QString::fromLatin1(Unit).arg(program).toUtf8());
+    const QString unit = QString::fromLatin1(Unit).arg(EscapeForUnit(program));
+    return Write(places.units + "/ZentaUpgrader.service", unit.toUtf8());
 }
 
 bool CZentaUpgraderModule::GrantServiceStartStop() const

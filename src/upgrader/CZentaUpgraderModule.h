@@ -18,7 +18,7 @@ public:
 private:
     bool Register() const;
     bool MakeDropFolder() const;
-    bool WriteUnit() const;
+    bool WriteUnit(const QString& program) const;
     bool GrantServiceStartStop() const;
 
     UpgraderPlaces places;

@@ -3,8 +3,8 @@
 #include <QByteArray>
 #include <QString>
 
-// What the service writes for others to read. Modes hold whatever the umask; failures
-// are reported.
+// The files that the service writes for others to read, and those that it runs. Modes hold
+// whatever the umask; failures are reported.
 namespace ServiceFiles {
 
 // One line on standard error, which the system's journal keeps.
@@ -15,5 +15,9 @@ void Report(const QString& message);
 
 // Replaces the file at once, so that no reader meets half of it.
 [[nodiscard]] bool Write(const QString& path, const QByteArray& content);
+
+// Runs the program without input and waits for it. True when it ends with code 0; otherwise
+// what it wrote is reported too.
+[[nodiscard]] bool RunProgram(const QString& program, const QString& arguments);
 
 } // namespace ServiceFiles

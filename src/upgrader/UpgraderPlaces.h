@@ -10,6 +10,7 @@ struct UpgraderPlaces
     QString signerFile;  // see TrustedSigner
     QString units;       // systemd's
     QString rules;       // polkit's
+    QString program;     // what the unit starts
 
     // As the programs were built. Nothing else may point the service elsewhere.
     static UpgraderPlaces Configured();

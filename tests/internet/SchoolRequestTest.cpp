@@ -64,6 +64,7 @@ void SchoolRequestTest::TrustsOnlyKnownCertificates()
     SetUp(http, "sign-in");
     const QByteArray settings = qgetenv("ZENTA_DEPLOYMENT");
     qputenv("ZENTA_DEPLOYMENT", "/dev/null/none");
+    QTest::ignoreMessage(QtWarningMsg, QRegularExpression("certificate of the web service is refused: .*certificate"));
     const CHttpResult result = http.Open();
     qputenv("ZENTA_DEPLOYMENT", settings);
     QCOMPARE(result.GetValue(), CHttpResult::InternetFailure);

@@ -1,6 +1,6 @@
 #include "support/TestSigner.h"
 
-#include "sign-installer/InstallerSigning.h"
+#include "platform/signature/SignatureTail.h"
 
 #include <QFile>
 
@@ -83,10 +83,13 @@ QByteArray TestSigner::GetAuthority() const
 
 QString TestSigner::WriteSignerFile(const QString& path, const QString& email) const
 {
-    return Write(path, "# Who may sign\nsigner = " + email.toUtf8() + "\n" + GetAuthority());
+    Write(path, "# Who may sign\nsigner = " + email.toUtf8() + "\n" + GetAuthority());
+    // Whatever the umask, others may not write it.
+    QFile::setPermissions(path, QFile::ReadOwner | QFile::WriteOwner);
+    return path;
 }
 
-QString TestSigner::Sign(const QByteArray& program, const QString& path, const TestIdentity& identity) const
+InstallerSigning TestSigner::Prepare(const QByteArray& program, const TestIdentity& identity) const
 {
     // One key for all: only the certificates differ.
     const Certificate certificate =
@@ -100,8 +103,18 @@ QString TestSigner::Sign(const QByteArray& program, const QString& path, const T
         AddExtension(certificate.get(), authority.get(), NID_ext_key_usage, identity.usage);
     X509_sign(certificate.get(), key.get(), EVP_sha256());
 
-    const InstallerSigning signing{Write(folder + "/program", program),
-        Write(folder + "/certificate.pem", ToPem(certificate.get())), folder + "/key.pem"};
+    return {Write(folder + "/program", program), Write(folder + "/certificate.pem", ToPem(certificate.get())),
+        folder + "/key.pem"};
+}
+
+QString TestSigner::Sign(const QByteArray& program, const QString& path, const TestIdentity& identity) const
+{
+    const InstallerSigning signing = Prepare(program, identity);
+    if (qstrcmp(identity.usage, TestIdentity().usage) != 0) {
+        QFile pem(signing.certificate);
+        const Certificates certificates = ReadCertificates(pem.open(QIODevice::ReadOnly) ? pem.readAll() : "");
+        return Write(path, program + SignatureTail::Write(MakeSignature(program, certificates.get(), key.get())));
+    }
     const QString error = signing.WriteTo(path);
     if (!error.isEmpty())
         qFatal("%s", qPrintable(error));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/signature/OpenSsl.h"
+#include "sign-installer/InstallerSigning.h"
 
 #include <QString>
 
@@ -25,6 +26,10 @@ public:
     // The file that makes programs trust this authority and `email`.
     QString WriteSignerFile(const QString& path, const QString& email = TestIdentity().email) const;
 
+    // Writes what the signing tool needs.
+    InstallerSigning Prepare(const QByteArray& program, const TestIdentity& identity) const;
+
+    // Also signs with a certificate that the tool refuses, as somebody else's tool would.
     // Ends the test program when the installer can't be made: no test could go on.
     QString Sign(const QByteArray& program, const QString& path, const TestIdentity& identity = TestIdentity()) const;
 

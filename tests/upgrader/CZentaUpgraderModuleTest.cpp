@@ -1,16 +1,21 @@
+#include "platform/folders/SharedFolders.h"
 #include "platform/signature/UpgradeOutcome.h"
 #include "support/TestMain.h"
 #include "support/TestSigner.h"
 #include "upgrader/CZentaUpgraderModule.h"
 
 #include <QCryptographicHash>
+#include <QDeadlineTimer>
 #include <QTemporaryDir>
+#include <QTemporaryFile>
 #include <QtTest>
 
 #include <atomic>
 #include <functional>
 #include <thread>
 
+#include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -34,7 +39,12 @@ private Q_SLOTS:
     void RunsNothingButWhatWasChecked();
     void RunsNothingWhereOthersCouldWrite();
     void APassWithoutADropFileChangesNothing();
+    void AFolderAtTheDropPathKeepsWhatItHolds();
+    void LeavesAHugeFileUnread();
+    void TakesNoTurnsWithOtherAccounts();
     void Registers();
+    void RegistersNoProgramThatOthersCanReplace_data();
+    void RegistersNoProgramThatOthersCanReplace();
     void AFailedRegistrationIsAnError();
 
 private:
@@ -77,15 +87,31 @@ int ModeOf(const QString& path)
     return stat(QFile::encodeName(path).constData(), &status) == 0 ? status.st_mode & 07777 : -1;
 }
 
+// What the action writes to standard error.
+QByteArray ErrorsOf(const std::function<void()>& action)
+{
+    QTemporaryFile errors;
+    if (!errors.open())
+        qFatal("No temporary file");
+    const FileDescriptor usual(dup(STDERR_FILENO));
+    dup2(errors.handle(), STDERR_FILENO);
+    action();
+    dup2(usual.Get(), STDERR_FILENO);
+    return ReadAll(errors.fileName());
+}
+
 } // namespace
 
 void CZentaUpgraderModuleTest::init()
 {
     root = std::make_unique<QTemporaryDir>();
     places = {root->filePath("common"), root->filePath("service"), root->filePath("signer.pem"),
-        root->filePath("units"), root->filePath("rules")};
+        root->filePath("units"), root->filePath("rules"), root->filePath("bin/ZentaUpgrader")};
     dropPath = UpgradeOutcome::DropPath(places.common);
-    QVERIFY(MakeSharedFolder(QFileInfo(dropPath).path()));
+    QVERIFY(MakeSharedFolder(QFileInfo(dropPath).path(), places.common));
+    QCOMPARE(mkdir(QFile::encodeName(root->filePath("bin")).constData(), 0755), 0);
+    WriteAll(places.program, "the service");
+    QCOMPARE(chmod(QFile::encodeName(places.program).constData(), 0755), 0);
     signer.WriteSignerFile(places.signerFile);
 }
 
@@ -119,7 +145,8 @@ void CZentaUpgraderModuleTest::RunsASignedInstallerOnceBeforeTheDropFileGoes()
     QVERIFY(!QFile::exists(dropPath));
     QCOMPARE(ReadAll(UpgradeOutcome::Path(places.service)), "installed " + HashOf(installer));
     QCOMPARE(ModeOf(UpgradeOutcome::Path(places.service)), 0644);
-    QCOMPARE(QDir(places.service).entryList(QDir::AllEntries | QDir::NoDotAndDotDot), QStringList("outcome"));
+    QCOMPARE(QDir(places.service).entryList(QDir::AllEntries | QDir::NoDotAndDotDot),
+        QStringList({"lock", "outcome"}));
 
     QCOMPARE(RunPass(), 0);
     QCOMPARE(GetTrace().count("SILENT"), 1);
@@ -157,6 +184,7 @@ void CZentaUpgraderModuleTest::RefusesWhatIsNotOurs_data()
     add("a pipe", [](const Test& test, const QByteArray&) {
         QCOMPARE(mkfifo(QFile::encodeName(test.dropPath).constData(), 0666), 0);
     });
+    add("an empty folder", [](const Test& test, const QByteArray&) { QVERIFY(QDir().mkdir(test.dropPath)); });
     add("no signer file", [](const Test& test, const QByteArray& script) {
         test.Drop(test.Sign(script));
         QVERIFY(QFile::remove(test.places.signerFile));
@@ -174,24 +202,27 @@ void CZentaUpgraderModuleTest::RefusesWhatIsNotOurs()
     const QByteArray dropped = QFileInfo(dropPath).isFile() && !QFileInfo(dropPath).isSymLink() ? ReadAll(dropPath) : QByteArray();
     QCOMPARE(RunPass(), 0);
     QCOMPARE(GetTrace(), QByteArray());
-    QVERIFY(!QFileInfo(dropPath).isSymLink() && !QFile::exists(dropPath));
+    QVERIFY(QDir(QFileInfo(dropPath).path()).isEmpty(QDir::AllEntries | QDir::System | QDir::NoDotAndDotDot));
     QCOMPARE(ReadAll(UpgradeOutcome::Path(places.service)), "refused " + HashOf(dropped));
 }
 
 void CZentaUpgraderModuleTest::TellsAFailedInstaller_data()
 {
     QTest::addColumn<QByteArray>("program");
-    QTest::newRow("ends with an error") << QByteArray("#!/bin/sh\nexit 3\n");
-    QTest::newRow("is killed") << QByteArray("#!/bin/sh\nkill -9 $$\nexit 0\n");
-    QTest::newRow("can't be started") << QByteArray("#!/no/such/shell\nexit 0\n");
+    QTest::addColumn<QByteArray>("reason");
+    QTest::newRow("ends with an error")
+        << QByteArray("#!/bin/sh\necho copying; echo disk full >&2\nexit 3\n") << QByteArray("copying\ndisk full\n");
+    QTest::newRow("is killed") << QByteArray("#!/bin/sh\nkill -9 $$\nexit 0\n") << QByteArray("ended with code");
+    QTest::newRow("can't be started") << QByteArray("#!/no/such/shell\nexit 0\n") << QByteArray("can't be started");
 }
 
 void CZentaUpgraderModuleTest::TellsAFailedInstaller()
 {
     QFETCH(QByteArray, program);
+    QFETCH(QByteArray, reason);
     const QByteArray installer = Sign(program);
     Drop(installer);
-    QCOMPARE(RunPass(), 0);
+    QVERIFY(ErrorsOf([this] { QCOMPARE(RunPass(), 0); }).contains(reason));
     QVERIFY(!QFile::exists(dropPath));
     const auto outcome = UpgradeOutcome::Read(UpgradeOutcome::Path(places.service));
     QVERIFY(outcome.has_value());
@@ -218,7 +249,9 @@ void CZentaUpgraderModuleTest::RunsNothingButWhatWasChecked()
             unlink(next.constData());
         }
     });
-    for (int pass = 0; pass < 40; ++pass)
+    // Passes aren't counted: on a busy machine many may go by before the other thread has its turn.
+    const QDeadlineTimer deadline(60000);
+    while (GetTrace().count("good") < 20 && !deadline.hasExpired())
         RunPass();
     isOver = true;
     swapper.join();
@@ -228,7 +261,7 @@ void CZentaUpgraderModuleTest::RunsNothingButWhatWasChecked()
 
 void CZentaUpgraderModuleTest::RunsNothingWhereOthersCouldWrite()
 {
-    QVERIFY(MakeSharedFolder(places.service));
+    QVERIFY(MakeSharedFolder(places.service, places.service));
     Drop(Sign(Script("echo ran >>trace")));
     QCOMPARE(RunPass(), 0);
     QCOMPARE(GetTrace(), QByteArray());
@@ -246,6 +279,38 @@ void CZentaUpgraderModuleTest::APassWithoutADropFileChangesNothing()
     QCOMPARE(ReadAll(UpgradeOutcome::Path(places.service)), outcome);
 }
 
+void CZentaUpgraderModuleTest::AFolderAtTheDropPathKeepsWhatItHolds()
+{
+    QVERIFY(QDir().mkdir(dropPath));
+    WriteAll(dropPath + "/work", "somebody's");
+    QCOMPARE(RunPass(), 0);
+    QVERIFY(!QFile::exists(dropPath));
+    const QFileInfoList left = QFileInfo(dropPath).dir().entryInfoList(QDir::Dirs | QDir::NoDotAndDotDot);
+    QCOMPARE(left.size(), 1);
+    QCOMPARE(ReadAll(left.first().filePath() + "/work"), QByteArray("somebody's"));
+}
+
+void CZentaUpgraderModuleTest::LeavesAHugeFileUnread()
+{
+    Drop({});
+    QVERIFY(QFile::resize(dropPath, (qint64(1) << 30) + 1));
+    QCOMPARE(RunPass(), 0);
+    QVERIFY(!QFile::exists(dropPath));
+    QCOMPARE(ReadAll(UpgradeOutcome::Path(places.service)), "refused " + HashOf({}));
+}
+
+// They can open the service's folder, and so lock it.
+void CZentaUpgraderModuleTest::TakesNoTurnsWithOtherAccounts()
+{
+    QCOMPARE(RunPass(), 0);
+    const FileDescriptor folder(open(QFile::encodeName(places.service).constData(), O_RDONLY | O_CLOEXEC));
+    QCOMPARE(flock(folder.Get(), LOCK_EX), 0);
+    Drop(Sign(Script("echo ran >>trace")));
+    QCOMPARE(RunPass(), 0);
+    QCOMPARE(GetTrace(), QByteArray("ran\n"));
+    QCOMPARE(ModeOf(places.service + "/lock"), 0600);
+}
+
 void CZentaUpgraderModuleTest::Registers()
 {
     // Stands in for systemd's own command.
@@ -261,11 +326,41 @@ void CZentaUpgraderModuleTest::Registers()
     QCOMPARE(code, 0);
     QCOMPARE(GetTrace(), QByteArray("daemon-reload\n"));
     const QString unit = places.units + "/ZentaUpgrader.service";
-    QVERIFY(ReadAll(unit).contains("Type=oneshot\nExecStart=\"" + QCoreApplication::applicationFilePath().toUtf8() + '"'));
+    const QByteArray program = QFileInfo(places.program).canonicalFilePath().toUtf8();
+    QVERIFY(ReadAll(unit).contains("Type=oneshot\nExecStart=\"" + program + '"'));
     QCOMPARE(ModeOf(unit), 0644);
     QVERIFY(ReadAll(places.rules + "/50-ZentaUpgrader.rules").contains("\"ZentaUpgrader.service\""));
     QCOMPARE(ModeOf(places.rules), 0755);
     QCOMPARE(ModeOf(QFileInfo(dropPath).path()), 01777);
+}
+
+void CZentaUpgraderModuleTest::RegistersNoProgramThatOthersCanReplace_data()
+{
+    QTest::addColumn<QString>("weakSpot");
+    QTest::addColumn<int>("mode");
+    QTest::addColumn<bool>("isTheirs");
+    QTest::newRow("all may write the program") << "/bin/ZentaUpgrader" << 0757 << false;
+    QTest::newRow("a group may write its folder") << "/bin" << 0775 << false;
+    QTest::newRow("all may write further up") << "" << 0777 << false;
+    QTest::newRow("the program is theirs") << "/bin/ZentaUpgrader" << 0755 << true;
+    QTest::newRow("a sticky folder is theirs") << "/bin" << 01755 << true;
+}
+
+void CZentaUpgraderModuleTest::RegistersNoProgramThatOthersCanReplace()
+{
+    QFETCH(QString, weakSpot);
+    QFETCH(int, mode);
+    QFETCH(bool, isTheirs);
+    const QByteArray path = QFile::encodeName(QDir(root->path()).canonicalPath() + weakSpot);
+    if (isTheirs && chown(path.constData(), 12345, 12345) != 0)
+        QSKIP("Only root can give a file to somebody else");
+    QCOMPARE(chmod(path.constData(), static_cast<mode_t>(mode)), 0);
+    QVERIFY(QDir(places.common).removeRecursively());
+
+    const QByteArray errors = ErrorsOf([this] { QCOMPARE(CZentaUpgraderModule(places).Main({"-Service"}), 1); });
+    QVERIFY2(errors.endsWith(path + '\n'), errors);
+    for (const QString& folder : {places.common, places.units, places.rules})
+        QVERIFY(!QFile::exists(folder));
 }
 
 void CZentaUpgraderModuleTest::AFailedRegistrationIsAnError()

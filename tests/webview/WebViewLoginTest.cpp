@@ -1,7 +1,10 @@
+#include "app/hub/CLoginBase.h"
 #include "app/program/CProgram.h"
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
+#include <QTcpServer>
+#include <QTcpSocket>
 #include <QtTest>
 
 // The browser engine wants to share what the application object creates.
@@ -10,6 +13,8 @@ static const bool shared = (QCoreApplication::setAttribute(Qt::AA_ShareOpenGLCon
 class WebViewLoginTest : public QObject
 {
     Q_OBJECT
+    // The last request for each page.
+    using Requests = QMap<QString, QByteArray>;
 
 private Q_SLOTS:
     void signsInWithThePageThatCarriesTheCode()
@@ -28,12 +33,68 @@ private Q_SLOTS:
         QVERIFY(planner.school.ReadStateFile("requests.log").contains("/kwotelOAuth.php?Language=Nederlands"));
         QCOMPARE(m_trusted, QStringList({"https://HOST/a?LoginCode=1", "http://127.0.0.1:8/?LoginCode=1"}));
 
-        // The engine has its own complaints about a machine without a display.
+        FailAtWarningsOfScreens(planner);
+    }
+
+    void EachViewStartsWithoutCookiesAndAFailedPageLeadsBack()
+    {
+        Requests requests;
+        QTcpServer site;
+        QVERIFY(site.listen(QHostAddress::LocalHost));
+        connect(&site, &QTcpServer::newConnection, this, [&] { Serve(site.nextPendingConnection(), requests); });
+        RunningPlanner planner;
+        QVERIFY(planner.OpenWindow());
+        // Without a sign-in page the view stays empty until the test sends it somewhere.
+        qputenv("ZENTA_DEPLOYMENT", "/dev/null/none");
+        const auto visit = [&](const QString& page) {
+            const QString address = QString("http://127.0.0.1:%1/%2").arg(site.serverPort()).arg(page);
+            planner.Run("messages.content.webLogin.show('" + address + "')");
+            Screen::WaitFor([&] { return requests.contains(page); });
+            return requests.value(page);
+        };
+        const auto steps = [&] {
+            planner.Click("Externe login");
+            QVERIFY(visit("first").contains("User-Agent: Zenta/1.0\r\n"));
+            QVERIFY(Screen::WaitFor([&] { return requests.value("a.png").contains("Cookie: who=first"); }));
+            planner.Click("Zenta login");
+            planner.Click("Externe login");
+            const QByteArray second = visit("second");
+            QVERIFY2(second.startsWith("GET") && !second.contains("Cookie"), second);
+
+            site.close();
+            planner.Run("messages.content.webLogin.show('http://127.0.0.1:1/')");
+            QVERIFY(Screen::WaitFor([&] { return planner.Shows("Aanmelden mislukt. Controleer je internet"); }));
+            QVERIFY(planner.Shows("Externe login") && planner.Shows("Wachtwoord"));
+        };
+        QTimer::singleShot(0, this, [&] {
+            steps();
+            planner.Run("messages.content.cancel()");
+        });
+        QVERIFY(!planner.Hub().GetAppLogin().Login(true));
+        FailAtWarningsOfScreens(planner);
+    }
+
+private:
+    // The engine has its own complaints about a machine without a display.
+    static void FailAtWarningsOfScreens(RunningPlanner& planner)
+    {
         const QString warnings = planner.warnings.Take();
         QVERIFY2(!warnings.contains("qrc:"), qPrintable(warnings));
     }
 
-private:
+    // A page sets a lasting cookie with its own name, and has an image that sends it back.
+    static void Serve(QTcpSocket* socket, Requests& requests)
+    {
+        connect(socket, &QTcpSocket::readyRead, socket, [socket, &requests] {
+            const QByteArray request = socket->readAll();
+            const QByteArray page = request.split(' ').value(1).mid(1);
+            requests[page] = request;
+            const QByteArray cookie = page.contains('.') ? "" : "Set-Cookie: who=" + page + "; Max-Age=3600\r\n";
+            socket->write("HTTP/1.0 200 OK\r\nContent-Type: text/html\r\n" + cookie + "\r\n<img src='a.png'>");
+            socket->disconnectFromHost();
+        });
+    }
+
     // The pages that may say who signs in.
     static QStringList Trusted(RunningPlanner& planner)
     {

@@ -1,6 +1,5 @@
 #include "sign-installer/InstallerSigning.h"
 
-#include "platform/signature/OpenSsl.h"
 #include "platform/signature/SignatureTail.h"
 
 #include <QFile>
@@ -26,7 +25,9 @@ Key ReadKey(const QString& path)
     return Key(source ? PEM_read_bio_PrivateKey(source.get(), nullptr, nullptr, nullptr) : nullptr);
 }
 
-QByteArray Sign(const QByteArray& program, STACK_OF(X509)* certificates, EVP_PKEY* key)
+} // namespace
+
+QByteArray MakeSignature(const QByteArray& program, STACK_OF(X509)* certificates, EVP_PKEY* key)
 {
     const Certificate signer(sk_X509_shift(certificates));
     const Bio content(BIO_new_mem_buf(program.constData(), program.size()));
@@ -37,8 +38,6 @@ QByteArray Sign(const QByteArray& program, STACK_OF(X509)* certificates, EVP_PKE
     OPENSSL_free(der);
     return signature;
 }
-
-} // namespace
 
 QString InstallerSigning::WriteTo(const QString& output) const
 {
@@ -55,13 +54,17 @@ QString InstallerSigning::WriteTo(const QString& output) const
     const Certificates certificates = ReadCertificates(pem.readAll());
     if (sk_X509_num(certificates.get()) == 0)
         return QStringLiteral("%1: no certificate").arg(certificate);
+    if (!MaySignCode(sk_X509_value(certificates.get(), 0))) {
+        return QStringLiteral("%1: not for signing programs, which takes the usages codeSigning and digitalSignature")
+            .arg(certificate);
+    }
     const Key privateKey = ReadKey(key);
     if (!privateKey)
         return QStringLiteral("%1: %2").arg(key, TakeError());
     if (!X509_check_private_key(sk_X509_value(certificates.get(), 0), privateKey.get()))
         return QStringLiteral("%1 isn't the key of %2").arg(key, certificate);
 
-    const QByteArray signature = Sign(content, certificates.get(), privateKey.get());
+    const QByteArray signature = MakeSignature(content, certificates.get(), privateKey.get());
     if (signature.isEmpty())
         return QStringLiteral("%1: %2").arg(certificate, TakeError());
     QSaveFile file(output);

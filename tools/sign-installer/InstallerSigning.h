@@ -1,6 +1,13 @@
 #pragma once
 
+#include "platform/signature/OpenSsl.h"
+
+#include <QByteArray>
 #include <QString>
+
+// The detached signature (DER) by the first certificate, whatever that is meant for; it is
+// taken off the list. Empty when OpenSSL fails.
+QByteArray MakeSignature(const QByteArray& program, STACK_OF(X509)* certificates, EVP_PKEY* key);
 
 struct InstallerSigning
 {

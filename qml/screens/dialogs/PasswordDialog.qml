@@ -11,6 +11,7 @@ DialogFrame {
     readonly property bool staysOnClickBeside: true
     readonly property bool webVisible: webView.visible
     readonly property Item webLogin: webView.item
+    property bool webFailed: false
     property real formHeight: 0
 
     title: qsTr("Inloggen") + appData.retranslateString
@@ -24,6 +25,9 @@ DialogFrame {
         user.text = login.username;
         password.text = login.password;
         keep.checked = login.autoLogin;
+        focusFirstEmptyField();
+    }
+    function focusFirstEmptyField() {
         (school.text === "" ? school : user.text === "" ? user : password).forceActiveFocus(Qt.TabFocusReason);
     }
     function takeOverAutoLogin() {
@@ -35,13 +39,16 @@ DialogFrame {
         login.schoolname = school.text;
         login.username = user.text;
         login.password = password.text;
+        webView.active = false;
         listener.ok();
     }
     function acceptExternal() {
         takeOverAutoLogin();
+        webView.active = false;
         listener.ok();
     }
     function cancel() {
+        webView.active = false;
         listener.cancel();
     }
     function loginExternally() {
@@ -49,8 +56,13 @@ DialogFrame {
             login.loginUsingNativeBrowser();
             return;
         }
-        webView.wanted = !webView.wanted;
-        webView.active = true;
+        webFailed = false;
+        webView.active = !webView.active;
+    }
+    function leaveFailedPage() {
+        webFailed = true;
+        webView.active = false;
+        focusFirstEmptyField();
     }
 
     Connections {
@@ -80,7 +92,7 @@ DialogFrame {
                 Layout.columnSpan: 2
                 Layout.fillWidth: true
                 visible: text !== ""
-                text: frame.login ? frame.login.errorMsg : ""
+                text: !frame.login ? "" : frame.webFailed ? frame.login.connectionErrorMsg : frame.login.errorMsg
                 color: stylesheet.error
                 font.weight: Font.DemiBold
                 wrapMode: Text.Wrap
@@ -115,15 +127,14 @@ DialogFrame {
             }
         }
     }
-    // The browser engine is large: it is loaded when it is asked for.
+    // The browser engine is large: it is loaded when it is asked for. The view is made anew
+    // each time, and ends before the dialog does.
     Loader {
         id: webView
 
-        property bool wanted: false
-
         anchors.fill: parent
         active: false
-        visible: wanted && status === Loader.Ready
+        visible: status === Loader.Ready
         source: "WebViewLogin.qml"
         onLoaded: item.login = frame.login
         onStatusChanged: if (status === Loader.Error) frame.login.loginUsingNativeBrowser()
@@ -131,6 +142,7 @@ DialogFrame {
     Connections {
         target: webView.item
         function onSucceeded() { frame.acceptExternal(); }
+        function onFailed() { frame.leaveFailedPage(); }
     }
 
     component Third: ButtonZenta {

@@ -1,22 +1,28 @@
 import QtQuick 2.15
-import QtWebView 1.15
+import QtWebEngine 1.10
 import Gallery 1.0
 
 // The web service's own sign-in page. Its last page carries the login code in its
 // address, which `login` reads; addresses of other hosts are none of its business.
+// Cookies and cache are kept in memory and end with this item, so that the next person
+// at the computer isn't signed in as the last one.
 Item {
     id: view
 
     property var login: null
 
     signal succeeded()
+    signal failed()
 
     function open() {
-        if (!visible || !login)
+        if (!login)
             return;
         const page = login.signInPage.toString();
         if (page !== "")
-            web.url = page + "?Language=" + encodeURIComponent(appData.currentLanguage);
+            show(page + "?Language=" + encodeURIComponent(appData.currentLanguage));
+    }
+    function show(address) {
+        web.url = address;
     }
     function host(address) {
         const match = /^(https?):\/\/([^\/?#@]+)([\/?#]|$)/i.exec(address);
@@ -30,7 +36,6 @@ Item {
         return (there.secure && there.name === service.name) || /^(127\.0\.0\.1|localhost)(:\d+)?$/.test(there.name);
     }
 
-    onVisibleChanged: open()
     onLoginChanged: open()
 
     Rectangle {
@@ -41,15 +46,23 @@ Item {
         anchors.centerIn: parent
         text: qsTr("Even geduld ...") + appData.retranslateString
     }
-    WebView {
+    WebEngineView {
         id: web
 
         anchors.fill: parent
-        httpUserAgent: "Zenta/1.0"
-        onLoadingChanged: {
-            if (loadRequest.status !== WebView.LoadStartedStatus && view.isTrusted(loadRequest.url.toString())
-                    && view.login.parseLoginUrl(loadRequest.url))
-                view.succeeded();
+        profile: WebEngineProfile {
+            offTheRecord: true
+            httpUserAgent: "Zenta/1.0"
         }
+        settings.errorPageEnabled: false
+        onLoadingChanged: {
+            if (loadRequest.status === WebEngineView.LoadStartedStatus)
+                return;
+            if (view.isTrusted(loadRequest.url.toString()) && view.login.parseLoginUrl(loadRequest.url))
+                view.succeeded();
+            else if (loadRequest.status === WebEngineView.LoadFailedStatus)
+                view.failed();
+        }
+        onCertificateError: console.warn("The certificate of the sign-in page is refused:", error.description)
     }
 }

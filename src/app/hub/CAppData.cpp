@@ -21,6 +21,8 @@
 #include "model/info/CInfoStudentTargetModel.h"
 #include "model/people/CShowedUser.h"
 #include "model/people/CStudent.h"
+#include "platform/files/PrivateFolder.h"
+#include "platform/folders/SharedFolders.h"
 #include "sync/tables/CWebSynchronizerNotifier.h"
 #include "sync/update/CZadeveUpdater.h"
 
@@ -97,9 +99,15 @@ QString CAppData::GetUserDataPath(int schoolID)
 
 QString CAppData::GetCommonDataPath(int schoolID)
 {
-    return QStringLiteral("%1/%2/%3/%4")
-        .arg(GetKnownFolderPath(CKnownFolder::ProgramData), QCoreApplication::organizationName(), QCoreApplication::applicationName())
-        .arg(schoolID);
+    const QString shared = QStringList{GetKnownFolderPath(CKnownFolder::ProgramData),
+        QCoreApplication::organizationName(), QCoreApplication::applicationName(), QString::number(schoolID)}.join('/');
+    if (MakeSharedFolder(shared) && IsOwnSharedFolder(shared))
+        return shared;
+    // Not the user's folder itself, where the user may keep a catalogue of the same name.
+    const QString own = GetUserDataPath(schoolID) + QStringLiteral("/SchoolFiles");
+    if (!MakePrivateFolder(own))
+        qWarning("The folder for the school's reports can't be made");
+    return own;
 }
 
 int CAppData::GetUploadInterval() const { return GetProperties().UploadInterval(); }

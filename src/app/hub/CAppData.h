@@ -85,7 +85,9 @@ public:
     // Any thread: whatever concerns the threads, the login as a copy, and messages.
     CSyncHost& GetSyncHost();
     CHubStatus GetStatus() const { return m_state.GetStatus(); }
-    // The teacher's own folder, and the one that all users share.
+    // The teacher's own folder, and the one for the school's reports, which is made here.
+    // A report runs with the rights of whoever prints it. So the school's shared folder serves
+    // only while no colleague has a hand in it; otherwise a private one does. Ask at each use.
     QString GetUserDataPath() const { return GetUserDataPath(m_state.GetIdentity().login.schoolID); }
     QString GetCommonDataPath() const { return GetCommonDataPath(m_state.GetIdentity().login.schoolID); }
     static QString GetUserDataPath(int schoolID);

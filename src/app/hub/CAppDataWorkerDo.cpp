@@ -3,7 +3,6 @@
 #include "app/hub/CAppData.h"
 #include "app/hub/CLocalStore.h"
 #include "platform/files/PrivateFolder.h"
-#include "platform/folders/MachineFolders.h"
 #include "store/tables/CTableStatusLite.h"
 #include "sync/tables/CWebSynchronizerNotifier.h"
 
@@ -55,9 +54,8 @@ bool CAppDataWorkerDo::OpenDatabase()
     CloseDatabase();
     const int schoolID = m_state.GetIdentity().login.schoolID;
     const QString folder = CAppData::GetUserDataPath(schoolID);
-    // Reports lie in the shared folder; without it there are none.
-    if (!MakePrivateFolder(folder) || !MakeSharedFolder(CAppData::GetCommonDataPath(schoolID)))
-        qWarning("The folders of the school can't be made");
+    if (!MakePrivateFolder(folder))
+        qWarning("The user's folder can't be made");
     const QString path = folder + QStringLiteral("/Zadeve.lpc");
     TakeOverOldDatabase(folder, schoolID, path);
 

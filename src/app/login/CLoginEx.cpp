@@ -32,6 +32,7 @@ CLoginEx::CLoginEx(CAppData& hub, KeyStore& keyStore, WebLogin webLogin)
 
 CLoginEx::~CLoginEx() = default;
 
+QString CLoginEx::GetConnectionErrorMsg() { return CWebLogin::GetConnectionErrorMsg(); }
 QUrl CLoginEx::GetSignInPage() { return BrowserPages::SignIn(); }
 
 void CLoginEx::SetAutoLogin(bool autoLogin)
@@ -88,7 +89,9 @@ bool CLoginEx::ReadStoredLogin()
 
 bool CLoginEx::ReadRecord()
 {
-    const std::optional<CLoginData> stored = CLoginRecord::Read(m_secrets.Read(loginKey));
+    const QByteArray record = m_secrets.Read(loginKey);
+    m_isRecordOutOfReach = record.isNull() && m_secrets.IsInKeyStore(loginKey);
+    const std::optional<CLoginData> stored = CLoginRecord::Read(record);
     if (!stored || !stored->IsLoggedIn())
         return false;
     m_data = *stored;
@@ -106,8 +109,12 @@ bool CLoginEx::Login(bool force)
             return true;
         }
     }
-    // Whoever closes the program at this point wasn't signed in, and stays so.
-    Logout();
+    // Whoever closes the program at this point wasn't signed in, and stays so. But a login that
+    // couldn't be read gets another chance at the next start.
+    if (m_isRecordOutOfReach)
+        ForgetUser();
+    else
+        Logout();
     return false;
 }
 
@@ -122,20 +129,33 @@ bool CLoginEx::AskUser()
 void CLoginEx::StoreLogin()
 {
     const bool isKept = m_isAutoLoginAllowed && m_isAutoLogin;
+    m_isRecordOutOfReach = false;
     if (!isKept)
-        m_secrets.Remove(loginKey);
+        RemoveRecord();
     else if (!m_secrets.Store(loginKey, CLoginRecord::Write(GetLoginData())))
         qWarning("The login can't be remembered");
     m_settings.setValue(autoLoginKey, isKept);
 }
 
+void CLoginEx::RemoveRecord()
+{
+    m_isRecordOutOfReach = false;
+    if (!m_secrets.Remove(loginKey))
+        qWarning("The remembered login can't be removed from %s", qUtf8Printable(m_settings.fileName()));
+}
+
 void CLoginEx::Logout()
+{
+    RemoveRecord();
+    ForgetUser();
+}
+
+void CLoginEx::ForgetUser()
 {
     m_data.schoolname.clear();
     m_data.username.clear();
     m_data.password.clear();
     m_data.loginCode.clear();
-    m_secrets.Remove(loginKey);
     CLogin::Logout();
 }
 

@@ -25,6 +25,8 @@ class CLoginEx : public CLoginBase
     Q_PROPERTY(QString username READ GetUsername WRITE SetUsername NOTIFY Modified)
     Q_PROPERTY(QString password READ GetPassword WRITE SetPassword NOTIFY Modified)
     Q_PROPERTY(QString errorMsg READ GetErrorMsg NOTIFY Modified)
+    // What the user is told when the web service can't be reached.
+    Q_PROPERTY(QString connectionErrorMsg READ GetConnectionErrorMsg NOTIFY Modified)
     // Of the web service, for a browser inside the program; empty when it has none.
     Q_PROPERTY(QUrl signInPage READ GetSignInPage CONSTANT)
 public:
@@ -50,6 +52,7 @@ public:
     QString GetUsername() const { return m_data.username; }
     QString GetPassword() const { return m_data.password; }
     QString GetErrorMsg() const { return m_data.errorMsg; }
+    static QString GetConnectionErrorMsg();
     // What is typed replaces a browser sign-in.
     void SetSchoolname(const QString& name) { SetTyped(m_data.schoolname, name); }
     void SetUsername(const QString& name) { SetTyped(m_data.username, name); }
@@ -72,6 +75,8 @@ private:
     SyncResult SignIn();
     void StoreLogin();
     bool ReadRecord();
+    void RemoveRecord();
+    void ForgetUser();
     void TakeOverBrowserRequest();
 
     CAppData& m_hub;
@@ -83,4 +88,6 @@ private:
     std::unique_ptr<CNativeExternalLogin> m_externalLogin;
     const bool m_isAutoLoginAllowed;
     bool m_isAutoLogin;
+    // A login is stored, but the key store didn't give it: it may only be locked.
+    bool m_isRecordOutOfReach = false;
 };

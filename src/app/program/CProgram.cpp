@@ -7,12 +7,16 @@
 #include "app/settings/CTranslationLoader.h"
 #include "app/ui/CMainWindow.h"
 #include "app/ui/RegisterQmlTypes.h"
+#include "platform/files/PrivateFolder.h"
 #include "sync/photos/CStudentPhotoProvider.h"
 #include "sync/tables/CWebSynchronizerNotifier.h"
 
 #include <QCoreApplication>
+#include <QDir>
 #include <QQmlContext>
 #include <QQmlEngine>
+#include <QSettings>
+#include <QStandardPaths>
 
 #include <cstdlib>
 #include <cstring>
@@ -20,8 +24,18 @@
 
 namespace {
 
+// Earlier versions let the browser of the sign-in keep its cookies and the login code.
+void RemoveOldBrowserFolders()
+{
+    for (const auto location : {QStandardPaths::AppDataLocation, QStandardPaths::CacheLocation})
+        QDir(QStandardPaths::writableLocation(location) + QStringLiteral("/QtWebEngine")).removeRecursively();
+}
+
 CAppData& CreateHub(CAppParts& parts)
 {
+    // This comes before anybody writes a setting; later writes keep the file's mode.
+    if (!MakePrivateFile(QSettings().fileName()))
+        qWarning("The settings file can't be made private");
     CAppData::CreateInstance(parts);
     return *CAppData::GetInstance();
 }
@@ -44,6 +58,7 @@ std::optional<double> ReadScaleFactor(int argc, const char* const* argv)
 CProgram::CProgram(CAppParts& parts, int argc, const char* const* argv)
     : m_notifier(std::make_unique<CWebSynchronizerNotifier>()), m_hub(CreateHub(parts))
 {
+    RemoveOldBrowserFolders();
     CWebSynchronizerNotifier::SetCurrent(m_notifier.get());
     CTranslationLoader& translations = m_hub.GetTranslationLoader();
     translations.InitLanguage(argc, argv);

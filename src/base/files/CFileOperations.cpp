@@ -3,7 +3,7 @@
 #include "base/core/UserHooks.h"
 #include "base/files/CFindFile.h"
 #include "platform/files/LocalPath.h"
-#include "platform/folders/MachineFolders.h"
+#include "platform/folders/SharedFolders.h"
 
 #include <QCoreApplication>
 #include <QDir>
@@ -14,6 +14,14 @@
 
 namespace {
 
+// The copy is open to no account that the source, or the file that it replaces, kept out.
+QFile::Permissions PermissionsOfCopy(const QString& source, const QString& target)
+{
+    const QFile::Permissions owner = QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner;
+    const QFile::Permissions permissions = QFile::permissions(source);
+    return QFile::exists(target) ? permissions & (QFile::permissions(target) | owner) : permissions;
+}
+
 bool CopyFile(const QString& source, const QString& target, bool replace)
 {
     if (!replace)
@@ -22,6 +30,8 @@ bool CopyFile(const QString& source, const QString& target, bool replace)
     QSaveFile output(target);
     if (!input.open(QIODevice::ReadOnly) || !output.open(QIODevice::WriteOnly))
         return false;
+    // Not every disk knows modes; the copy is made all the same.
+    output.setPermissions(PermissionsOfCopy(source, target));
     char block[64 * 1024];
     qint64 count;
     while ((count = input.read(block, sizeof block)) > 0) {

@@ -28,6 +28,8 @@ bool CCreateProcess::Start(const QString& program, const QString& arguments, con
         m_process->setStandardInputFile(m_standardInputFile);
     if (!m_standardOutputFile.isEmpty())
         m_process->setStandardOutputFile(m_standardOutputFile, QIODevice::Truncate);
+    if (m_mergesErrors)
+        m_process->setProcessChannelMode(QProcess::MergedChannels);
 
     QStringList list;
     BuildArgumentList(arguments, list);
@@ -54,6 +56,11 @@ int CCreateProcess::WaitForFinished(int msecs)
         m_exitCode = m_process->exitCode();
     }
     return 1;
+}
+
+QByteArray CCreateProcess::TakeOutput()
+{
+    return m_process ? m_process->readAllStandardOutput() : QByteArray();
 }
 
 bool CCreateProcess::ShellOpen(const QString& document)

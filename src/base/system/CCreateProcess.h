@@ -20,6 +20,8 @@ public:
     // Files in place of the program's standard input and output; for the next Start.
     bool SetStandardInputFile(const QString& path);
     bool SetStandardOutputFile(const QString& path);
+    // For the next Start as well: the program's errors go where its output goes.
+    void MergeErrorsIntoOutput() { m_mergesErrors = true; }
 
     // False when the program can't be started. An empty folder means the caller's own.
     [[nodiscard]] bool Start(const QString& program, const QString& arguments, const QString& workingDirectory);
@@ -32,6 +34,8 @@ public:
     // Waits for the started program, -1 without limit, and keeps its exit code. Always 1.
     int WaitForFinished(int msecs);
     int GetExitCode() const { return m_exitCode; }
+    // What the started program wrote while it was waited for, unless that went into a file.
+    QByteArray TakeOutput();
 
     // Opens an address, or a file of this machine, with what the desktop has for it.
     // GUI thread.
@@ -46,5 +50,6 @@ private:
     std::unique_ptr<QProcess> m_process;
     QCString m_standardInputFile;
     QCString m_standardOutputFile;
+    bool m_mergesErrors = false;
     qint64 m_processId = 0;
 };

@@ -2,7 +2,7 @@
 
 #include "base/system/KnownFolders.h"
 #include "platform/files/LocalPath.h"
-#include "platform/folders/MachineFolders.h"
+#include "platform/folders/SharedFolders.h"
 
 #include <QDateTime>
 #include <QFile>

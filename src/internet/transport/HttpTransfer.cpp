@@ -205,6 +205,11 @@ void HttpTransfer::Fail()
 {
     if (m_result == CURLE_OK)
         m_session.ThrowError(InternetError::ConnectionLost);
+    // The user is only told that the request failed; an administrator needs the reason.
+    if (m_result == CURLE_PEER_FAILED_VERIFICATION)
+        qWarning("The certificate of the web service is refused: %s", m_problem);
+    else if (m_result == CURLE_SSL_CACERT_BADFILE)
+        qWarning("The ca-file of the deployment settings is refused: %s", m_problem);
     m_session.ThrowError(CodeOf(m_result), QString::fromUtf8(m_problem));
 }
 

@@ -1,13 +1,28 @@
 #include "platform/files/PrivateFolder.h"
 
+#include "platform/files/FileDescriptor.h"
+
 #include <QDir>
 #include <QFile>
+#include <QFileInfo>
 #include <QStandardPaths>
+
+#include <fcntl.h>
+#include <sys/stat.h>
 
 bool MakePrivateFolder(const QString& path)
 {
     return QDir().mkpath(path)
         && QFile::setPermissions(path, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+}
+
+bool MakePrivateFile(const QString& path)
+{
+    constexpr mode_t mode = 0600;
+    if (!QDir().mkpath(QFileInfo(path).path()))
+        return false;
+    const FileDescriptor file(open(QFile::encodeName(path).constData(), O_RDONLY | O_CREAT | O_CLOEXEC, mode));
+    return fchmod(file.Get(), mode) == 0;
 }
 
 QString TemporaryFolder()

@@ -7,6 +7,9 @@
 // lies in such folders.
 [[nodiscard]] bool MakePrivateFolder(const QString& path);
 
+// The same for a file (mode 0600), which is made empty when it is missing.
+[[nodiscard]] bool MakePrivateFile(const QString& path);
+
 // A private folder for temporary files; null when there is none. It outlives the program,
 // so whoever leaves a file there removes it.
 QString TemporaryFolder();

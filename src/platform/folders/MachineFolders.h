@@ -6,7 +6,7 @@
 // one program finds what another left. All functions may be called on any thread.
 
 // What all users of the machine share: everybody may write there, and only the
-// owner of an entry may remove it.
+// owner of an entry may remove it. SharedFolders.h has the safe ways into it.
 QString CommonFolder();
 
 // Settings that the machine's administrator wrote.
@@ -14,8 +14,3 @@ QString ConfigFolder();
 
 // Written by the upgrade service alone, readable for all.
 QString ServiceFolder();
-
-// Makes `path`, which lies in the common folder, with every folder that is missing
-// above it. The folders that it makes get mode 1777 whatever the umask; those that
-// exist stay as they are. False when there is no folder at `path` afterwards.
-[[nodiscard]] bool MakeSharedFolder(const QString& path);

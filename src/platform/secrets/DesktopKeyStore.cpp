@@ -7,12 +7,11 @@
 
 namespace {
 
-constexpr int PatienceMs = 2000;
 const QString Service = QStringLiteral("Zenta Zadeve");
 
 } // namespace
 
-bool DesktopKeyStore::Run(QKeychain::Job* job, const QString& name, const std::function<bool()>& hasSucceeded)
+bool DesktopKeyStore::Run(QKeychain::Job* job, const QString& name, const std::function<bool()>& hasSucceeded) const
 {
     bool result = false;
     QEventLoop loop;
@@ -21,7 +20,7 @@ bool DesktopKeyStore::Run(QKeychain::Job* job, const QString& name, const std::f
         result = hasSucceeded();
         loop.quit();
     });
-    QTimer::singleShot(PatienceMs, &loop, &QEventLoop::quit);
+    QTimer::singleShot(m_patienceMs, &loop, &QEventLoop::quit);
     job->setKey(name);
     job->start();
     loop.exec(QEventLoop::ExcludeUserInputEvents);
@@ -32,7 +31,22 @@ bool DesktopKeyStore::Write(const QString& name, const QByteArray& secret)
 {
     auto* const job = new QKeychain::WritePasswordJob(Service);
     job->setBinaryData(secret);
-    return Run(job, name, [job] { return job->error() == QKeychain::NoError; });
+    m_isGivenUp[name] = false;
+    QObject::connect(job, &QKeychain::Job::finished, &m_receiver, [this, name] { TakeBackLateWrite(name); });
+    const bool isWritten = Run(job, name, [job] { return job->error() == QKeychain::NoError; });
+    m_isGivenUp[name] = !isWritten;
+    return isWritten;
+}
+
+// The caller has put the secret elsewhere by now. Jobs run in the order in which they were
+// started, so the removal would undo a newer write that is still waited for: that one decides.
+void DesktopKeyStore::TakeBackLateWrite(const QString& name)
+{
+    if (!m_isGivenUp.value(name))
+        return;
+    auto* const job = new QKeychain::DeletePasswordJob(Service);
+    job->setKey(name);
+    job->start();
 }
 
 bool DesktopKeyStore::Read(const QString& name, QByteArray& secret)

@@ -10,6 +10,7 @@ class KeyStore
 public:
     virtual ~KeyStore() = default;
 
+    // A secret that wasn't taken in time doesn't stay there when the store takes it later.
     virtual bool Write(const QString& name, const QByteArray& secret) = 0;
     virtual bool Read(const QString& name, QByteArray& secret) = 0;
     // True as well when there was none.

@@ -1,6 +1,7 @@
 #include "platform/secrets/SecretStore.h"
 
-#include <QFile>
+#include "platform/files/PrivateFolder.h"
+
 #include <QSettings>
 
 namespace {
@@ -15,13 +16,19 @@ QString NoteOf(const QString& name)
 
 } // namespace
 
+bool SecretStore::Flush()
+{
+    // A settings object keeps its first error for ever. A new one shares the unwritten changes.
+    QSettings file(m_settings.fileName(), m_settings.format());
+    file.sync();
+    return file.status() == QSettings::NoError;
+}
+
 bool SecretStore::WriteNote(const QString& name, const QString& place)
 {
     m_settings.remove(name);
     m_settings.setValue(NoteOf(name), place);
-    m_settings.sync();
-    return m_settings.status() == QSettings::NoError
-        && QFile::setPermissions(m_settings.fileName(), QFile::ReadOwner | QFile::WriteOwner);
+    return Flush() && MakePrivateFile(m_settings.fileName());
 }
 
 bool SecretStore::Store(const QString& name, const QByteArray& secret)
@@ -32,8 +39,7 @@ bool SecretStore::Store(const QString& name, const QByteArray& secret)
     if (!WriteNote(name, InSettings))
         return false;
     m_settings.setValue(name, secret);
-    m_settings.sync();
-    return m_settings.status() == QSettings::NoError;
+    return Flush();
 }
 
 QByteArray SecretStore::Read(const QString& name) const
@@ -47,10 +53,16 @@ QByteArray SecretStore::Read(const QString& name) const
     return secret;
 }
 
-void SecretStore::Remove(const QString& name)
+bool SecretStore::IsInKeyStore(const QString& name) const
+{
+    return m_settings.value(NoteOf(name)).toString() == InKeyStore;
+}
+
+bool SecretStore::Remove(const QString& name)
 {
     m_settings.remove(name);
     m_settings.remove(NoteOf(name));
-    m_settings.sync();
+    const bool isGone = Flush();
     m_keyStore.Remove(name);
+    return isGone;
 }

@@ -17,9 +17,13 @@ public:
     [[nodiscard]] bool Store(const QString& name, const QByteArray& secret);
     // Null when there is none, or nobody gives it.
     QByteArray Read(const QString& name) const;
-    void Remove(const QString& name);
+    // The note says so, whether or not the key store gives the secret at the moment.
+    bool IsInKeyStore(const QString& name) const;
+    // False when the note is still in the settings file, so that the next start finds the secret.
+    [[nodiscard]] bool Remove(const QString& name);
 
 private:
+    bool Flush();
     bool WriteNote(const QString& name, const QString& place);
 
     QSettings& m_settings;

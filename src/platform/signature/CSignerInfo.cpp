@@ -64,13 +64,6 @@ X509* GetSigner(CMS_ContentInfo* message)
     return signers ? sk_X509_value(signers.get(), 0) : nullptr;
 }
 
-bool MaySignCode(X509* certificate)
-{
-    const quint32 extended = X509_get_extended_key_usage(certificate);
-    return extended != UINT32_MAX && (extended & XKU_CODE_SIGN) != 0
-        && (X509_get_key_usage(certificate) & KU_DIGITAL_SIGNATURE) != 0;
-}
-
 // The signed part of a file for OpenSSL to read, block by block.
 class ProgramSource
 {

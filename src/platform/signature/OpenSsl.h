@@ -39,4 +39,7 @@ QString TakeError();
 // The certificates in `pem`; text between them is passed over. Empty when one is damaged.
 Certificates ReadCertificates(const QByteArray& pem);
 
+// The extended key usage names codeSigning, and the key usage, if any, digitalSignature.
+bool MaySignCode(X509* certificate);
+
 } // namespace OpenSsl

@@ -1,22 +1,8 @@
 #include "platform/signature/TrustedSigner.h"
 
+#include "platform/files/Ownership.h"
+
 #include <QFile>
-
-#include <sys/stat.h>
-#include <unistd.h>
-
-namespace {
-
-bool OthersMayWrite(const QFile& file)
-{
-    struct stat status = {};
-    if (fstat(file.handle(), &status) != 0)
-        return true;
-    const bool isOwn = status.st_uid == 0 || status.st_uid == geteuid();
-    return !isOwn || (status.st_mode & (S_IWGRP | S_IWOTH)) != 0;
-}
-
-} // namespace
 
 QString TrustedSigner::File()
 {
@@ -28,7 +14,7 @@ QString TrustedSigner::Read(const QString& path)
     QFile file(path);
     if (!file.open(QIODevice::ReadOnly))
         return QStringLiteral("%1: %2").arg(path, file.errorString());
-    if (OthersMayWrite(file))
+    if (OthersMayWrite(file.handle()))
         return QStringLiteral("%1: others may write this file").arg(path);
 
     const QByteArray text = file.readAll();

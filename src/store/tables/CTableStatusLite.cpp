@@ -1,9 +1,12 @@
 #include "store/tables/CTableStatusLite.h"
 
-#include "base/files/CTextFile.h"
 #include "base/time/DateText.h"
 #include "model/store/CAgendaHost.h"
+#include "platform/files/RegularFile.h"
+#include "platform/folders/SharedFolders.h"
 #include "store/database/CZadeveSqLiteDB.h"
+
+#include <QFile>
 
 #include <algorithm>
 
@@ -16,6 +19,8 @@ void AddWindow(ZnSqLite::CSqlValues& values, const Zadeve::CValidItemDate& windo
     AddDate(values, window.GetValidFrom());
     AddDate(values, window.GetValidTo());
 }
+
+QString CatalogueIn(const QString& folder) { return ToLocalPath(folder) + QStringLiteral("/PrintZadeve.txt"); }
 
 // The three columns that a row is found by.
 ZnSqLite::CSqlValues KeyOf(const CTableStatusRow& row)
@@ -63,9 +68,16 @@ void CTableStatusLite::ReadPrintFileDate(CTableStatusRow& row)
 {
     row.window.Clear();
     const Zadeve::CAgendaHost* host = Zadeve::CAgendaHost::GetCurrent();
-    const COleDateTime date = host ? GetPrintZadeveLastModified(host->GetCommonDataPath()) : COleDateTime();
-    if (date.IsValid())
+    if (!host)
+        return;
+    const QString folder = host->GetCommonDataPath();
+    if (!IsRegularFile(CatalogueIn(folder))) {
+        // What was read before went into another folder, or is gone.
+        row.lastReadDate = COleDateTime();
+        row.version = 0;
+    } else if (const COleDateTime date = GetPrintZadeveLastModified(folder); date.IsValid()) {
         row.lastReadDate = date;
+    }
 }
 
 bool CTableStatusLite::WriteStatuses(const std::vector<const CTableStatusRow*>& rows)
@@ -136,12 +148,12 @@ COleDateTime GetPrintZadeveLastModified(const QString& folder)
 {
     constexpr int searchedLines = 10;
     const QString mark = QStringLiteral(";LastModified:");
-    CTextFile file;
-    QString line;
+    QFile file(CatalogueIn(folder));
     COleDateTime date;
-    if (!file.Open(folder + QStringLiteral("/PrintZadeve.txt"), true))
+    if (!IsRegularFile(file.fileName()) || !file.open(QFile::ReadOnly) || IsForeignSharedFile(file))
         return date;
-    for (int i = 0; i < searchedLines && file.ReadString(line); ++i) {
+    for (int i = 0; i < searchedLines && !file.atEnd(); ++i) {
+        const QString line = QString::fromLatin1(file.readLine());
         if (line.startsWith(mark)) {
             ParseDateTimeText(line.mid(mark.size()).trimmed(), date);
             return date;

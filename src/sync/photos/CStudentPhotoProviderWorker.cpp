@@ -24,5 +24,5 @@ bool CStudentPhotoProviderWorker::Download(int student, const QString& to, const
     if (!request.GetHeader(QStringLiteral("Content-type")).contains(QLatin1String("image")))
         return false;
     const QFileInfo target(to);
-    return DeliverFile(request.GetReplyFile(), target.path(), target.fileName(), QFile::ReadOwner | QFile::WriteOwner) == Delivery::Stored;
+    return DeliverFile(request.GetReplyFile(), target.path(), target.fileName(), QFile::ReadOwner | QFile::WriteOwner);
 }

@@ -54,13 +54,18 @@ void SetError(CLoginData& login, const QString& code, const QString& message)
 
 } // namespace
 
+QString CWebLogin::GetConnectionErrorMsg()
+{
+    return QCoreApplication::translate(
+        "CHttpBase", "Aanmelden mislukt. Controleer je internetverbinding of probeer later opnieuw.");
+}
+
 SyncResult CWebLogin::Login(CLoginData& login)
 {
     PostRequestText(CRequestText().AddLogin(login).Fill(GetRequestFormat()));
     const CTemporaryFile reply;
     if (IsFailure(Open()) || IsFailure(QueryToFile(reply.GetPath()))) {
-        SetError(login, ConnectionFailed,
-            QCoreApplication::translate("CHttpBase", "Aanmelden mislukt. Controleer je internetverbinding of probeer later opnieuw."));
+        SetError(login, ConnectionFailed, GetConnectionErrorMsg());
         return SyncResult::NotDone;
     }
     return ReadReply(reply.GetPath(), login);

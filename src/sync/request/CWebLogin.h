@@ -9,6 +9,8 @@ class CWebLogin : public CHttpBase
 public:
     // The code when no answer came: it says nothing about the login.
     static constexpr char ConnectionFailed[] = "ConnectionFailed";
+    // The message that goes with that code.
+    static QString GetConnectionErrorMsg();
 
     CWebLogin() : CHttpBase("sign-in", "sign-in", CHttp::EncodingNone) { SetPatience(CRequestPatience::ForPeople()); }
 

@@ -1,8 +1,8 @@
 #include "sync/request/DeliverFile.h"
 
-#include <QFileInfo>
 #include <QTemporaryFile>
 
+#include <algorithm>
 #include <filesystem>
 
 namespace {
@@ -12,13 +12,6 @@ bool IsPlainName(const QString& name)
     const auto isSeparator = [](QChar character) { return QStringLiteral("/\\:").contains(character) || character.isNull(); };
     return !name.isEmpty() && name != QLatin1String(".") && name != QLatin1String("..")
         && std::none_of(name.begin(), name.end(), isSeparator);
-}
-
-// A link may lead to any file of this user.
-bool IsForeign(const QString& path, uint user)
-{
-    const QFileInfo info(path);
-    return info.isSymLink() || (info.exists() && info.ownerId() != user);
 }
 
 bool Copy(const QString& source, QFile& target)
@@ -38,17 +31,15 @@ bool Copy(const QString& source, QFile& target)
 
 } // namespace
 
-Delivery DeliverFile(const QString& source, const QString& folder, const QString& name, QFile::Permissions permissions)
+bool DeliverFile(const QString& source, const QString& folder, const QString& name, QFile::Permissions permissions)
 {
     if (!IsPlainName(name))
-        return Delivery::Failed;
+        return false;
     const QString path = folder + '/' + name;
     QTemporaryFile beside(folder + QStringLiteral("/.delivery-XXXXXX"));
     if (!beside.open() || !Copy(source, beside) || !beside.setPermissions(permissions))
-        return Delivery::Failed;
-    if (IsForeign(path, QFileInfo(beside).ownerId()))
-        return Delivery::NotOurs;
+        return false;
     std::error_code error;
     std::filesystem::rename(QFile::encodeName(beside.fileName()).toStdString(), QFile::encodeName(path).toStdString(), error);
-    return error ? Delivery::Failed : Delivery::Stored;
+    return !error;
 }

@@ -3,14 +3,8 @@
 #include <QFile>
 #include <QString>
 
-enum class Delivery {
-    Stored,
-    // The file there belongs to somebody else.
-    NotOurs,
-    Failed
-};
-
 // Puts a copy of what the web service sent into a folder, under the name that came with it.
 // Nobody sees half a file: it replaces the old one when it is complete. A name that isn't a
-// plain one fails.
-Delivery DeliverFile(const QString& source, const QString& folder, const QString& name, QFile::Permissions permissions);
+// plain one fails. A link of that name is replaced, never written through.
+[[nodiscard]] bool DeliverFile(
+    const QString& source, const QString& folder, const QString& name, QFile::Permissions permissions);

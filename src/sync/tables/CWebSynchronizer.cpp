@@ -1,6 +1,5 @@
 #include "sync/tables/CWebSynchronizer.h"
 
-#include "platform/folders/MachineFolders.h"
 #include "store/database/CZadeveSqLiteDB.h"
 #include "sync/request/CDownloadKwotel.h"
 #include "sync/request/CHttpErrorData.h"
@@ -15,7 +14,7 @@ namespace {
 
 constexpr double SecondsPerDay = 86400;
 
-// All users of the machine read the files of their school.
+// The school's reports are no secret.
 constexpr QFile::Permissions SharedFile = QFile::ReadOwner | QFile::WriteOwner | QFile::ReadGroup | QFile::ReadOther;
 
 // What the run writes goes to the store's own thread as long as this object lives.
@@ -125,11 +124,8 @@ CWebSynchronizer::Outcome CWebSynchronizer::StoreFile(CReadWindow& window, CDown
 {
     const QString folder = m_host.GetCommonDataPath(m_identity.login);
     Outcome outcome;
-    const Delivery delivery = MakeSharedFolder(folder)
-        ? DeliverFile(request.GetReplyFile(), folder, request.GetReturnedFilename(), SharedFile)
-        : Delivery::Failed;
-    outcome.isUpdated = delivery == Delivery::Stored;
-    outcome.isFailed = delivery == Delivery::Failed;
+    outcome.isUpdated = DeliverFile(request.GetReplyFile(), folder, request.GetReturnedFilename(), SharedFile);
+    outcome.isFailed = !outcome.isUpdated;
     if (!outcome.isFailed)
         window.Store();
     return outcome;

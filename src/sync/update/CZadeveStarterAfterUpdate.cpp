@@ -3,6 +3,7 @@
 #include "base/system/CCreateProcess.h"
 #include "sync/CSyncHost.h"
 #include "sync/update/CZadeveUpdater.h"
+#include "sync/update/CZentaUpgradeCommunicator.h"
 
 #include <QCryptographicHash>
 #include <QFile>
@@ -21,35 +22,61 @@ QByteArray HashOf(const QString& path)
 
 } // namespace
 
-void CZadeveStarterAfterUpdate::Begin(CSyncHost& host, const CUpgradePlaces& places, const CStoredInstaller& installer)
+void CZadeveStarterAfterUpdate::Begin(
+    CSyncHost& host, ServiceManager& services, const CUpgradePlaces& places, const CStoredInstaller& installer)
 {
-    auto* const starter = new CZadeveStarterAfterUpdate(host, places, installer);
-    starter->ShowMessage(tr("Bezig met installeren van de nieuwe versie. Even geduld alstublieft."));
+    auto* const starter = new CZadeveStarterAfterUpdate(host, services, places, installer);
+    ShowInstalling(host);
     starter->moveToThread(QCoreApplication::instance()->thread());
     QMetaObject::invokeMethod(starter, [starter] { starter->Watch(); }, Qt::QueuedConnection);
 }
 
-CZadeveStarterAfterUpdate::CZadeveStarterAfterUpdate(CSyncHost& host, const CUpgradePlaces& places, const CStoredInstaller& installer)
-    : m_host(host), m_places(places), m_installer(installer), m_hash(HashOf(installer.GetPath()))
+void CZadeveStarterAfterUpdate::ShowInstalling(CSyncHost& host)
+{
+    host.ShowWorkingMessage(tr("Bezig met installeren van de nieuwe versie. Even geduld alstublieft."), false, nullptr);
+}
+
+CZadeveStarterAfterUpdate::CZadeveStarterAfterUpdate(
+    CSyncHost& host, ServiceManager& services, const CUpgradePlaces& places, const CStoredInstaller& installer)
+    : m_host(host), m_services(services), m_places(places), m_installer(installer), m_hash(HashOf(installer.GetPath()))
 {
 }
 
 void CZadeveStarterAfterUpdate::Watch()
 {
     setParent(QCoreApplication::instance());
-    m_watch.WatchFile(m_places.drop, this, SLOT(FileChanged(QString)));
+    m_watch.WatchFile(m_places.GetDropPath(), this, SLOT(FileChanged(QString)));
+    m_patience.setRemainingTime(m_places.stoppedPatience);
+    m_serviceTimer.callOnTimeout(this, &CZadeveStarterAfterUpdate::LookAtService);
+    m_serviceTimer.start(m_places.serviceInterval);
     // The service can be quicker.
-    FileChanged(m_places.drop);
+    FileChanged(m_places.GetDropPath());
 }
 
 void CZadeveStarterAfterUpdate::FileChanged(const QString& file)
 {
-    if (m_isDone || QFile::exists(file))
-        return;
+    if (!m_isDone && !QFile::exists(file))
+        Finish(GetOutcome());
+}
+
+// A service that was killed, or never came to its pass, leaves the file where it is.
+void CZadeveStarterAfterUpdate::LookAtService()
+{
+    if (!QFile::exists(m_places.GetDropPath()))
+        Finish(GetOutcome());
+    else if (!CZentaUpgradeCommunicator::IsServiceStopped(m_services))
+        m_patience.setRemainingTime(m_places.stoppedPatience);
+    else if (m_patience.hasExpired())
+        Finish(UpgradeResult::Failed);
+}
+
+void CZadeveStarterAfterUpdate::Finish(UpgradeResult result)
+{
     m_isDone = true;
+    m_serviceTimer.stop();
     // What was typed is saved before another planner opens the same data.
     m_host.PrepareForClose(false);
-    ReportOutcome();
+    ReportOutcome(result);
     StartZadeve();
 }
 
@@ -59,9 +86,8 @@ UpgradeResult CZadeveStarterAfterUpdate::GetOutcome() const
     return outcome && outcome->hash == m_hash ? outcome->result : UpgradeResult::Failed;
 }
 
-void CZadeveStarterAfterUpdate::ReportOutcome()
+void CZadeveStarterAfterUpdate::ReportOutcome(UpgradeResult result)
 {
-    const UpgradeResult result = GetOutcome();
     if (result == UpgradeResult::Refused)
         m_installer.Refuse();
     if (result == UpgradeResult::Installed)

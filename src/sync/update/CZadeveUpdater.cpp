@@ -65,10 +65,18 @@ void CZadeveUpdater::CheckAndAskInstall()
         AskInstallNewVersion();
 }
 
-bool CZadeveUpdater::CheckForNewVersion(int options)
+// The web service sends no installer of the version that the request names. One that waits
+// is fetched again when it is wanted for the upgrade service, and wasn't made for that.
+QString CZadeveUpdater::GetVersionNotWanted(int options) const
 {
     const QString waiting = GetLastVersion();
-    CDownloadSetup request(m_currentVersion, waiting.isEmpty() ? m_installer.GetRefusedVersion() : waiting, options & CStoredInstaller::ForService);
+    const bool isOfWrongKind = (options & ~m_installer.GetOptions() & CStoredInstaller::ForService) != 0;
+    return waiting.isEmpty() || isOfWrongKind ? m_installer.GetRefusedVersion() : waiting;
+}
+
+bool CZadeveUpdater::CheckForNewVersion(int options)
+{
+    CDownloadSetup request(m_currentVersion, GetVersionNotWanted(options), options & CStoredInstaller::ForService);
     request.SetProgressInfo(this);
     if (CHttpBase::IsFailure(request.Run(nullptr, m_host.GetIdentity())))
         return false;
@@ -77,7 +85,7 @@ bool CZadeveUpdater::CheckForNewVersion(int options)
         return false;
     }
     const QString fileName = request.GetReturnedFilename();
-    if (DeliverFile(request.GetReplyFile(), m_places.downloads, fileName, QFile::ReadOwner | QFile::WriteOwner) != Delivery::Stored)
+    if (!DeliverFile(request.GetReplyFile(), m_places.downloads, fileName, QFile::ReadOwner | QFile::WriteOwner))
         return false;
     const QString version = request.GetHeader(QStringLiteral("Zadeve-Version"));
     m_installer.Store(fileName, version, options);
@@ -126,6 +134,9 @@ bool CZadeveUpdater::InstallByService()
 
 bool CZadeveUpdater::RunInstaller()
 {
+    // The user may have left while the service was waited for.
+    if (IsAborted())
+        return false;
     const QString path = m_installer.GetPath();
     const bool isTrusted = m_installer.IsReady() && IsTrusted(path);
     if (isTrusted && QFile::setPermissions(path, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner)

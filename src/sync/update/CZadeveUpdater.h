@@ -61,6 +61,7 @@ Q_SIGNALS:
 
 private:
     void SetLastVersion(const QString& version);
+    QString GetVersionNotWanted(int options) const;
     bool InstallByService();
     bool RunInstaller();
     bool IsTrusted(const QString& installer) const;

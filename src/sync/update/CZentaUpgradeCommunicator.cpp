@@ -1,10 +1,16 @@
 #include "sync/update/CZentaUpgradeCommunicator.h"
 
 #include "base/system/CServiceControl.h"
+#include "platform/folders/SharedEntry.h"
+#include "platform/folders/SharedFolders.h"
+#include "sync/CSyncHost.h"
 #include "sync/update/CStoredInstaller.h"
 #include "sync/update/CZadeveStarterAfterUpdate.h"
 
+#include <QDeadlineTimer>
+#include <QFile>
 #include <QFileInfo>
+#include <QThread>
 
 namespace {
 
@@ -21,16 +27,47 @@ bool CZentaUpgradeCommunicator::IsServiceAvailable(ServiceManager& services)
         && state == ServiceManager::State::Stopped && startType != ServiceManager::StartType::Disabled;
 }
 
+bool CZentaUpgradeCommunicator::IsServiceStopped(ServiceManager& services)
+{
+    auto state = ServiceManager::State::Running;
+    return CServiceControl(services, ServiceName()).GetCurrentState(state).IsSuccess()
+        && state == ServiceManager::State::Stopped;
+}
+
 bool CZentaUpgradeCommunicator::InstallSetup(const CStoredInstaller& installer)
 {
-    if (!Drop(installer.GetPath()) || !CServiceControl(m_services, ServiceName()).Start().IsSuccess())
+    const QString path = installer.GetPath();
+    const bool isDropped = Drop(path) || (IsDropPathTaken() && LetServiceClearDropPath() && Drop(path));
+    if (!isDropped || !CServiceControl(m_services, ServiceName()).Start().IsSuccess())
         return false;
-    CZadeveStarterAfterUpdate::Begin(m_host, m_places, installer);
+    CZadeveStarterAfterUpdate::Begin(m_host, m_services, m_places, installer);
     return true;
 }
 
 bool CZentaUpgradeCommunicator::Drop(const QString& installer) const
 {
-    return MakeSharedFolder(QFileInfo(m_places.drop).path()) && (!QFile::exists(m_places.drop) || QFile::remove(m_places.drop))
-        && QFile::copy(installer, m_places.drop);
+    const QString path = m_places.GetDropPath();
+    return MakeSharedFolder(QFileInfo(path).path(), m_places.common) && (!IsDropPathTaken() || QFile::remove(path))
+        && QFile::copy(installer, path);
+}
+
+bool CZentaUpgradeCommunicator::IsDropPathTaken() const
+{
+    return SharedEntry(m_places.GetDropPath(), m_places.common).Exists();
+}
+
+// Only the service may remove what another account left there.
+bool CZentaUpgradeCommunicator::LetServiceClearDropPath() const
+{
+    const CServiceResult start = CServiceControl(m_services, ServiceName()).Start();
+    if (!start.IsSuccess() && start.systemError != ServiceManager::AlreadyRunning)
+        return false;
+    CZadeveStarterAfterUpdate::ShowInstalling(m_host);
+    const QDeadlineTimer deadline(m_places.clearingPatience);
+    while (IsDropPathTaken() || !IsServiceStopped(m_services)) {
+        if (deadline.hasExpired() || m_host.IsClosing() || m_host.IsStopRequested())
+            return false;
+        QThread::msleep(static_cast<unsigned long>(m_places.serviceInterval));
+    }
+    return true;
 }

@@ -19,12 +19,17 @@ public:
     // The service is there, and waits to be started.
     static bool IsServiceAvailable(ServiceManager& services);
 
+    // False as well when the service's state can't be asked for.
+    static bool IsServiceStopped(ServiceManager& services);
+
     // True when the service has it: the planner is started again when that is done. The
-    // service looks at the signature itself.
+    // service looks at the signature itself. On worker B, which may wait here for a minute.
     bool InstallSetup(const CStoredInstaller& installer);
 
 private:
-    bool Drop(const QString& installer) const;
+    [[nodiscard]] bool Drop(const QString& installer) const;
+    bool IsDropPathTaken() const;
+    bool LetServiceClearDropPath() const;
 
     CSyncHost& m_host;
     ServiceManager& m_services;

@@ -1,4 +1,5 @@
 #include "app/hub/CAppDataWorkerDo.h"
+#include "app/hub/CLoginBase.h"
 #include "app/login/CLoginRecord.h"
 #include "app/program/CProgram.h"
 #include "base/crypto/WordScrambling.h"
@@ -88,6 +89,50 @@ private Q_SLOTS:
         planner.Answering(Dialog, answer, [&] { planner.Program().SignInAndLoad(); });
         QVERIFY(hasError);
         QVERIFY(planner.WaitUntilIdle());
+    }
+
+    void LeavingTheDialogKeepsOnlyALoginThatIsLockedAway_data()
+    {
+        QTest::addColumn<bool>("isLocked");
+        QTest::newRow("locked") << true;
+        QTest::newRow("damaged") << false;
+    }
+
+    void LeavingTheDialogKeepsOnlyALoginThatIsLockedAway()
+    {
+        QFETCH(bool, isLocked);
+        RunningPlanner planner;
+        QVERIFY(planner.Start(RunningPlanner::Student));
+        planner.End();
+        planner.keyStore.answers = !isLocked;
+        if (!isLocked)
+            planner.keyStore.secrets["Login"] = "rubbish";
+        QVERIFY(planner.OpenWindow());
+        CLoginBase& login = planner.Hub().GetAppLogin();
+        planner.Answering(Dialog, [&] { planner.Press(Qt::Key_Escape); }, [&] { QVERIFY(!login.Login(false)); });
+
+        QCOMPARE(QSettings().contains("LoginPlace"), isLocked);
+        planner.keyStore.answers = true;
+        QCOMPARE(login.ReadStoredLogin(), isLocked);
+    }
+
+    void TheStartLeavesNothingForOthersToRead()
+    {
+        RunningPlanner planner;
+        const QStringList browserFolders{
+            QStandardPaths::writableLocation(QStandardPaths::AppDataLocation) + "/QtWebEngine",
+            QStandardPaths::writableLocation(QStandardPaths::CacheLocation) + "/QtWebEngine"};
+        for (const QString& folder : browserFolders)
+            QVERIFY(QDir().mkpath(folder + "/Default"));
+        QVERIFY(planner.OpenWindow());
+        for (const QString& folder : browserFolders)
+            QVERIFY(!QFile::exists(folder));
+
+        QSettings settings;
+        settings.setValue("Style", 1);
+        settings.sync();
+        const QFile::Permissions others = QFile::ReadGroup | QFile::WriteGroup | QFile::ReadOther | QFile::WriteOther;
+        QCOMPARE(QFile::permissions(settings.fileName()) & others, QFile::Permissions());
     }
 
     void anotherUserSignsIn()

@@ -45,6 +45,7 @@ private Q_SLOTS:
     void CutsNames();
     void MakesFolders();
     void Moves();
+    void ACopyOfAPrivateFileIsPrivate();
     void CopiesFolders();
     void EmptiesFolders();
     void TemporaryNames();
@@ -155,6 +156,19 @@ void CFileOperationsTest::Moves()
     QVERIFY(!QFile::exists(from));
     QVERIFY(!MoveFileCompat(from, to, ReplaceExisting));
     QCOMPARE(Read("to"), QByteArray("new"));
+}
+
+void CFileOperationsTest::ACopyOfAPrivateFileIsPrivate()
+{
+    const QString secret = Make("secret");
+    QVERIFY(QFile::setPermissions(secret, QFile::ReadOwner | QFile::WriteOwner));
+    const QFile::Permissions mode = QFile::permissions(secret);
+    const std::pair<QString, QString> copies[] = {
+        {secret, m_folder->filePath("new")}, {secret, Make("replaced")}, {Make("public"), secret}};
+    for (const auto& [source, target] : copies) {
+        QVERIFY(Operations().CopyFileRetry(source, target, false, {}));
+        QCOMPARE(QFile::permissions(target), mode);
+    }
 }
 
 void CFileOperationsTest::CopiesFolders()

@@ -6,6 +6,9 @@
 #include <QTemporaryDir>
 #include <QtTest>
 
+#include <csignal>
+#include <sys/resource.h>
+
 class SecretStoreTest : public QObject
 {
     Q_OBJECT
@@ -14,6 +17,7 @@ private Q_SLOTS:
     void GoesToTheKeyStore();
     void FallsBackToAPrivateFile();
     void ASignOutHoldsWithoutTheKeyStore();
+    void TellsWhenTheNoteStaysInTheFile();
 
 private:
     QByteArray FileText() const;
@@ -72,10 +76,33 @@ void SecretStoreTest::ASignOutHoldsWithoutTheKeyStore()
     SecretStore secrets(settings, keyStore);
     QVERIFY(secrets.Store("Login", m_secret));
     keyStore.answers = false;
-    secrets.Remove("Login");
+    QVERIFY(secrets.Remove("Login"));
     keyStore.answers = true;
     QVERIFY(keyStore.secrets.contains("Login"));
     QVERIFY(secrets.Read("Login").isNull());
+}
+
+void SecretStoreTest::TellsWhenTheNoteStaysInTheFile()
+{
+    QSettings settings(m_path, QSettings::IniFormat);
+    FakeKeyStore keyStore;
+    SecretStore secrets(settings, keyStore);
+    QVERIFY(secrets.Store("Login", m_secret));
+
+    // A disk that is full, also for root.
+    rlimit usual = {};
+    QCOMPARE(getrlimit(RLIMIT_FSIZE, &usual), 0);
+    const rlimit full = {0, usual.rlim_max};
+    const auto handler = std::signal(SIGXFSZ, SIG_IGN);
+    setrlimit(RLIMIT_FSIZE, &full);
+    const bool isRemoved = secrets.Remove("Login");
+    setrlimit(RLIMIT_FSIZE, &usual);
+    std::signal(SIGXFSZ, handler);
+
+    QVERIFY(!isRemoved);
+    QVERIFY(FileText().contains("LoginPlace"));
+    QVERIFY(secrets.Remove("Login"));
+    QVERIFY(!FileText().contains("LoginPlace"));
 }
 
 ZN_TEST(SecretStoreTest)

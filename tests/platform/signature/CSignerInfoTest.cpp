@@ -21,6 +21,7 @@ private Q_SLOTS:
     void RefusesAnotherAuthority();
     void TellsWhoSigned();
     void SignedScriptsStillRun();
+    void TheToolRefusesACertificateForAnotherPurpose();
     void ReadsTheSignerFile_data();
     void ReadsTheSignerFile();
 
@@ -131,6 +132,14 @@ void CSignerInfoTest::SignedScriptsStillRun()
     QVERIFY(process.waitForFinished());
     QCOMPARE(process.exitCode(), 0);
     QCOMPARE(process.readAll(), QByteArray("/SILENT\n"));
+}
+
+void CSignerInfoTest::TheToolRefusesACertificateForAnotherPurpose()
+{
+    const QString output = folder.filePath("refused.exe");
+    const InstallerSigning signing = signer.Prepare(Script, With([](TestIdentity& i) { i.usage = "serverAuth"; }));
+    QVERIFY(signing.WriteTo(output).contains("codeSigning"));
+    QVERIFY(!QFile::exists(output));
 }
 
 void CSignerInfoTest::ReadsTheSignerFile_data()

@@ -103,6 +103,13 @@ private Q_SLOTS:
         const CTableStatusRow row = ReadRow(MakeRow(TableNumber::Files));
         QCOMPARE(row.lastReadDate, COleDateTime(2025, 1, 6, 8, 0, 0));
         QVERIFY(row.window == Zadeve::CValidItemDate());
+
+        // The stored date holds for a catalogue without one, but not when there is no catalogue.
+        QVERIFY(CTableStatusLite(&db).WriteStatuses({&row}));
+        write(1, "no date");
+        QCOMPARE(ReadRow(MakeRow(TableNumber::Files)).lastReadDate, row.lastReadDate);
+        QVERIFY(QFile::remove(folder.filePath("PrintZadeve.txt")));
+        QVERIFY(ReadRow(MakeRow(TableNumber::Files)).lastReadDate.IsNull());
     }
 };
 

@@ -2,6 +2,7 @@
 
 #include "sync/CSyncHost.h"
 
+#include <QDir>
 #include <QStringList>
 #include <QTemporaryDir>
 
@@ -15,7 +16,11 @@ class FakeSyncHost : public CSyncHost
 public:
     CSyncIdentity GetIdentity() const override { return identity; }
     QString GetUserDataPath(const CLoginData& login) const override { return folder.filePath("user/%1").arg(login.schoolID); }
-    QString GetCommonDataPath(const CLoginData& login) const override { return folder.filePath("common/%1").arg(login.schoolID); }
+    QString GetCommonDataPath(const CLoginData& login) const override
+    {
+        const QString path = folder.filePath(QStringLiteral("common/%1").arg(login.schoolID));
+        return QDir().mkpath(path) ? path : QString();
+    }
     bool IsClosing() const override { return isClosing; }
     bool IsStopRequested() const override { return isStopRequested; }
 

@@ -9,7 +9,6 @@
 #include <sqlite3.h>
 
 #include <thread>
-#include <unistd.h>
 
 using Tables = QList<TableNumber>;
 
@@ -28,7 +27,6 @@ private Q_SLOTS:
     void EndsWithARefusedLogin();
     void StopsWithoutATrace();
     void WaitsLessWithoutAConnection();
-    void LeavesFilesOfOtherAccounts();
 
 private:
     SampleSchool m_school;
@@ -165,22 +163,6 @@ void CWebSynchronizerTest::WaitsLessWithoutAConnection()
     time.start();
     QCOMPARE(planner.Synchronize().updated, Tables());
     QVERIFY2(time.elapsed() < 15000, "Only the first of 27 tables may wait for a second");
-}
-
-void CWebSynchronizerTest::LeavesFilesOfOtherAccounts()
-{
-    if (geteuid() != 0)
-        QSKIP("Only root can make a file of somebody else");
-    SignedInPlanner planner;
-    const QString folder = planner.host.GetCommonDataPath(planner.host.identity.login);
-    QFile catalogue(folder + "/PrintZadeve.txt");
-    QVERIFY(QDir().mkpath(folder) && catalogue.open(QFile::WriteOnly) && catalogue.write("theirs") == 6);
-    catalogue.close();
-    QCOMPARE(chown(qPrintable(catalogue.fileName()), 12345, 12345), 0);
-    const SyncTables result = planner.Synchronize();
-    QCOMPARE(result.failed, Tables());
-    QVERIFY(!result.updated.contains(TableNumber::Files));
-    QCOMPARE(catalogue.size(), 6);
 }
 
 ZN_TEST(CWebSynchronizerTest)

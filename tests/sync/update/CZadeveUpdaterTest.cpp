@@ -8,6 +8,7 @@
 
 #include <QSettings>
 
+#include <atomic>
 #include <thread>
 
 namespace {
@@ -27,15 +28,34 @@ public:
 
     Error Start(const QString& name) override
     {
+        NoticeTheEndOfAPass(name);
         const Error result = FakeServices::Start(name);
-        if (result == NoError)
-            m_pass = std::thread([this] { CZentaUpgraderModule(m_places).Main({}); });
+        if (result != NoError)
+            return result;
+        m_pass = std::thread([this] {
+            CZentaUpgraderModule(m_places).Main({});
+            m_hasEnded = true;
+        });
         return result;
+    }
+    Error Query(const QString& name, Status& status) override
+    {
+        NoticeTheEndOfAPass(name);
+        return FakeServices::Query(name, status);
     }
 
 private:
+    void NoticeTheEndOfAPass(const QString& name)
+    {
+        if (!m_hasEnded.exchange(false))
+            return;
+        m_pass.join();
+        services[name] = {};
+    }
+
     const UpgraderPlaces m_places;
     std::thread m_pass;
+    std::atomic<bool> m_hasEnded{false};
 };
 
 } // namespace
@@ -52,6 +72,9 @@ private Q_SLOTS:
     void RunsTheInstallerItselfWithoutAService();
     void RunsNoForeignInstaller();
     void AsksForAnotherInstallerWhenTheServiceFails();
+    void TheServiceClearsTheDropPathFirst();
+    void DoesNotWaitForEverForTheDropPath();
+    void GivesUpWhenTheServiceStopsAndTheFileStays();
     void TriesTenTimesToStartAgain();
     void KnowsWhenTheServiceCanBeUsed();
 
@@ -75,11 +98,12 @@ void CZadeveUpdaterTest::init()
     m_root = std::make_unique<QTemporaryDir>();
     const QString root = m_root->path();
     m_signer = std::make_unique<TestSigner>(root);
-    m_servicePlaces = {root + "/common", root + "/service", m_signer->WriteSignerFile(root + "/signer.pem"), root, root};
-    m_places = {root + "/downloads", UpgradeOutcome::DropPath(m_servicePlaces.common), UpgradeOutcome::Path(m_servicePlaces.service),
-        m_servicePlaces.signerFile, root + "/planner", 10};
+    m_servicePlaces = {root + "/common", root + "/service", m_signer->WriteSignerFile(root + "/signer.pem"),
+        root, root, {}};
+    m_places = {root + "/downloads", m_servicePlaces.common, UpgradeOutcome::Path(m_servicePlaces.service),
+        m_servicePlaces.signerFile, root + "/planner", 10, 5};
     QFile planner(m_places.program);
-    QVERIFY(planner.open(QFile::WriteOnly) && planner.write("#!/bin/sh\necho again >>$(dirname $0)/restarts\n") > 0);
+    QVERIFY(planner.open(QFile::WriteOnly) && planner.write("#!/bin/sh\necho again >>\"${0%/*}/restarts\"\n") > 0);
     QVERIFY(planner.setPermissions(QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner));
 }
 
@@ -187,6 +211,57 @@ void CZadeveUpdaterTest::AsksForAnotherInstallerWhenTheServiceFails()
     const QList<QByteArray> requests = log.Take();
     QCOMPARE(requests.size(), 2);
     QVERIFY(requests.first().endsWith("&Quiet") && !requests.last().endsWith("&Quiet"));
+
+    // That installer had no rights, so the next start tries the service again, and fetches only once.
+    CZadeveUpdater next(planner.host, services, m_places);
+    QVERIFY(next.CheckForNewVersion(CStoredInstaller::ForService));
+    QCOMPARE(QSettings().value("UpdateOptions_" + next.GetCurrentVersion()).toInt(), 1);
+    QVERIFY(!next.CheckForNewVersion(CStoredInstaller::ForService));
+}
+
+void CZadeveUpdaterTest::TheServiceClearsTheDropPathFirst()
+{
+    Offer("2.0.0.0");
+    QVERIFY(QDir().mkpath(m_places.GetDropPath() + "/left behind"));
+    SignedInPlanner planner;
+    ServicesWithUpgrader services(m_servicePlaces);
+    CZadeveUpdater updater(planner.host, services, m_places);
+    Upgrade(planner.host, updater);
+    QTRY_VERIFY(planner.host.events.contains("quit"));
+    QCOMPARE(Read("trace"), QByteArray("installed /SILENT\n"));
+    QTRY_COMPARE(Read("restarts"), QByteArray("again\n"));
+}
+
+void CZadeveUpdaterTest::DoesNotWaitForEverForTheDropPath()
+{
+    Offer("2.0.0.0");
+    QVERIFY(QDir().mkpath(m_places.GetDropPath()));
+    m_places.clearingPatience = 20;
+    SignedInPlanner planner;
+    FakeServices services;
+    services.services["ZentaUpgrader"] = {};
+    CZadeveUpdater updater(planner.host, services, m_places);
+    Upgrade(planner.host, updater);
+    QTRY_COMPARE(Read("trace"), QByteArray("installed \n"));
+}
+
+void CZadeveUpdaterTest::GivesUpWhenTheServiceStopsAndTheFileStays()
+{
+    Offer("2.0.0.0");
+    m_places.stoppedPatience = 20;
+    SignedInPlanner planner;
+    FakeServices services;
+    services.services["ZentaUpgrader"] = {};
+    CZadeveUpdater updater(planner.host, services, m_places);
+    Upgrade(planner.host, updater);
+    // A service that runs may take as long as it needs.
+    QTest::qWait(5 * m_places.stoppedPatience);
+    QVERIFY(!planner.host.events.contains("quit"));
+
+    services.services["ZentaUpgrader"] = {};
+    QTRY_VERIFY(planner.host.events.contains("quit"));
+    QVERIFY(planner.host.messages.last().startsWith("Fout tijdens update|"));
+    QTRY_COMPARE(Read("restarts"), QByteArray("again\n"));
 }
 
 void CZadeveUpdaterTest::TriesTenTimesToStartAgain()

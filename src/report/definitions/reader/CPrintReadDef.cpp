@@ -3,6 +3,7 @@
 #include "base/text/WhiteSpace.h"
 #include "platform/files/LocalPath.h"
 #include "platform/files/RegularFile.h"
+#include "platform/folders/SharedFolders.h"
 
 #include <QFileInfo>
 
@@ -60,6 +61,11 @@ bool CPrintReadDef::ReOpen()
     m_sections.reset();
     if (!IsRegularFile(m_fileName) || QFileInfo(ToLocalPath(m_fileName)).size() > MaxFileSize || !OpenFile(m_fileName, FlagShareRead))
         return false;
+    // A definition acts with this user's rights, so no other account may have written it.
+    if (IsForeignSharedFile(*this)) {
+        Close();
+        return false;
+    }
     Rewind();
     return true;
 }

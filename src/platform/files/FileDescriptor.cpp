@@ -1,0 +1,9 @@
+#include "platform/files/FileDescriptor.h"
+
+#include <unistd.h>
+
+FileDescriptor::~FileDescriptor()
+{
+    if (IsOpen())
+        close(m_descriptor);
+}
