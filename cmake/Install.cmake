@@ -13,3 +13,7 @@ install(TARGETS ZentaUpgrader RUNTIME DESTINATION ${CMAKE_INSTALL_SBINDIR})
 install(TARGETS ZnInternet LIBRARY DESTINATION ${zn_library_folder})
 install(FILES src/app/Zadeve.desktop DESTINATION ${CMAKE_INSTALL_DATADIR}/applications)
 install(FILES qml/images/Zadeve.svg DESTINATION ${CMAKE_INSTALL_DATADIR}/icons/hicolor/scalable/apps)
+
+# An installer reads this file, so that it can refuse to go back to an older version.
+file(CONFIGURE OUTPUT version CONTENT "${PROJECT_VERSION}\n")
+install(FILES ${CMAKE_BINARY_DIR}/version DESTINATION ${CMAKE_INSTALL_DATADIR}/zenta)
