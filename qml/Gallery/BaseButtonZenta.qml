@@ -12,6 +12,8 @@ T.AbstractButton {
     property color borderColor: "transparent"
     property color textColor: stylesheet.text
     property string toolTip
+    // A button in a row that has the focus as a whole is told when the keys point at it.
+    property bool focusVisible: visualFocus
 
     implicitWidth: Math.max(stylesheet.minimumButtonSize, implicitContentWidth + leftPadding + rightPadding)
     implicitHeight: Math.max(stylesheet.minimumButtonSize, implicitContentHeight + topPadding + bottomPadding)
@@ -39,8 +41,8 @@ T.AbstractButton {
     background: Rectangle {
         radius: stylesheet.radius
         color: control.down ? control.pressedColor : control.hovered ? control.hoverColor : control.baseColor
-        border.width: control.visualFocus ? stylesheet.focusWidth : stylesheet.borderWidth
-        border.color: control.visualFocus ? stylesheet.focusColor : control.borderColor
+        border.width: control.focusVisible ? stylesheet.focusWidth : stylesheet.borderWidth
+        border.color: control.focusVisible ? stylesheet.focusColor : control.borderColor
     }
 
     Loader {

@@ -16,6 +16,12 @@ Item {
     readonly property int shownCell: cellOf(showDate)
     readonly property int todayCell: cellOf(today)
     readonly property int offset: (Days.at(year, month, 1).getDay() + 6) % 7
+    // The part of a cell below its number.
+    readonly property rect marksArea: {
+        const side = stylesheet.px(3);
+        const top = Math.round(cellHeight / 2) + stylesheet.px(6);
+        return Qt.rect(side, top, Math.floor(cellWidth) - 2 * side, Math.round(cellHeight) - top - side);
+    }
 
     signal dateSelected(date date)
 
@@ -75,8 +81,10 @@ Item {
 
                 asynchronous: true
                 sourceComponent: view.dayMarks
-                x: Math.round((view.cellWidth - width) / 2)
-                y: Math.round(view.cellHeight / 2) + stylesheet.margin
+                x: view.marksArea.x
+                y: view.marksArea.y
+                width: view.marksArea.width
+                height: view.marksArea.height
             }
         }
     }

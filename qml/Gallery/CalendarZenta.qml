@@ -65,7 +65,11 @@ FocusScope {
         months.currentIndex = index;
     }
 
-    Component.onCompleted: showMonth(true)
+    Component.onCompleted: {
+        // This ends the binding: at midnight `today` moves on, and the shown day stays.
+        showDate = today;
+        showMonth(true);
+    }
     onVisibleChanged: showMonth(true)
 
     Keys.onLeftPressed: previousDay()

@@ -3,7 +3,7 @@ import "Days.js" as Days
 
 // A day, written as day/month or day/month/year. What can't be read as a day is
 // put back; Up and Down move by a day.
-TextInputZenta {
+ValueFieldZenta {
     id: control
 
     property date date
@@ -12,7 +12,7 @@ TextInputZenta {
 
     implicitWidth: stylesheet.px(112)
     inputMethodHints: Qt.ImhDate
-    text: Qt.formatDate(date, "dd/MM/yyyy")
+    valueText: Qt.formatDate(date, "dd/MM/yyyy")
 
     function parse(text) {
         const parts = text.split(/[^0-9]+/).filter(part => part !== "").map(Number);
@@ -25,7 +25,7 @@ TextInputZenta {
     function edit(day) {
         if (day !== undefined && day.getTime() !== date.getTime())
             dateEdited(day);
-        text = Qt.binding(() => Qt.formatDate(control.date, "dd/MM/yyyy"));
+        finish(day !== undefined);
     }
     function move(days) {
         edit(Days.after(date, days));

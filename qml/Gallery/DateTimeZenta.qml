@@ -26,9 +26,10 @@ Row {
     }
     function editTime(minutes) {
         const moment = Days.at(dateTime.getFullYear(), dateTime.getMonth(), dateTime.getDate(), minutes);
-        if (minutes >= 0 && minutes < 24 * 60 && moment.getTime() !== dateTime.getTime())
+        const isValid = minutes >= 0 && minutes < 24 * 60;
+        if (isValid && moment.getTime() !== dateTime.getTime())
             dateTimeEdited(moment);
-        time.text = Qt.binding(() => Qt.formatTime(control.dateTime, "hh:mm"));
+        time.finish(isValid);
     }
     function moveTime(minutes) {
         editTime(60 * dateTime.getHours() + dateTime.getMinutes() + minutes);
@@ -42,14 +43,14 @@ Row {
         onDateEdited: control.dateTimeEdited(Days.at(date.getFullYear(), date.getMonth(), date.getDate(),
             60 * control.dateTime.getHours() + control.dateTime.getMinutes()))
     }
-    TextInputZenta {
+    ValueFieldZenta {
         id: time
 
         implicitWidth: stylesheet.px(64)
         horizontalAlignment: TextInput.AlignHCenter
         inputMethodHints: Qt.ImhTime
         readOnly: control.readOnly
-        text: Qt.formatTime(control.dateTime, "hh:mm")
+        valueText: Qt.formatTime(control.dateTime, "hh:mm")
         Accessible.name: control.label
         onEditingFinished: control.editTime(control.parseMinutes(text))
         Keys.onUpPressed: if (!readOnly) control.moveTime(5)

@@ -11,7 +11,8 @@ ColorImage {
     property int size: stylesheet.iconSize
 
     source: name === "" ? "" : "qrc:/Images/" + name
-    sourceSize: Qt.size(size, size)
+    // Qt only allows for dense screens by itself when the name ends in ".svg".
+    sourceSize: Qt.size(size * stylesheet.devicePixelRatio, size * stylesheet.devicePixelRatio)
     width: size
     height: size
     color: stylesheet.text

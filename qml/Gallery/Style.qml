@@ -11,6 +11,7 @@ import QtQuick.Window 2.15
 //   smallScreenWidth        the window is narrower than 600 pixels at 100 %
 //   smallScreen             one panel at a time
 //   pixelDensity            pixels a millimetre
+//   devicePixelRatio        the screen's own pixels for each pixel of the sizes below
 // Sizes                     at 100 %
 //   minimumButtonSize  40   what is pressed is never smaller, nor than 7 mm
 //   rowHeight          28   a line in a dense list
@@ -40,8 +41,9 @@ import QtQuick.Window 2.15
 //   titleBackground         headings of days and of infos made by teachers
 //   toolBarText, toolBarSelection, toolBarSelectionText
 //   overlay, overlayOpacity lies behind a dialog
-//   copyTarget              an hour that an info will be copied to, with white text
-//   present, tooLate, absent, notExpected, with white text
+//   copyTarget              an hour that an info will be copied to
+//   present, tooLate, absent, notExpected
+//   lightText               on overlay, copyTarget and the four colours of attendance
 // Gradients
 //   toolBarGradient         behind the tool bar
 //   errorGradient           an hour that doesn't take place, with `text` on it
@@ -62,6 +64,7 @@ Item {
     readonly property bool smallScreen: smallScreenWidth
     // Some screens and projectors report nonsense.
     readonly property real pixelDensity: Math.min(Math.max(Screen.pixelDensity, 2), 8)
+    readonly property real devicePixelRatio: Screen.devicePixelRatio
 
     readonly property int minimumButtonSize: Math.max(px(40), Math.round(7 * pixelDensity * zoom))
     readonly property int rowHeight: px(28)
@@ -110,6 +113,7 @@ Item {
     property color tooLate: "#9a5b00"
     property color absent: "#b3322a"
     property color notExpected: "#5d6874"
+    property color lightText: "#ffffff"
 
     property Gradient toolBarGradient: Gradient {
         GradientStop { position: 0; color: "#272d34" }

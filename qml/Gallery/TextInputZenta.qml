@@ -4,6 +4,8 @@ import QtQuick.Templates 2.15 as T
 T.TextField {
     id: control
 
+    property bool hasError: false
+
     implicitWidth: Math.max(stylesheet.px(120), contentWidth + leftPadding + rightPadding)
     implicitHeight: Math.max(stylesheet.minimumButtonSize, contentHeight + topPadding + bottomPadding)
     leftPadding: stylesheet.margin
@@ -18,7 +20,7 @@ T.TextField {
     font.family: stylesheet.fontFamily
     font.pixelSize: stylesheet.fontPixelSize
 
-    background: TextInputBorder { input: control }
+    background: TextInputBorder { input: control; hasError: control.hasError }
 
     TextZenta {
         visible: control.length === 0 && control.preeditText === ""

@@ -11,7 +11,8 @@ T.ToolTip {
     margins: stylesheet.marginSmall
     padding: stylesheet.margin
     delay: 500
-    closePolicy: T.Popup.CloseOnEscape | T.Popup.CloseOnPressOutsideParent
+    // It leaves Escape to the dialog or the view below it.
+    closePolicy: T.Popup.CloseOnPressOutsideParent
 
     contentItem: TextZenta {
         text: control.text

@@ -1171,6 +1171,10 @@ Toutes les données qui n&apos;ont pas encore été envoyées au web seront perd
 <context>
     <name>InfoEditor</name>
     <message>
+        <source>Afgewerkt</source>
+        <translation>Terminé</translation>
+    </message>
+    <message>
         <source>Bent u zeker dat u dit item wil verwijderen?</source>
         <translation>Voulez-vous vraiment supprimer cet élément ?</translation>
     </message>

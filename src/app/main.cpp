@@ -3,6 +3,7 @@
 int main(int argc, char** argv)
 {
     QCoreApplication::setAttribute(Qt::AA_EnableHighDpiScaling);
+    QCoreApplication::setAttribute(Qt::AA_UseHighDpiPixmaps);
     // The browser of the sign-in asks for it when it is loaded, which is too late.
     QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts);
     CApplication application(argc, argv);

@@ -1,5 +1,6 @@
 #include "app/settings/CProperty.h"
 #include "app/ui/CMainWindow.h"
+#include "model/absence/CAbsentRegistrationModel.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
 #include "model/course/CCourseColor.h"
@@ -174,6 +175,53 @@ private Q_SLOTS:
         }
     }
 
+    void TheWeekShowsADroppedLessonWithAttendance()
+    {
+        CHour* const hour = ShowEmptyLesson();
+        QVERIFY(hour && hour->GetAbsentModel()->save());
+        hour->SetHasError(true);
+        m_planner->Click("Week");
+        QVERIFY(RowOf(hour));
+        hour->SetHasError(false);
+    }
+
+    void TimesLeaveTheWeeksInfosTheirWidth()
+    {
+        m_planner->ShowDate(RunningPlanner::Monday());
+        CHour* const hour = AddHourWithInfos(1);
+        hour->GetInfos().first()->setProperty("text", "Oudercontactavond");
+        m_planner->Click("Week");
+        const QQuickItem* const text = m_planner->Find("Oudercontactavond");
+        QVERIFY(text && text->width() > 0.8 * RowOf(hour)->width());
+    }
+
+    void TheTargetScreenTellsWhoSeesAnInfo()
+    {
+        for (const auto& [category, audience] : {std::pair{"Huistaak", "de hele cursus"}, {"Notitie", "voor jezelf"}}) {
+            m_planner->Click(RowOf(ShowEmptyLesson()));
+            for (const char* text : {"Nieuw", category, "Zichtbaar voor"})
+                m_planner->Click(text);
+            QVERIFY2(m_planner->Shows(audience), category);
+            m_planner->Run("customDialog.clear()");
+        }
+    }
+
+    void EveryInfoHasItsDayMark()
+    {
+        m_planner->ShowDate(RunningPlanner::Monday().addDays(6));
+        constexpr int count = 12;
+        AddHourWithInfos(count);
+        // The dots of the shown day have the colour of its number, and lie within its cell.
+        const QString marks = R"((function count(item, cell) {
+            const isDot = cell && item.radius > 0 && Qt.colorEqual(item.color, stylesheet.accentText);
+            const corner = isDot ? item.mapToItem(cell, item.width, item.height) : null;
+            if (isDot)
+                return item.visible && corner.x < cell.width && corner.y < cell.parent.cellHeight ? 1 : 0;
+            return Array.from(item.children).reduce((sum, child) => sum + count(child, item.shown ? item : cell), 0);
+        })(calendar, null))";
+        QTRY_COMPARE_WITH_TIMEOUT(m_planner->Run(marks).toInt(), count, 20000);
+    }
+
     void keepsANewDefaultInfoReady()
     {
         for (const char* text : {"Instellingen", "Nieuw standaard item", "Meebrengen"})
@@ -224,6 +272,15 @@ private:
         return m_planner->ShowLesson([](CHour& hour) { return hour.GetInfos().isEmpty(); });
     }
     QQuickItem* RowOf(CHour* hour) { return m_planner->FindHour(hour); }
+    // Adds it to the shown day; the infos are homework.
+    CHour* AddHourWithInfos(int count)
+    {
+        CHour* const hour = m_planner->Run("agenda.day.day.AddCustomHour()").value<CHour*>();
+        m_planner->Name("extra", hour);
+        for (int info = 0; info < count; ++info)
+            m_planner->Run("extra.AddInfo(appData.infoCategories.data(appData.infoCategories.index(1, 0), 256))");
+        return hour;
+    }
     // Leaves the editor of its hour open.
     CInfo* OpenNewInfo(const QString& text)
     {

@@ -14,6 +14,14 @@ private Q_SLOTS:
     void cleanupTestCase() { m_planner.reset(); }
     void cleanup() { m_planner->FailAtWarnings(); }
 
+    // It runs first, while no date was chosen yet.
+    void TheShownDayStaysAtMidnight()
+    {
+        const QDate shown = m_planner->MainWindow().GetCurrentDate();
+        m_planner->Run("calendar.today = new Date(calendar.today.getTime() + 36 * 3600 * 1000)");
+        QCOMPARE(m_planner->MainWindow().GetCurrentDate(), shown);
+    }
+
     void moves_data()
     {
         QTest::addColumn<QDate>("from");

@@ -3,6 +3,7 @@
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
+#include <QQuickItem>
 #include <QtTest>
 
 using namespace MessageButton;
@@ -69,6 +70,24 @@ private Q_SLOTS:
         QCOMPARE(m_planner->MainWindow().ExecMessage("title", "text", Yes | No), No);
         QTimer::singleShot(0, this, [&] { QTest::mouseClick(m_planner->Window(), Qt::LeftButton, {}, {5, 5}); });
         QCOMPARE(m_planner->MainWindow().ExecMessage("title", "text", Yes | No), Cancel);
+        m_planner->MainWindow().CloseWorkingMessage();
+    }
+
+    void ACoveredWorkingMessageRests()
+    {
+        m_planner->MainWindow().ShowWorkingMessage("busy", false, nullptr);
+        const QQuickItem* const text = m_planner->Find("busy");
+        QVERIFY(text);
+        const auto pulses = [&] {
+            const qreal before = text->opacity();
+            for (int frame = 0; frame < 10; ++frame)
+                m_planner->Settle();
+            return text->opacity() != before;
+        };
+        m_planner->Run("showMessage('title', 'text')");
+        QVERIFY(!pulses());
+        m_planner->Click("Ok");
+        QVERIFY(Screen::WaitFor(pulses));
         m_planner->MainWindow().CloseWorkingMessage();
     }
 

@@ -49,6 +49,9 @@ private Q_SLOTS:
         QVERIFY(Leaf(planner, "Volgende leerling") != first);
         QCOMPARE(Leaf(planner, "Volgende leerling"), first);
         QVERIFY(!planner.Shows("Inlezen van externe opdrachten"));
+        planner.Click("Overzicht");
+        QVERIFY(planner.Shows(first));
+        planner.Run("mainWindowData.calendar.checked = true");
 
         // The children are still known after the school's lists were read anew.
         planner.Hub().ReDownloadTables();

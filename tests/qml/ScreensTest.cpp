@@ -6,6 +6,7 @@
 #include <QDirIterator>
 #include <QQmlComponent>
 #include <QQmlEngine>
+#include <QQuickWindow>
 #include <QtTest>
 
 class ScreensTest : public QObject
@@ -47,6 +48,25 @@ private Q_SLOTS:
             const QQmlComponent component(qmlEngine(m_planner->Window()), QUrl("qrc" + files.filePath()));
             QVERIFY2(component.isReady(), qPrintable(component.errorString()));
         }
+    }
+
+    void TheWindowHasAnIcon()
+    {
+        QVERIFY(StartFor(AllScenes().back()));
+        QVERIFY(!m_planner->Window()->icon().pixmap(32).isNull());
+    }
+
+    void ACourseWithoutSubjectGoesByItsClasses()
+    {
+        m_planner.reset();
+        m_planner = std::make_unique<RunningPlanner>();
+        QVERIFY(m_planner->school.Command("fail 500@13"));
+        m_planner->Confirming([this] { QVERIFY(m_planner->Start()); });
+        QVERIFY(m_planner->ShowLesson());
+        QVERIFY(m_planner->Run("lesson.course.subject === null").toBool());
+        m_planner->Run("appData.courseViewConfiguration.activeCourseID = lesson.course.id");
+        m_planner->Click("Cursus");
+        QVERIFY(m_planner->Texts().contains(m_planner->Run("lesson.course.classNames").toString()));
     }
 
 private:

@@ -52,6 +52,7 @@ private Q_SLOTS:
             {"success", {"background", "surface"}},
             {"toolBarText", {"toolBarGradient.stops[0].color", "toolBarGradient.stops[1].color"}},
             {"toolBarSelectionText", {"toolBarSelection"}},
+            {"lightText", {"overlay", "copyTarget", "present", "tooLate", "absent", "notExpected"}},
         };
         QStringList weak;
         const auto check = [&](const QString& text, const QString& ground) {
@@ -63,9 +64,6 @@ private Q_SLOTS:
         for (const auto& pair : pairs)
             for (const QString& ground : pair.second)
                 check(pair.first, ground);
-        for (const char* ground : {"copyTarget", "present", "tooLate", "absent", "notExpected"})
-            if (Contrast(Qt::white, screen.Run(QString("stylesheet.") + ground).value<QColor>()) < 4.5)
-                weak += QString("white on ") + ground;
         for (int hue = 0; hue < 360; hue += 30)
             for (int lightness : {40, 100, 160, 230}) {
                 const QString shown = QString("stylesheet.hourColor(Qt.hsla(%1 / 360, 0.7, %2 / 255, 1))").arg(hue).arg(lightness);

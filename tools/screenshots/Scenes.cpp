@@ -20,6 +20,7 @@ const std::vector<Scene>& AllScenes()
         {"week", VIEW(week) "appData.weekConfiguration.alignHours = true; appData.weekConfiguration.showConfig = false"},
         {"week-listed", VIEW(week) "appData.weekConfiguration.alignHours = false; appData.weekConfiguration.showConfig = true"},
         {"week-items-only", VIEW(week) "appData.weekConfiguration.showEmpty = false"},
+        {"week-times", VIEW(week) "appData.dayConfiguration.options = CDayConfiguration.O_ShowCourseStartEnd"},
         {"course", VIEW(courseView) "appData.courseViewConfiguration.activeCourseID = lesson.course.id"},
         {"menu", "menuRequested(mainWindowData.toolBar)"},
         {"exit-menu", "mainWindowData.exitLogout.Trigger()"},

@@ -7,11 +7,14 @@ BaseButtonZenta {
     id: control
 
     property CDay day: null
+    // A stop of ListKeys, behind all hours.
+    readonly property int focusRank: 1
 
     visible: day !== null
     height: visible ? implicitHeight : 0
     text: qsTr("Buiten lessenrooster") + appData.retranslateString
     toolTip: label.truncated ? text : ""
+    focusPolicy: Qt.ClickFocus
     padding: stylesheet.marginSmall
     onClicked: customDialog.show({source: "HourEditorDialog.qml", hour: day.AddCustomHour()})
 

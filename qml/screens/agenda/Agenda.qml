@@ -43,6 +43,19 @@ Item {
         else
             appData.UpdateInfos(calendar.showDate);
     }
+    function focusView() {
+        if (view === "calendar" && alone)
+            return calendar.forceActiveFocus();
+        const shown = {recentInfos: recentInfos, week: week.item, courseView: courseView.item}[view] || dayView;
+        shown.keys.takeFocus();
+    }
+    function followView() {
+        if (!dialogOpen)
+            focusView();
+    }
+
+    // The keys go to the view that is shown, never to one that was hidden.
+    onViewChanged: Qt.callLater(followView)
 
     // One answer to several moves of the calendar in one step.
     Timer {
@@ -62,12 +75,15 @@ Item {
     CalendarZenta {
         id: calendar
 
+        // In lower cells the day marks would run into the numbers.
+        readonly property real leastHeight: Math.min(stylesheet.px(232), agenda.height - 2 * agenda.gap)
+
         visible: agenda.view === "calendar"
         x: agenda.alone || agenda.onLeft ? agenda.gap : agenda.width - width - agenda.gap
         y: agenda.gap
         width: agenda.alone ? agenda.width - 2 * agenda.gap : agenda.sideWidth
         height: agenda.alone ? Math.min(agenda.height - 2 * agenda.gap, width * 1.2)
-                             : Math.min(implicitHeight, agenda.height * 0.55)
+                             : Math.min(implicitHeight, Math.max(agenda.height * 0.55, leastHeight))
         onShowDateChanged: dateChanged.restart()
         // Where the calendar stands alone, the chosen day would stay out of sight.
         onDateSelected: if (stylesheet.smallScreen) mainWindowData.day.Trigger()
@@ -92,6 +108,7 @@ Item {
         y: beside ? calendar.y + calendar.height + agenda.gap : agenda.gap
         width: beside ? calendar.width : Math.min(agenda.width - 2 * agenda.gap, stylesheet.textWidth)
         height: agenda.height - y - agenda.gap
+        ownerName: appData.showedUser.isStudent ? appData.showedUsername : ""
     }
     Day {
         id: dayView

@@ -1,6 +1,7 @@
 import QtQuick 2.15
 import QtQuick.Templates 2.15 as T
 import Gallery 1.0
+import "CourseNames.js" as CourseNames
 
 // The hours of one course from the shown date to the end of the school year. A year
 // has many days: they are read in small steps, and only as far as can be seen.
@@ -17,6 +18,7 @@ Item {
 
     property int read: 0
     property bool complete: true
+    property alias keys: keys
 
     function restart() {
         days.clear();
@@ -27,6 +29,10 @@ Item {
     function readOn() {
         if (!complete && list.contentHeight < list.contentY - list.originY + 2 * list.height)
             reader.start();
+    }
+    function readAll() {
+        while (!complete)
+            readWeek();
     }
     function readWeek() {
         for (let i = 0; i < 7 && !complete; ++i, ++read) {
@@ -53,7 +59,7 @@ Item {
         const courses = filled ? appData.GetCourses(firstDate).qmlList : [];
         for (let i = 0; i < courses.length; ++i)
             if (courses[i].course.id === courseID)
-                return courses[i].subject.name + " (" + courses[i].classNames + ")";
+                return CourseNames.nameOf(courses[i]);
         return "";
     }
 
@@ -85,54 +91,65 @@ Item {
         weekSteps: true
         heading: view.courseName()
     }
-    ListView {
-        id: list
+    ListKeys {
+        id: keys
 
         anchors { top: slider.bottom; bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
         width: Math.min(parent.width, stylesheet.textWidth)
-        model: days
-        boundsBehavior: Flickable.StopAtBounds
-        clip: true
-        onContentYChanged: view.readOn()
+        list: list
+        tabVisitsStops: false
+        onEndRequested: view.readAll()
 
-        T.ScrollBar.vertical: ScrollBarZenta { beside: list }
+        ListView {
+            id: list
 
-        delegate: Column {
-            id: entry
+            anchors.fill: parent
+            currentIndex: -1
+            keyNavigationEnabled: false
+            model: days
+            boundsBehavior: Flickable.StopAtBounds
+            clip: true
+            onContentYChanged: view.readOn()
 
-            // It may end before its row does.
-            readonly property var shownDay: model.day
+            T.ScrollBar.vertical: ScrollBarZenta { beside: list }
 
-            width: list.width
+            delegate: Column {
+                id: entry
 
-            DayTitle {
-                width: parent.width
-                date: entry.shownDay ? entry.shownDay.date : view.firstDate
-            }
-            Repeater {
-                model: entry.shownDay ? entry.shownDay.hours : null
+                // It may end before its row does.
+                readonly property var shownDay: model.day
 
-                Loader {
-                    active: view.isOfCourse(modelData)
-                    sourceComponent: Hour {
-                        width: entry.width
-                        hour: modelData
+                width: list.width
+
+                DayTitle {
+                    width: parent.width
+                    date: entry.shownDay ? entry.shownDay.date : view.firstDate
+                }
+                Repeater {
+                    model: entry.shownDay ? entry.shownDay.hours : null
+
+                    Loader {
+                        active: view.isOfCourse(modelData)
+                        sourceComponent: Hour {
+                            width: entry.width
+                            hour: modelData
+                        }
                     }
                 }
+                Item {
+                    width: 1
+                    height: stylesheet.margin
+                }
             }
-            Item {
-                width: 1
-                height: stylesheet.margin
+            TextZenta {
+                anchors.centerIn: parent
+                visible: view.complete && days.count === 0
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+                wrapMode: Text.Wrap
+                text: qsTr("Geen lesuren van deze cursus") + appData.retranslateString
+                color: stylesheet.textSecondary
             }
-        }
-        TextZenta {
-            anchors.centerIn: parent
-            visible: view.complete && days.count === 0
-            width: parent.width
-            horizontalAlignment: Text.AlignHCenter
-            wrapMode: Text.Wrap
-            text: qsTr("Geen lesuren van deze cursus") + appData.retranslateString
-            color: stylesheet.textSecondary
         }
     }
 }

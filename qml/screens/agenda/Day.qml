@@ -9,10 +9,13 @@ Item {
 
     property CDay day: null
     property alias slider: slider
+    property alias keys: keys
 
     function hourAt(row) {
         return list.itemAtIndex(row);
     }
+
+    onDayChanged: keys.startOver()
 
     UserSlider {
         id: slider
@@ -20,29 +23,38 @@ Item {
         width: parent.width
         heading: view.day ? calendar.dayAbbreviation(view.day.date) + " " + Qt.formatDate(view.day.date, "d/M") : ""
     }
-    ListView {
-        id: list
+    ListKeys {
+        id: keys
 
         anchors { fill: parent; topMargin: slider.height + stylesheet.marginSmall }
-        model: view.day && view.visible ? view.day.hours : null
-        snapMode: ListView.SnapToItem
-        boundsBehavior: Flickable.StopAtBounds
-        clip: true
+        list: list
 
-        T.ScrollBar.vertical: ScrollBarZenta { beside: list }
+        ListView {
+            id: list
 
-        delegate: Hour {
-            width: list.width
-            hour: modelData
-            onActiveFocusChanged: if (activeFocus) list.positionViewAtIndex(index, ListView.Contain)
-        }
-        footer: AddHourButton {
-            width: list.width
-            day: view.day
+            anchors.fill: parent
+            currentIndex: -1
+            keyNavigationEnabled: false
+            model: view.day && view.visible ? view.day.hours : null
+            // Snapping would push the hour that the keys reached out of sight again.
+            snapMode: keys.isSteering ? ListView.NoSnap : ListView.SnapToItem
+            boundsBehavior: Flickable.StopAtBounds
+            clip: true
+
+            T.ScrollBar.vertical: ScrollBarZenta { beside: list }
+
+            delegate: Hour {
+                width: list.width
+                hour: modelData
+            }
+            footer: AddHourButton {
+                width: list.width
+                day: view.day
+            }
         }
     }
     TextZenta {
-        anchors.centerIn: list
+        anchors.centerIn: keys
         visible: view.day !== null && list.count === 0
         text: qsTr("Geen lessen op deze dag") + appData.retranslateString
         color: stylesheet.textSecondary

@@ -15,21 +15,23 @@ FocusScope {
     property int minimumHeight: stylesheet.minimumButtonSize
     // Room below that the hour may take without pushing its neighbours down.
     property real stretch: 0
+    // It is a stop of ListKeys.
+    readonly property int focusRank: 0
 
     readonly property bool hasError: hour !== null && hour.hasError
     readonly property bool cancelled: hour !== null && hour.studentCourseScheduleModel !== null
                                       && hour.studentCourseScheduleModel.isCourseCancelled
     // Reading the model makes it, students and all: in the week only an hour that has
     // nothing else to show itself for asks for it.
-    readonly property bool submitted: hour !== null && !(compact && hour.courseHour !== null)
+    readonly property bool submitted: hour !== null && !(compact && isShownAnyway(hour))
                                       && hour.absentModel !== null && hour.absentModel.isSubmitted
-    readonly property bool shown: hour !== null
-        && ((hour.courseHour !== null && !hour.hasError) || hour.nonDeletedChilds || submitted)
+    readonly property bool shown: hour !== null && (isShownAnyway(hour) || submitted)
     readonly property color ownColor: hour === null ? stylesheet.surface
         : hour.colorValid ? stylesheet.hourColor(hour.color)
         : hour.courseColor && hour.courseColor.colorValid ? stylesheet.hourColor(hour.courseColor.color) : stylesheet.surface
     readonly property color baseColor: copyTarget ? stylesheet.copyTarget : ownColor
-    readonly property color textColor: copyTarget ? "white" : hasError ? stylesheet.text : stylesheet.textOn(ownColor)
+    readonly property color textColor: copyTarget ? stylesheet.lightText
+        : hasError ? stylesheet.text : stylesheet.textOn(ownColor)
     readonly property int infoCount: infos.count
     readonly property int gap: compact ? stylesheet.px(3) : stylesheet.marginSmall
     // The hub knows what is chosen, also on days that are not shown.
@@ -39,12 +41,19 @@ FocusScope {
 
     visible: shown
     height: shown ? implicitHeight : 0
-    implicitHeight: Math.max(content.height + 2 * padding, left.height + 2 * padding, minimumHeight) + gap
-    activeFocusOnTab: true
+    implicitHeight: Math.max(Math.max(headBottom, infoCount > 0 ? infos.y + infos.height : 0) + padding,
+                             minimumHeight) + gap
     opacity: cancelled ? 0.5 : 1
 
     readonly property int padding: compact ? stylesheet.px(6) : stylesheet.px(11)
+    readonly property real titleBottom: padding + (title.text !== "" ? title.height : 0)
+    readonly property real headBottom: Math.max(titleBottom, padding + left.height)
+    // A day of the week is too narrow for infos beside a column of times.
+    readonly property bool infosBelowTimes: compact && left.showsTimes
 
+    function isShownAnyway(hour) {
+        return (hour.courseHour !== null && !hour.hasError) || hour.nonDeletedChilds;
+    }
     function activate() {
         if (appData.IsReadOnly())
             return;
@@ -71,8 +80,6 @@ FocusScope {
     Keys.onReturnPressed: activate()
     Keys.onEnterPressed: activate()
     Keys.onSpacePressed: activate()
-    Keys.onDownPressed: nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
-    Keys.onUpPressed: nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
 
     Rectangle {
         width: parent.width
@@ -104,6 +111,7 @@ FocusScope {
         y: view.padding
         hour: view.hour
         compact: view.compact
+        onOneLine: view.compact && custom && title.text === ""
         color: view.textColor
     }
     Loader {
@@ -118,33 +126,29 @@ FocusScope {
             color: view.textColor
         }
     }
-    Column {
-        id: content
+    TextZenta {
+        id: title
 
-        x: left.x + left.width + (left.width > 0 ? view.padding : 0)
+        x: left.x + left.width + view.padding
         y: view.padding
+        width: view.width - x - view.padding - (absents.active ? stylesheet.iconSize : 0)
+        text: view.hour && view.titleVisible ? view.styledTitle(view.hour.displayText) : ""
+        textFormat: Text.StyledText
+        color: view.hour && view.hour.isCourseWithoutHour && view.ownColor === stylesheet.surface && !view.copyTarget
+            ? stylesheet.textSecondary : view.textColor
+        font.pixelSize: view.compact ? stylesheet.fontPixelSizeDense : stylesheet.fontPixelSize
+        font.strikeout: view.hasError
+        wrapMode: Text.Wrap
+    }
+    HourInfos {
+        id: infos
+
+        x: view.infosBelowTimes ? view.padding : title.x
+        y: view.infosBelowTimes ? view.headBottom + spacing : view.titleBottom + (title.text !== "" ? spacing : 0)
         width: view.width - x - view.padding
-        spacing: view.compact ? stylesheet.px(2) : stylesheet.marginSmall
-
-        TextZenta {
-            width: parent.width - (absents.active ? stylesheet.iconSize : 0)
-            visible: text !== ""
-            text: view.hour && view.titleVisible ? view.styledTitle(view.hour.displayText) : ""
-            textFormat: Text.StyledText
-            color: view.hour && view.hour.isCourseWithoutHour && view.ownColor === stylesheet.surface && !view.copyTarget
-                ? stylesheet.textSecondary : view.textColor
-            font.pixelSize: view.compact ? stylesheet.fontPixelSizeDense : stylesheet.fontPixelSize
-            font.strikeout: view.hasError
-            wrapMode: Text.Wrap
-        }
-        HourInfos {
-            id: infos
-
-            width: parent.width
-            hour: view.hour
-            filter: view.filter
-            compact: view.compact
-            color: view.textColor
-        }
+        hour: view.hour
+        filter: view.filter
+        compact: view.compact
+        color: view.textColor
     }
 }

@@ -7,12 +7,15 @@ import Gallery 1.0
 TextZenta {
     property CHour hour: null
     property bool compact: false
+    // Where no title stands beside them, the times need not take a line each.
+    property bool onOneLine: false
 
     readonly property bool withTimes: (appData.dayConfiguration.options & CDayConfiguration.O_ShowCourseStartEnd) !== 0
     readonly property bool custom: hour !== null && hour.courseHour === null
+    readonly property bool showsTimes: withTimes || custom
 
-    width: stylesheet.px(withTimes || custom || !(compact || stylesheet.smallScreen) ? (compact ? 34 : 38) : 10)
-    text: hour === null ? "" : lines().filter(line => line !== "").join("<br>")
+    width: stylesheet.px(showsTimes || !(compact || stylesheet.smallScreen) ? (compact ? 34 : 38) : 10)
+    text: hour === null ? "" : lines().filter(line => line !== "").join(onOneLine ? " – " : "<br>")
     textFormat: Text.StyledText
     font.pixelSize: stylesheet.fontPixelSizeSmall
     // On the line of the title beside it.

@@ -1,8 +1,9 @@
 import QtQuick 2.15
 import Zenta 1.0
 import Gallery 1.0
+import "CourseNames.js" as CourseNames
 
-// One info in a list of infos; `parts` says what of it is shown.
+// One info in a list of infos; `parts` says what of it is shown. Space changes its read mark.
 Rectangle {
     id: view
 
@@ -10,12 +11,16 @@ Rectangle {
     property int parts: 0
     // Room for everything but the text on one line.
     readonly property bool wide: width > stylesheet.px(480)
+    // It is a stop of ListKeys.
+    readonly property int focusRank: 0
 
     height: Math.max(content.height + 2 * stylesheet.margin, stylesheet.minimumButtonSize)
     radius: stylesheet.radius
     color: has(CInfoConfiguration.P_ColorCreator) && info && info.creator.isTeacher ? stylesheet.titleBackground : stylesheet.surface
-    border.width: stylesheet.borderWidth
-    border.color: stylesheet.border
+    border.width: activeFocus ? stylesheet.focusWidth : stylesheet.borderWidth
+    border.color: activeFocus ? stylesheet.focusColor : stylesheet.border
+
+    Keys.onSpacePressed: mark.toggle()
 
     function has(part) {
         return (parts & part) !== 0;
@@ -28,9 +33,9 @@ Rectangle {
     function course() {
         if (!info.course)
             return "";
-        const subject = has(CInfoConfiguration.P_Subject) && info.course.subject ? info.course.subject.name : "";
+        const subject = has(CInfoConfiguration.P_Subject) ? CourseNames.subjectOf(info.course) : "";
         const classes = has(CInfoConfiguration.P_Class) ? info.course.classNames : "";
-        return subject === "" || classes === "" ? subject + classes : subject + " (" + classes + ")";
+        return CourseNames.join(subject, classes);
     }
 
     function people() {

@@ -12,11 +12,16 @@ IconZenta {
     name: info && info.read ? "Read" : "Unread"
     size: stylesheet.iconSizeSmall
 
+    function toggle() {
+        if (info && info.readEditable)
+            info.read = !info.read;
+    }
+
     MouseArea {
         anchors.centerIn: parent
         width: stylesheet.rowHeight
         height: mark.pressHeight
         visible: mark.enabled && mark.info !== null && mark.info.readEditable
-        onClicked: mark.info.read = !mark.info.read
+        onClicked: mark.toggle()
     }
 }

@@ -12,6 +12,9 @@ Item {
     property var configuration: null
     property date start
     property string title: qsTr("Overzicht") + appData.retranslateString
+    // Whose infos they are, in the agenda of a student.
+    property string ownerName
+    property alias keys: keys
 
     property var iterator: null
     property var shown: []
@@ -57,6 +60,11 @@ Item {
     function refresh() {
         show(iterator && visible ? read(pages * page) : []);
         soon.stop();
+    }
+    function readAll() {
+        const found = iterator ? read(Infinity) : [];
+        pages = Math.floor(found.length / page) + 1;
+        show(found);
     }
     function read(count) {
         const found = [];
@@ -112,10 +120,21 @@ Item {
         height: stylesheet.minimumButtonSize
 
         SubTitle {
-            anchors { left: parent.left; leftMargin: stylesheet.marginSmall; right: button.left; verticalCenter: parent.verticalCenter }
+            id: heading
+
+            anchors.verticalCenter: parent.verticalCenter
+            x: stylesheet.marginSmall
+            width: Math.min(implicitWidth, button.x - x)
             text: view.title
             elide: Text.ElideRight
             wrapMode: Text.NoWrap
+        }
+        TextZenta {
+            anchors { left: heading.right; right: button.left; baseline: heading.baseline }
+            leftPadding: stylesheet.margin
+            text: view.ownerName
+            color: stylesheet.textSecondary
+            elide: Text.ElideRight
         }
         ImageButtonZenta {
             id: button
@@ -135,36 +154,48 @@ Item {
             })
         }
     }
-    ListView {
-        id: list
+    ListKeys {
+        id: keys
 
         anchors { fill: parent; topMargin: header.height }
-        model: rows
-        spacing: stylesheet.marginSmall
-        boundsBehavior: Flickable.StopAtBounds
-        clip: true
-        cacheBuffer: 0
-        onContentYChanged: {
-            if (rows.count === view.pages * view.page && contentY > originY && contentY - originY + 1.5 * height > contentHeight)
-                ++view.pages;
-        }
+        list: list
+        tabVisitsStops: false
+        onEndRequested: view.readAll()
 
-        T.ScrollBar.vertical: ScrollBarZenta { beside: list }
+        ListView {
+            id: list
 
-        delegate: Info {
-            width: list.width
-            info: view.shown[index] || null
-            parts: view.configuration.infoConfiguration.visibleParts
+            anchors.fill: parent
+            currentIndex: -1
+            keyNavigationEnabled: false
+            model: rows
+            spacing: stylesheet.marginSmall
+            boundsBehavior: Flickable.StopAtBounds
+            clip: true
+            cacheBuffer: 0
+            onContentYChanged: {
+                if (rows.count === view.pages * view.page && contentY > originY
+                        && contentY - originY + 1.5 * height > contentHeight)
+                    ++view.pages;
+            }
 
-            Connections {
-                target: view.shown[index] || null
-                function onReadChanged() { view.refreshSoon(); }
-                function onDeletedChanged() { view.refreshSoon(); }
+            T.ScrollBar.vertical: ScrollBarZenta { beside: list }
+
+            delegate: Info {
+                width: list.width
+                info: view.shown[index] || null
+                parts: view.configuration.infoConfiguration.visibleParts
+
+                Connections {
+                    target: view.shown[index] || null
+                    function onReadChanged() { view.refreshSoon(); }
+                    function onDeletedChanged() { view.refreshSoon(); }
+                }
             }
         }
     }
     TextZenta {
-        anchors { left: parent.left; right: parent.right; top: list.top; topMargin: stylesheet.marginLarge }
+        anchors { left: parent.left; right: parent.right; top: keys.top; topMargin: stylesheet.marginLarge }
         visible: view.infos !== null && rows.count === 0
         horizontalAlignment: Text.AlignHCenter
         textFormat: Text.StyledText

@@ -8,11 +8,13 @@ Item {
     readonly property date firstDay: Days.mondayOf(calendar.showDate)
     readonly property bool filled: visible && appData.userDataReady
     property var days: []
+    property alias keys: keys
 
     function dayAt(index) {
         return Days.after(firstDay, index);
     }
     function read() {
+        keys.startOver();
         days = filled ? [0, 1, 2, 3, 4].map(index => appData.GetDay(dayAt(index))) : [];
     }
     onFilledChanged: read()
@@ -42,11 +44,18 @@ Item {
             }
         }
     }
-    Loader {
-        id: body
+    ListKeys {
+        id: keys
 
         anchors { fill: parent; topMargin: titles.y + titles.height }
-        source: appData.weekConfiguration.alignHours ? "AlignedWeek.qml" : "ListedWeek.qml"
-        onLoaded: item.days = Qt.binding(() => view.days)
+        list: body.item
+
+        Loader {
+            id: body
+
+            anchors.fill: parent
+            source: appData.weekConfiguration.alignHours ? "AlignedWeek.qml" : "ListedWeek.qml"
+            onLoaded: item.days = Qt.binding(() => view.days)
+        }
     }
 }

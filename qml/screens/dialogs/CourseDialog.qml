@@ -1,4 +1,5 @@
 import QtQuick 2.15
+import "CourseNames.js" as CourseNames
 
 // Arguments: `courses`, and `withOwn` to offer the own agenda as well, which is
 // answered with null.
@@ -7,10 +8,6 @@ ChoiceList {
 
     function fill(args) {
         const own = args.withOwn ? [{text: qsTr("Eigen agenda"), value: null}] : [];
-        entries = own.concat(args.courses.map(course => ({text: courseName(course), value: course})));
-    }
-    function courseName(course) {
-        const subject = course.subject ? course.subject.name : "";
-        return course.classNames === "" ? subject : subject + " (" + course.classNames + ")";
+        entries = own.concat(args.courses.map(course => ({text: CourseNames.nameOf(course), value: course})));
     }
 }

@@ -27,7 +27,10 @@ FocusScope {
     property int showType: CustomDialog.Show
     property var listener: ownListener
     property real backgroundOpacity: stylesheet.overlayOpacity
+    // Something else lies over the stack, so its content need not animate.
+    property bool covered: false
     property Item focusBefore: null
+    property bool hadFocusFrame: false
     readonly property alias content: customLoader.item
 
     enabled: inUse
@@ -69,8 +72,10 @@ FocusScope {
             show(args);
     }
     function doShow(args, properties) {
-        if (!inUse)
+        if (!inUse) {
             focusBefore = Window.activeFocusItem;
+            hadFocusFrame = focusBefore !== null && focusBefore.visualFocus === true;
+        }
         nested.active = true;
         inUse = true;
         load(args, properties);
@@ -97,9 +102,9 @@ FocusScope {
             const hadFocus = activeFocus;
             inUse = false;
             focusBefore = null;
-            // Another stack may have the keyboard, and what had it before may be gone.
+            // Another stack may have the keyboard.
             if (hadFocus)
-                (back && back.visible && back.enabled ? back : agenda).forceActiveFocus();
+                giveFocusBack(back, hadFocusFrame);
             eventLoop.Exit();
         }
     }

@@ -2,14 +2,18 @@ import QtQuick 2.15
 import QtQuick.Templates 2.15 as T
 import QtQuick.Window 2.15
 import Gallery 1.0
+import "Navigation.js" as Navigation
 
 // A column that scrolls when it is higher than its place, and keeps what the
-// keyboard reaches in view.
+// keyboard reaches in view: the item that has the focus and, in a text, the cursor.
 Flickable {
     id: flickable
 
     default property alias items: column.data
     property alias spacing: column.spacing
+    readonly property Item focusItem: Navigation.isWithin(Window.activeFocusItem, column)
+        ? Window.activeFocusItem : null
+    readonly property var cursor: focusItem ? focusItem.cursorRectangle : undefined
 
     contentHeight: column.height
     boundsBehavior: Flickable.StopAtBounds
@@ -20,27 +24,24 @@ Flickable {
     function scrollToEnd() {
         contentY = Math.max(0, contentHeight - height);
     }
-    function ensureVisible(item) {
-        if (!item)
+    function revealFocus() {
+        if (!focusItem)
             return;
-        let ancestor = item;
-        while (ancestor && ancestor !== column)
-            ancestor = ancestor.parent;
-        if (!ancestor)
-            return;
-        const top = item.mapToItem(column, 0, 0).y - stylesheet.margin;
-        const bottom = top + Math.min(item.height, height) + 2 * stylesheet.margin;
-        contentY = Math.max(0, Math.min(Math.max(contentY, bottom - height), top));
+        const whole = Qt.rect(0, 0, focusItem.width, focusItem.height);
+        const part = whole.height > height && focusItem.cursorRectangle || whole;
+        Navigation.reveal(flickable, focusItem, part, stylesheet.margin);
     }
+
+    onFocusItemChanged: revealFocus()
+    onCursorChanged: revealFocus()
+    // A new or growing item only gets its place when the column is laid out.
+    onContentHeightChanged: revealFocus()
+    onHeightChanged: revealFocus()
 
     Column {
         id: column
 
         width: flickable.width
         spacing: stylesheet.margin
-    }
-    Connections {
-        target: flickable.Window.window
-        function onActiveFocusItemChanged() { flickable.ensureVisible(flickable.Window.activeFocusItem); }
     }
 }

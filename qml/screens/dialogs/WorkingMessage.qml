@@ -59,11 +59,11 @@ Item {
         width: parent.width - 2 * stylesheet.dialogMargin
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
-        color: "white"
+        color: stylesheet.lightText
         font.pixelSize: Math.round(stylesheet.fontPixelSize * 1.5)
 
         SequentialAnimation on opacity {
-            running: message.visible
+            running: message.visible && message.dialog !== null && !message.dialog.covered
             loops: Animation.Infinite
 
             NumberAnimation { from: 1; to: 0.5; duration: 1000 }

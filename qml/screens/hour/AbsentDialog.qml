@@ -5,6 +5,9 @@ import Zenta 1.0
 import Gallery 1.0
 
 // The attendance of one hour. Arguments: `model`, the hour's registrations, and `hourText`.
+//
+// Up and Down go from student to student, Left and Right set the kind of attendance. In the
+// row of all students they only point at a kind, and Space chooses it.
 DialogFrame {
     id: frame
 
@@ -13,6 +16,8 @@ DialogFrame {
     readonly property bool wide: width > stylesheet.px(620)
     readonly property int rowHeight: wide ? stylesheet.minimumButtonSize : 2 * stylesheet.minimumButtonSize
     readonly property int typeWidth: stylesheet.px(wide ? 104 : 84)
+    // Leaves room for the highlight around the student whom the keys are at.
+    readonly property int rowPadding: stylesheet.px(wide ? 8 : 4)
 
     title: qsTr("Aanwezigen") + (wide && hourText !== "" ? " – " + hourText : "") + appData.retranslateString
     preferredWidth: stylesheet.px(820)
@@ -22,6 +27,8 @@ DialogFrame {
         model = args.model;
         hourText = args.hourText || "";
         model.update();
+        if (list.count > 0)
+            list.forceActiveFocus();
     }
     function stateColor(state) {
         switch (state) {
@@ -45,10 +52,25 @@ DialogFrame {
         spacing: 2
 
         property var current: null
+        // The button that has the frame of the focus, or -1.
+        property int pointedAt: -1
+        readonly property int count: kinds.count
+        readonly property int share: Math.floor((header.width - 2 * frame.rowPadding) / Math.max(1, kinds.count))
 
         signal chosen(var type)
-        // By the keyboard.
-        signal reached()
+
+        function currentIndex() {
+            for (let i = 0; i < count; ++i)
+                if (kinds.itemAt(i).on)
+                    return i;
+            return -1;
+        }
+        function beside(index, step) {
+            return Math.max(0, Math.min(index + step, count - 1));
+        }
+        function choose(index) {
+            chosen(kinds.itemAt(index).type);
+        }
 
         Repeater {
             id: kinds
@@ -56,18 +78,20 @@ DialogFrame {
             model: appData.absentTypes
 
             BaseButtonZenta {
-                readonly property bool on: types.current === modelData
+                readonly property var type: modelData
+                readonly property bool on: types.current === type
 
-                implicitWidth: Math.min(frame.typeWidth, Math.floor(header.width / Math.max(1, kinds.count)) - types.spacing)
+                implicitWidth: Math.min(frame.typeWidth, types.share - types.spacing)
                 implicitHeight: stylesheet.minimumButtonSize - 4
-                padding: 2
+                padding: 1
                 text: model.display
                 baseColor: on ? frame.fill(modelData.state) : stylesheet.surface
                 hoverColor: on ? baseColor : stylesheet.surfaceHover
                 borderColor: on ? frame.stateColor(modelData.state) : stylesheet.border
                 Accessible.checked: on
-                onClicked: types.chosen(modelData)
-                onVisualFocusChanged: if (visualFocus) types.reached()
+                focusPolicy: Qt.NoFocus
+                focusVisible: index === types.pointedAt
+                onClicked: types.chosen(type)
 
                 contentItem: TextZenta {
                     text: parent.text
@@ -103,14 +127,25 @@ DialogFrame {
             height: frame.rowHeight
 
             TextZenta {
+                x: frame.rowPadding
                 height: frame.wide ? parent.height : parent.height / 2
                 verticalAlignment: Text.AlignVCenter
                 text: qsTr("Alle leerlingen") + appData.retranslateString
                 color: stylesheet.textSecondary
             }
             Types {
-                anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 1 }
+                id: forAll
+
+                property int position: 0
+
+                anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 1; rightMargin: frame.rowPadding }
+                activeFocusOnTab: true
+                pointedAt: activeFocus ? position : -1
                 onChosen: frame.model.setTypeForAll(type)
+                Keys.onLeftPressed: position = beside(position, -1)
+                Keys.onRightPressed: position = beside(position, 1)
+                Keys.onSpacePressed: choose(position)
+                Keys.onDownPressed: list.goTo(0)
             }
         }
     }
@@ -121,6 +156,33 @@ DialogFrame {
         model: frame.model
         boundsBehavior: Flickable.StopAtBounds
         clip: true
+        activeFocusOnTab: true
+        keyNavigationEnabled: false
+        highlightFollowsCurrentItem: false
+
+        readonly property int page: Math.max(1, Math.floor(height / frame.rowHeight) - 1)
+
+        function goTo(row) {
+            currentIndex = Math.max(0, Math.min(row, count - 1));
+            positionViewAtIndex(currentIndex, ListView.Contain);
+            forceActiveFocus();
+        }
+
+        Keys.onPressed: {
+            const row = {
+                [Qt.Key_Up]: currentIndex - 1,
+                [Qt.Key_Down]: currentIndex + 1,
+                [Qt.Key_PageUp]: currentIndex - page,
+                [Qt.Key_PageDown]: currentIndex + page,
+                [Qt.Key_Home]: 0,
+                [Qt.Key_End]: count - 1
+            }[event.key];
+            event.accepted = row !== undefined;
+            if (event.key === Qt.Key_Up && row < 0)
+                forAll.forceActiveFocus();
+            else if (event.accepted)
+                goTo(row);
+        }
 
         T.ScrollBar.vertical: ScrollBarZenta { beside: list }
 
@@ -132,13 +194,27 @@ DialogFrame {
             width: header.width
             height: frame.rowHeight
 
+            function step(direction) {
+                kinds.choose(kinds.beside(kinds.currentIndex(), direction));
+            }
+
+            Keys.onLeftPressed: step(-1)
+            Keys.onRightPressed: step(1)
+
             Rectangle {
                 width: parent.width
                 height: stylesheet.borderWidth
                 color: stylesheet.border
             }
+            Rectangle {
+                anchors.fill: parent
+                visible: row.activeFocus
+                radius: stylesheet.radius
+                color: stylesheet.selection
+            }
             TextZenta {
-                width: frame.wide ? parent.width - kinds.width - stylesheet.margin : parent.width
+                x: frame.rowPadding
+                width: (frame.wide ? kinds.x : parent.width) - 2 * x
                 height: frame.wide ? parent.height : parent.height / 2
                 verticalAlignment: Text.AlignVCenter
                 text: model.display
@@ -147,10 +223,13 @@ DialogFrame {
             Types {
                 id: kinds
 
-                anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 1 }
+                anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 2; rightMargin: frame.rowPadding }
                 current: row.registration.type
-                onChosen: row.registration.type = type
-                onReached: list.positionViewAtIndex(index, ListView.Contain)
+                pointedAt: row.activeFocus && current ? currentIndex() : -1
+                onChosen: {
+                    row.registration.type = type;
+                    list.goTo(index);
+                }
             }
         }
         TextZenta {
@@ -161,12 +240,12 @@ DialogFrame {
             wrapMode: Text.Wrap
         }
     }
-    buttons: [
-        LayoutSpacer { Layout.fillHeight: false },
-        ButtonZenta {
-            text: qsTr("Annuleer") + appData.retranslateString
-            onClicked: frame.dialog.close()
-        },
+    // "Registreer" comes first for the keys: a Return too many must not drop the attendance.
+    buttons: Row {
+        Layout.alignment: Qt.AlignRight
+        layoutDirection: Qt.RightToLeft
+        spacing: stylesheet.margin
+
         ButtonZenta {
             text: qsTr("Registreer") + appData.retranslateString
             accentuated: true
@@ -175,8 +254,13 @@ DialogFrame {
                 if (frame.model.save())
                     frame.dialog.close();
                 else
-                    customDialog.show({source: "MessageBox.qml", text: qsTr("Opslaan is mislukt."), buttons: CMessageBox.Ok});
+                    customDialog.show({source: "MessageBox.qml", text: qsTr("Opslaan is mislukt."),
+                                       buttons: CMessageBox.Ok});
             }
         }
-    ]
+        ButtonZenta {
+            text: qsTr("Annuleer") + appData.retranslateString
+            onClicked: frame.dialog.close()
+        }
+    }
 }

@@ -1,5 +1,6 @@
 import QtQuick 2.15
 import Gallery 1.0
+import "Navigation.js" as Navigation
 
 // The info categories and, below them, the user's default infos.
 ScrollColumn {
@@ -16,17 +17,26 @@ ScrollColumn {
         if (categories.count > 0)
             categories.itemAt(0).forceActiveFocus(Qt.TabFocusReason);
     }
+    function step(dx, dy) {
+        const next = Navigation.neighbour(Navigation.stopsIn(contentItem), focusItem, dx, dy);
+        if (next)
+            next.forceActiveFocus(Qt.TabFocusReason);
+    }
+
+    Keys.onLeftPressed: step(-1, 0)
+    Keys.onRightPressed: step(1, 0)
+    Keys.onUpPressed: step(0, -1)
+    Keys.onDownPressed: step(0, 1)
 
     component Choice: BaseButtonZenta {
         id: choice
 
         property var category: null
         property string categoryName
+        readonly property int focusRank: 0
 
         baseColor: stylesheet.surface
         borderColor: stylesheet.border
-        Keys.onDownPressed: nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
-        Keys.onUpPressed: nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
 
         contentItem: Item {
             implicitHeight: label.implicitHeight

@@ -7,6 +7,7 @@ ScrollColumn {
     id: editor
 
     property CHour hour: null
+    readonly property bool isFocusHidden: visible && focusItem !== null && !focusItem.visible
 
     signal copyRequested(CInfo info)
 

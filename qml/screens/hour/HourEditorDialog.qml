@@ -19,7 +19,11 @@ DialogFrame {
 
     function init(args) {
         hour = args.hour;
-        add.forceActiveFocus();
+        add.forceActiveFocus(Qt.TabFocusReason);
+    }
+    function replaceHiddenFocus() {
+        if (editor.isFocusHidden)
+            add.forceActiveFocus(Qt.TabFocusReason);
     }
     function cancel() {
         // What an input method still holds belongs to the text.
@@ -61,6 +65,8 @@ DialogFrame {
 
         anchors.fill: parent
         hour: frame.hour
+        // The delete button of a deleted info must not keep the keys.
+        onIsFocusHiddenChanged: if (isFocusHidden) Qt.callLater(frame.replaceHiddenFocus)
         onCopyRequested: {
             appData.copyInfo = info;
             frame.cancel();

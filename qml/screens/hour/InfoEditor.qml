@@ -48,17 +48,22 @@ Rectangle {
         height: parent.height - 2 * y
         color: visible ? stylesheet.markColor(editor.info.category.color) : "transparent"
     }
-    ReadMark {
+    ImageButtonZenta {
         id: mark
 
-        x: stylesheet.margin + stylesheet.marginSmall
-        anchors.verticalCenter: tools.verticalCenter
-        info: editor.info
-        size: stylesheet.px(20)
-        color: stylesheet.textSecondary
+        readonly property bool read: editor.info !== null && editor.info.read
+
+        x: stylesheet.marginSmall
+        enabled: editor.info !== null && editor.info.readEditable
+        image: read ? "Read" : "Unread"
+        imageSize: stylesheet.px(20)
+        textColor: stylesheet.textSecondary
+        toolTip: qsTr("Afgewerkt") + appData.retranslateString
+        Accessible.checked: read
+        onClicked: editor.info.read = !read
     }
     TextZenta {
-        anchors { left: mark.right; leftMargin: stylesheet.margin; right: tools.left; verticalCenter: tools.verticalCenter }
+        anchors { left: mark.right; right: tools.left; verticalCenter: tools.verticalCenter }
         text: editor.info && editor.info.category ? editor.info.category.name : ""
         font.weight: Font.DemiBold
         elide: Text.ElideRight

@@ -1,6 +1,7 @@
 import QtQuick 2.15
 import Zenta 1.0
 import Gallery 1.0
+import "CourseNames.js" as CourseNames
 
 // Who sees an info. Argument: `info`.
 DialogFrame {
@@ -10,6 +11,8 @@ DialogFrame {
     property var model: null
     property var courses: []
     readonly property bool targeted: info !== null && !info.target.isNull && !info.target.isCourse
+    readonly property bool isForCourse: info !== null && info.course !== null
+                                        && !(info.category && info.category.isPrivate)
 
     title: qsTr("Zichtbaar voor") + appData.retranslateString
     preferredWidth: stylesheet.px(780)
@@ -32,7 +35,7 @@ DialogFrame {
         textFormat: Text.StyledText
         text: (frame.info === null ? ""
             : frame.targeted ? qsTr("Dit item is zichtbaar voor:") + " <b>" + appData.escapeHtml(frame.info.targetNames) + "</b>"
-            : frame.info.course ? qsTr("Dit item is <b>zichtbaar voor de hele cursus</b>. Duid de gewenste leerlingen aan als je dit enkel voor hen zichtbaar wil maken.")
+            : frame.isForCourse ? qsTr("Dit item is <b>zichtbaar voor de hele cursus</b>. Duid de gewenste leerlingen aan als je dit enkel voor hen zichtbaar wil maken.")
             : qsTr("Dit item is <b>enkel zichtbaar voor jezelf</b>. Duid de gewenste leerlingen aan als je dit ook voor hen zichtbaar wil maken."))
             + appData.retranslateString
     }
@@ -49,7 +52,7 @@ DialogFrame {
                 id: course
 
                 readonly property var classes: modelData.courseClasses
-                readonly property string subject: modelData.subject ? modelData.subject.name : ""
+                readonly property string subject: CourseNames.subjectOf(modelData)
 
                 width: column.width
 
@@ -60,7 +63,7 @@ DialogFrame {
                         readonly property var targets: frame.model.getStudentsForCourseClass(modelData)
 
                         width: course.width
-                        text: course.subject + " (" + modelData.abbreviation.replace(/\$/g, " ") + ")"
+                        text: CourseNames.join(course.subject, modelData.abbreviation.replace(/\$/g, " "))
                         students: targets
                         state: targets.checkState
                         expanded: frame.courses.length === 1 && course.classes.length === 1 || targets.preferExpanded

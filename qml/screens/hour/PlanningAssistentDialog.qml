@@ -15,6 +15,7 @@ DialogFrame {
         infos.title = args.hour.displayText;
         assistent = args.hour.GetPlanningAssistent();
         infos.initialise(args.hour.start, assistent.infos, assistent.configuration.globalConfiguration.recentInfos);
+        infos.keys.takeFocus();
     }
     Component.onDestruction: {
         infos.reset();

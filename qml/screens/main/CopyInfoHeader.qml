@@ -3,10 +3,25 @@ import Gallery 1.0
 
 // Shown while an info is being copied to other hours.
 Rectangle {
+    id: header
+
+    // Escape belongs to a dialog or a menu as long as one is open.
+    property bool takesEscape: true
+
+    function cancel() {
+        appData.copyInfo = null;
+    }
+
     height: visible ? Math.max(text.height, stylesheet.minimumButtonSize) + 2 * stylesheet.margin : 0
     visible: appData.copyInfo !== null
     color: stylesheet.selection
 
+    Shortcut {
+        sequence: "Escape"
+        autoRepeat: false
+        enabled: header.visible && header.takesEscape
+        onActivated: header.cancel()
+    }
     TextZenta {
         id: text
 
@@ -26,7 +41,7 @@ Rectangle {
 
         ButtonZenta {
             text: qsTr("Annuleer") + appData.retranslateString
-            onClicked: appData.copyInfo = null
+            onClicked: header.cancel()
         }
         ButtonZenta {
             text: qsTr("Bevestig") + appData.retranslateString

@@ -1,4 +1,5 @@
 import QtQuick 2.15
+import QtQuick.Window 2.15
 import Gallery 1.0
 
 // Opened by pressing anywhere in the window for 5 seconds: the way out when a
@@ -7,12 +8,31 @@ Item {
     id: overlay
 
     property var actions: null
+    property Item focusBefore: null
 
     visible: false
 
+    function open() {
+        if (!visible)
+            focusBefore = Window.activeFocusItem;
+        visible = true;
+        cancel.forceActiveFocus(Qt.TabFocusReason);
+    }
+    function close() {
+        visible = false;
+        // A dialog that opened below it meanwhile keeps the focus.
+        if (reset.activeFocus || cancel.activeFocus)
+            giveFocusBack(focusBefore);
+    }
+
+    Shortcut {
+        sequence: "Escape"
+        enabled: overlay.visible
+        onActivated: overlay.close()
+    }
     Connections {
         target: overlay.actions
-        function onResetActionRequested() { overlay.visible = true; }
+        function onResetActionRequested() { overlay.open(); }
     }
 
     component Choice: BaseButtonZenta {
@@ -33,18 +53,27 @@ Item {
         }
     }
     Choice {
+        id: reset
+
+        KeyNavigation.tab: cancel
+        KeyNavigation.backtab: cancel
+        KeyNavigation.down: cancel
         baseColor: stylesheet.absent
-        textColor: "white"
+        textColor: stylesheet.lightText
         text: qsTr("Terug naar fabrieksinstellingen: agenda wordt afgesloten \nAlle data die nog niet verzonden is naar de web gaat verloren!") + appData.retranslateString
         onClicked: {
-            overlay.visible = false;
+            overlay.close();
             appData.FactoryReset();
         }
     }
     Choice {
+        id: cancel
+
+        KeyNavigation.tab: reset
+        KeyNavigation.backtab: reset
         y: overlay.height / 2
         baseColor: stylesheet.surface
         text: qsTr("Annuleer") + appData.retranslateString
-        onClicked: overlay.visible = false
+        onClicked: overlay.close()
     }
 }

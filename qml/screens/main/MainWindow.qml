@@ -53,6 +53,7 @@ T.ApplicationWindow {
 
     // The keys of the agenda rest while a dialog is open.
     readonly property bool dialogOpen: customDialog.inUse || workingMessage.inUse || messages.inUse
+                                       || resetOverlay.visible
 
     signal menuRequested(var menu)
     onMenuRequested: popup.toggle(menu, toolBar.placeOf(menu))
@@ -60,7 +61,12 @@ T.ApplicationWindow {
     readonly property bool smallScreen: stylesheet.smallScreen
     onSmallScreenChanged: if (initialised) followSmallScreen()
     onMainWindowDataChanged: initIfNeeded()
-    onActiveChanged: if (active) initIfNeeded()
+    onActiveChanged: {
+        if (active) {
+            initIfNeeded();
+            Qt.callLater(claimFreeFocus);
+        }
+    }
 
     function initIfNeeded() {
         if (initialised || !mainWindowData)
@@ -161,6 +167,18 @@ T.ApplicationWindow {
             switcher().switchToStudentForUser();
         visible = true;
     }
+    // The item that had the focus before a dialog or a menu opened may be gone by now.
+    function giveFocusBack(item, hadFrame) {
+        if (item && item !== contentItem && item.visible && item.enabled)
+            item.forceActiveFocus(hadFrame ? Qt.TabFocusReason : Qt.OtherFocusReason);
+        else
+            agenda.focusView();
+    }
+    // A dialog that closes while another window is active has no focus to give back.
+    function claimFreeFocus() {
+        if (activeFocusItem === contentItem)
+            agenda.followView();
+    }
     // Texts come from many people: only what a browser or a mail program opens is opened.
     function openLink(link) {
         if (/^(https?|mailto):/i.test(link))
@@ -211,6 +229,7 @@ T.ApplicationWindow {
 
         y: toolBar.height
         width: parent.width
+        takesEscape: !window.dialogOpen && !popup.visible
     }
     Agenda {
         id: agenda
@@ -235,6 +254,7 @@ T.ApplicationWindow {
         anchors.fill: parent
         z: 100
         backgroundOpacity: 0.88
+        covered: messages.inUse || resetOverlay.visible
     }
     // Questions and the sign-in also have to be answered while a working message is up.
     CustomDialog {
@@ -260,6 +280,8 @@ T.ApplicationWindow {
         }
     }
     FactoryResetOverlay {
+        id: resetOverlay
+
         anchors.fill: parent
         z: 1000000
         actions: window.mainWindowData

@@ -1,4 +1,5 @@
 import QtQuick 2.15
+import QtQuick.Window 2.15
 import Gallery 1.0
 
 // The actions of a menu as a list below its button; a click beside it closes it.
@@ -7,12 +8,16 @@ FocusScope {
 
     property var menu: null
     property real buttonX: 0
+    property Item focusBefore: null
     readonly property bool hasImages: menu === (mainWindowData ? mainWindowData.toolBar : null)
 
     visible: menu !== null
+    onVisibleChanged: if (!visible && activeFocus) giveFocusBack(focusBefore)
 
     function toggle(other, x) {
         buttonX = x;
+        if (!activeFocus)
+            focusBefore = Window.activeFocusItem;
         menu = menu === other ? null : other;
         if (menu)
             list.forceActiveFocus();

@@ -23,5 +23,6 @@ DialogFrame {
 
         anchors.fill: parent
     }
-    buttons: OkButton { onClicked: frame.listener.ok() }
+    // Pressing it may have ended the typing of a scale factor, whose question must stay.
+    buttons: OkButton { onClicked: if (!frame.dialog.hasNestedDialog()) frame.listener.ok() }
 }

@@ -1,5 +1,6 @@
 import QtQuick 2.15
 import Gallery 1.0
+import "CourseNames.js" as CourseNames
 
 SidePanel {
     id: panel
@@ -13,7 +14,7 @@ SidePanel {
 
         RadioButtonZenta {
             width: panel.contentWidth
-            text: (modelData.subject ? modelData.subject.name : "") + (modelData.classNames === "" ? "" : " (" + modelData.classNames + ")")
+            text: CourseNames.nameOf(modelData)
             checked: appData.courseViewConfiguration.activeCourseID === modelData.course.id
             onClicked: appData.courseViewConfiguration.activeCourseID = modelData.course.id
         }

@@ -15,11 +15,12 @@ Row {
 
     spacing: stylesheet.margin
 
-    function edit(typed) {
-        const number = /^\d+$/.test(typed) ? Number(typed) : value;
-        if (number !== value && number >= from && number <= to)
+    function takeOver() {
+        const number = /^\s*\d+\s*$/.test(input.text) ? Number(input.text) : NaN;
+        const isValid = number >= from && number <= to;
+        input.finish(isValid);
+        if (isValid && number !== value)
             edited(number);
-        input.text = Qt.binding(() => field.value);
     }
 
     TextZenta {
@@ -29,13 +30,21 @@ Row {
         verticalAlignment: Text.AlignVCenter
         visible: text !== ""
     }
-    TextInputZenta {
+    ValueFieldZenta {
         id: input
 
         implicitWidth: stylesheet.px(80)
         inputMethodHints: Qt.ImhDigitsOnly
-        text: field.value
+        valueText: field.value
         Accessible.name: label.text
-        onEditingFinished: field.edit(text)
+        // A new number may bring up a question. Neither the click nor the key that ended the
+        // typing may take the focus away from it.
+        onEditingFinished: Qt.callLater(field.takeOver)
+        Keys.onPressed: {
+            if ([Qt.Key_Return, Qt.Key_Enter, Qt.Key_Tab, Qt.Key_Backtab].includes(event.key)) {
+                field.takeOver();
+                event.accepted = !activeFocus;
+            }
+        }
     }
 }

@@ -25,6 +25,7 @@ CApplication::CApplication(int& argc, char** argv) : QApplication(argc, argv)
     std::setlocale(LC_NUMERIC, "C");
     setOrganizationName(QStringLiteral("Zenta"));
     setApplicationName(QStringLiteral("Zadeve"));
+    setDesktopFileName(QStringLiteral("Zadeve"));
     FillUserHooks();
     m_program = std::make_unique<CProgram>(m_parts, argc, argv);
     QMetaObject::invokeMethod(this, &CApplication::Initialize, Qt::QueuedConnection);

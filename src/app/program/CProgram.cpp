@@ -11,8 +11,9 @@
 #include "sync/photos/CStudentPhotoProvider.h"
 #include "sync/tables/CWebSynchronizerNotifier.h"
 
-#include <QCoreApplication>
 #include <QDir>
+#include <QGuiApplication>
+#include <QIcon>
 #include <QQmlContext>
 #include <QQmlEngine>
 #include <QSettings>
@@ -80,6 +81,7 @@ CProgram::~CProgram()
 
 bool CProgram::StartQml()
 {
+    QGuiApplication::setWindowIcon(QIcon(QStringLiteral(":/Images/Zadeve.svg")));
     RegisterQmlTypes();
     m_engine = std::make_unique<QQmlEngine>();
     m_engine->addImportPath(QStringLiteral("qrc:/QML"));

@@ -1,0 +1,31 @@
+import QtQuick 2.15
+import QtQuick.Window 2.15
+
+// A field for one short value, such as a time or a number. Entering it selects its text, so
+// that typing replaces the value. Whoever reads what was typed calls `finish` afterwards.
+TextInputZenta {
+    id: control
+
+    property string valueText
+    // `activeFocus` misses a change when Tab goes round from the end of a dialog to its start.
+    readonly property bool isEntered: Window.activeFocusItem === control
+
+    // Shows the value again; the border tells for a moment when the typed text was refused.
+    function finish(isAccepted) {
+        if (!isAccepted)
+            refusal.restart();
+        text = Qt.binding(() => control.valueText);
+        if (activeFocus)
+            selectAll();
+    }
+
+    text: valueText
+    hasError: refusal.running
+    onIsEnteredChanged: if (isEntered && !readOnly && focusReason !== Qt.ActiveWindowFocusReason) selectAll()
+
+    Timer {
+        id: refusal
+
+        interval: 1200
+    }
+}

@@ -1,0 +1,207 @@
+import QtQuick 2.15
+import QtQuick.Templates 2.15 as T
+import QtQuick.Window 2.15
+import "Navigation.js" as Navigation
+
+// Gives the keyboard to the scrolling list that stands inside it. The arrows, Page Up,
+// Page Down, Home and End move the focus over the list's stops and keep it in view.
+//
+// A stop is an item with a property `focusRank`; Tab visits the lower ranks first. Stops
+// are no part of Qt's own tab chain, because that follows the order in which a list
+// happened to make its rows.
+FocusScope {
+    id: keys
+
+    property Flickable list: null
+    // Tab leaves a long list at once instead of visiting all its stops.
+    property bool tabVisitsStops: true
+
+    readonly property Item focusItem: Navigation.isWithin(Window.activeFocusItem, keys) ? Window.activeFocusItem : null
+    readonly property Item current: focusItem && focusItem.focusRank !== undefined ? focusItem : null
+    // The focus was on a stop that has since been destroyed or hidden.
+    readonly property bool isStopLost: focusItem !== null && (current ? !current.visible : focusItem.parent !== marks)
+    // Chooses the next stop to get the focus, as soon as new rows are laid out.
+    property var pendingChoice: null
+    // The keys moved the list last, not the mouse or a finger.
+    property bool isSteering: false
+
+    // A list that reads its rows on demand must read all that are left.
+    signal endRequested()
+
+    // Takes the keys without marking a stop: the user may well be working with the mouse.
+    function takeFocus() {
+        if (!focusItem)
+            resting.forceActiveFocus();
+    }
+    // The list shows something else now, so a focus that was on a stop goes to the first one.
+    function startOver() {
+        if (current)
+            focusSoon(firstInView);
+    }
+
+    function stops() {
+        return list ? Navigation.stopsIn(list.contentItem) : [];
+    }
+    function placeOf(stop) {
+        return stop.mapToItem(list, 0, 0);
+    }
+    function inTabOrder(items) {
+        return Navigation.sortedBy(items, stop => [stop.focusRank, placeOf(stop).x, placeOf(stop).y]);
+    }
+    function isInView(stop) {
+        return placeOf(stop).y < list.height && placeOf(stop).y + stop.height > 0;
+    }
+    function sticksOut(stop, dy) {
+        return dy < 0 ? placeOf(stop).y < -1 : dy > 0 && placeOf(stop).y + stop.height > list.height + 1;
+    }
+    // Those that can be seen whole, if there are any.
+    function stopsInView() {
+        const seen = stops().filter(isInView);
+        const whole = seen.filter(stop => !sticksOut(stop, -1) && !sticksOut(stop, 1));
+        return whole.length > 0 ? whole : seen;
+    }
+    function firstInView() {
+        return inTabOrder(stopsInView())[0];
+    }
+    function nearestInView(x, y) {
+        const distances = stop => [Math.abs(placeOf(stop).x - x), Math.abs(placeOf(stop).y - y)];
+        return Navigation.sortedBy(stopsInView(), distances)[0];
+    }
+
+    function focusOn(stop) {
+        if (!stop)
+            return;
+        stop.forceActiveFocus(Qt.TabFocusReason);
+        // The margin has room for the title of a day.
+        Navigation.reveal(list, stop, Qt.rect(0, 0, stop.width, stop.height), stylesheet.minimumButtonSize);
+    }
+    function focusSoon(choice) {
+        resting.forceActiveFocus();
+        pendingChoice = choice;
+        Window.window.update();
+    }
+    function focusPendingChoice() {
+        const stop = pendingChoice ? pendingChoice() : null;
+        if (stop)
+            stop.forceActiveFocus(Qt.TabFocusReason);
+    }
+    function scrollBy(distance) {
+        Navigation.scrollTo(list, list.contentY + distance);
+    }
+
+    function step(dx, dy) {
+        if (!current || !isInView(current))
+            return focusOn(firstInView());
+        const from = current;
+        const neighbour = () => Navigation.neighbour(stops(), from, dx, dy);
+        // Scrolling shows the rest of a high stop, and has the list make further rows.
+        const isCut = sticksOut(from, dy);
+        if (isCut || !neighbour())
+            scrollBy(dy * 2 * stylesheet.minimumButtonSize);
+        if (!isCut)
+            focusOn(neighbour());
+    }
+    function page(dy) {
+        if (dy < 0 ? list.atYBeginning : list.atYEnd)
+            return jump(dy);
+        const place = current ? placeOf(current) : Qt.point(0, 0);
+        focusSoon(() => nearestInView(place.x, place.y));
+        scrollBy(dy * Math.max(list.height - stylesheet.minimumButtonSize, list.height / 2));
+    }
+    function jump(dy) {
+        const x = current ? placeOf(current).x : 0;
+        if (dy > 0)
+            endRequested();
+        focusSoon(() => {
+            // Only now is the height of the last rows known.
+            scrollToEdge(dy);
+            return nearestInView(x, dy < 0 ? 0 : list.height);
+        });
+        scrollToEdge(dy);
+    }
+    function scrollToEdge(dy) {
+        if (list instanceof ListView)
+            dy < 0 ? list.positionViewAtBeginning() : list.positionViewAtEnd();
+        else
+            scrollBy(dy * list.contentHeight);
+    }
+    function tab(forward) {
+        const order = tabVisitsStops ? inTabOrder(stops()) : [];
+        const next = current ? order[order.indexOf(current) + (forward ? 1 : -1)] : forward ? order[0] : null;
+        if (next)
+            focusOn(next);
+        else
+            leave(forward);
+    }
+    // This and replaceLostStop are called later: Qt undoes a move of the focus that is made
+    // while it is moving the focus itself.
+    function enter() {
+        if (focusItem !== door)
+            return;
+        const forward = door.focusReason !== Qt.BacktabFocusReason;
+        const first = forward || !tabVisitsStops ? firstInView() : inTabOrder(stops()).pop();
+        if (first)
+            focusOn(first);
+        else
+            leave(forward);
+    }
+    function replaceLostStop() {
+        if (isStopLost)
+            focusSoon(firstInView);
+    }
+    function leave(forward) {
+        door.nextItemInFocusChain(forward).forceActiveFocus(forward ? Qt.TabFocusReason : Qt.BacktabFocusReason);
+    }
+
+    onFocusItemChanged: {
+        if (focusItem !== resting)
+            pendingChoice = null;
+        if (focusItem === door)
+            Qt.callLater(enter);
+    }
+    onIsStopLostChanged: if (isStopLost) Qt.callLater(replaceLostStop)
+
+    Keys.onPressed: {
+        const action = {
+            [Qt.Key_Left]: () => step(-1, 0),
+            [Qt.Key_Right]: () => step(1, 0),
+            [Qt.Key_Up]: () => step(0, -1),
+            [Qt.Key_Down]: () => step(0, 1),
+            [Qt.Key_PageUp]: () => page(-1),
+            [Qt.Key_PageDown]: () => page(1),
+            [Qt.Key_Home]: () => jump(-1),
+            [Qt.Key_End]: () => jump(1),
+            [Qt.Key_Tab]: () => tab(!(event.modifiers & Qt.ShiftModifier)),
+            [Qt.Key_Backtab]: () => tab(false)
+        }[event.key];
+        event.accepted = action !== undefined && list !== null && !(event.modifiers & Qt.AltModifier);
+        if (event.accepted) {
+            isSteering = true;
+            focusPendingChoice();
+            action();
+        }
+    }
+
+    Connections {
+        target: keys.list
+        function onMovementStarted() { keys.isSteering = false; }
+    }
+    Connections {
+        target: keys.pendingChoice ? keys.Window.window : null
+        function onAfterAnimating() { keys.focusPendingChoice(); }
+    }
+    Item {
+        id: marks
+
+        // The one place of the list in Qt's tab chain.
+        T.Control {
+            id: door
+
+            focusPolicy: Qt.TabFocus
+        }
+        // Has the focus while no stop does.
+        Item {
+            id: resting
+        }
+    }
+}

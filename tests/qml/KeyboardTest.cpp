@@ -1,0 +1,298 @@
+#include "app/settings/CProperty.h"
+#include "app/ui/CMainWindow.h"
+#include "model/absence/CAbsentRegistrationModel.h"
+#include "model/agenda/CDay.h"
+#include "model/agenda/CHour.h"
+#include "model/info/CInfo.h"
+#include "planner/RunningPlanner.h"
+#include "support/TestMain.h"
+
+#include <QQuickItem>
+#include <QQuickWindow>
+#include <QtTest>
+
+#include <algorithm>
+#include <optional>
+
+using namespace Zadeve;
+
+// Where the keys lead, and that what they reach can be seen.
+class KeyboardTest : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void initTestCase()
+    {
+        // Low enough for every view to scroll.
+        m_planner.emplace().size = {1366, 420};
+        QVERIFY(m_planner->Start());
+    }
+    void cleanupTestCase() { m_planner.reset(); }
+    void cleanup()
+    {
+        m_planner->Run("customDialog.clear(); appData.copyInfo = null; globalProperty.scaleFactor = 1;"
+                       "mainWindowData.calendar.checked = true");
+        m_planner->Settle();
+        m_planner->FailAtWarnings();
+    }
+
+    void TheCursorStaysInView()
+    {
+        CHour* const hour = OpenEmptyLesson();
+        QVERIFY(hour);
+        for (int info = 0; info < 4; ++info) {
+            m_planner->Click("Nieuw");
+            Press({Qt::Key_Return});
+            QVERIFY(IsCursorInView());
+        }
+        Press(QVector<Qt::Key>(20, Qt::Key_Return));
+        QVERIFY2(IsCursorInView(), "in a text that grew higher than the dialog");
+        Press(QVector<Qt::Key>(20, Qt::Key_Up));
+        QVERIFY(IsCursorInView());
+    }
+
+    void TypingReplacesATime()
+    {
+        const QDate saturday = RunningPlanner::Monday().addDays(5);
+        m_planner->ShowDate(saturday);
+        m_planner->Click("Buiten lessenrooster");
+        // From "Nieuw" round to the start of the dialog.
+        Press({Qt::Key_Tab, Qt::Key_Tab, Qt::Key_Tab});
+        for (const char* time : {"12:30", "13:15"}) {
+            m_planner->Type(time);
+            Press({Qt::Key_Tab});
+        }
+        CHour* const hour = m_planner->Hub().GetDay(saturday)->GetHours()->GetHours().last();
+        QCOMPARE(hour->GetStart().GetTime(), QTime(12, 30));
+        QCOMPARE(hour->GetEnd().GetTime(), QTime(13, 15));
+
+        m_planner->Name("field", m_planner->Find("13:15"));
+        const QString showsError = "Qt.colorEqual(field.background.border.color, stylesheet.error)";
+        QVERIFY(!m_planner->Run(showsError).toBool());
+        m_planner->Click("13:15");
+        m_planner->Type("25:00");
+        m_planner->Press(Qt::Key_Tab);
+        QVERIFY(m_planner->Run(showsError).toBool());
+        QCOMPARE(m_planner->Run("field.text").toString(), QString("13:15"));
+        QVERIFY(Screen::WaitFor([&] { return !m_planner->Run(showsError).toBool(); }));
+    }
+
+    void TakesAttendance()
+    {
+        CHour* const hour = OpenEmptyLesson();
+        QVERIFY(hour);
+        m_planner->Click("Aanwezigen");
+        const auto kindsOfFirstThree = [&] {
+            return m_planner->Run("[0, 1, 2].map(row => lesson.absentModel.index(row, 0))"
+                                  ".map(index => lesson.absentModel.data(index, 256).type.state).join()").toString();
+        };
+        // In the row of all students.
+        Press({Qt::Key_Up, Qt::Key_Right, Qt::Key_Right});
+        const QString before = kindsOfFirstThree();
+        Press({Qt::Key_Left});
+        QCOMPARE(kindsOfFirstThree(), before);
+        Press({Qt::Key_Space});
+        QCOMPARE(kindsOfFirstThree(), QString("2,2,2"));
+
+        Press({Qt::Key_Down, Qt::Key_Left, Qt::Key_Left, Qt::Key_Down, Qt::Key_Down, Qt::Key_Right});
+        QCOMPARE(kindsOfFirstThree(), QString("1,2,3"));
+        Press(QVector<Qt::Key>(30, Qt::Key_Down));
+        QVERIFY(IsFocusInView());
+        Press({Qt::Key_Tab});
+        QCOMPARE(FocusText(), QString("Registreer"));
+        Press({Qt::Key_Return});
+        QVERIFY(hour->GetAbsentModel()->IsSubmitted());
+    }
+
+    void ViewsScroll_data()
+    {
+        const QDate monday = RunningPlanner::Monday();
+        // On whatever day this runs, two months of lessons are left from then on.
+        const QDate june(monday.year() + (monday.month() > 8 ? 1 : 0), 6, 1);
+        QTest::addColumn<QString>("view");
+        QTest::addColumn<QDate>("date");
+        QTest::newRow("day") << "day" << monday.addDays(1);
+        QTest::newRow("overview") << "recentInfos" << monday.addDays(-14);
+        QTest::newRow("week") << "week" << monday;
+        QTest::newRow("course") << "courseView" << june;
+    }
+    void ViewsScroll()
+    {
+        QFETCH(QString, view);
+        QFETCH(QDate, date);
+        m_planner->ShowDate(date);
+        m_planner->Run("appData.courseViewConfiguration.activeCourseID ="
+                       "appData.GetCourses(calendar.showDate).qmlList[0].course.id");
+        m_planner->Run(QString("globalProperty.scaleFactor = 1.5; mainWindowData.%1.checked = true").arg(view));
+        m_planner->Settle();
+        Press({Qt::Key_Down});
+        const QQuickItem* const list = ListAroundFocus();
+        QVERIFY(list);
+        const QList<QPair<QVector<Qt::Key>, const char*>> steps{
+            {QVector<Qt::Key>(8, Qt::Key_Down), nullptr}, {QVector<Qt::Key>(20, Qt::Key_Up), "atYBeginning"},
+            {{Qt::Key_PageDown}, nullptr}, {{Qt::Key_PageUp, Qt::Key_PageUp}, "atYBeginning"},
+            {{Qt::Key_End}, "atYEnd"}, {{Qt::Key_Home}, "atYBeginning"}};
+        for (const auto& [keys, edge] : steps) {
+            Press(keys);
+            const QByteArray key = QKeySequence(keys.first()).toString().toUtf8();
+            QVERIFY2(edge ? list->property(edge).toBool() : !list->property("atYBeginning").toBool(), key);
+            QVERIFY2(ListAroundFocus() == list && IsFocusInView(), key);
+        }
+    }
+
+    void LeafingKeepsTheFocusOnTheLessons()
+    {
+        CHour* const hour = m_planner->ShowLesson();
+        QVERIFY(hour);
+        m_planner->FindHour(hour)->forceActiveFocus();
+        Press({Qt::Key_End});
+        QCOMPARE(FocusText(), QString("Buiten lessenrooster"));
+        for (const Qt::Key key : {Qt::Key_Left, Qt::Key_Right}) {
+            m_planner->Press(key, Qt::AltModifier);
+            m_planner->Settle();
+        }
+        const QQuickItem* const first = Focus();
+        QVERIFY(first->property("hour").value<QObject*>());
+        QVERIFY(first->y() <= m_planner->FindHour(hour)->y());
+
+        m_planner->Find("Volgende dag")->forceActiveFocus();
+        Press({Qt::Key_Tab});
+        QCOMPARE(Focus(), first);
+
+        Press({Qt::Key_End});
+        Press({Qt::Key_Return});
+        QCOMPARE(FocusText(), QString("Nieuw"));
+    }
+
+    void SetsAReadMark()
+    {
+        CHour* const hour = OpenEmptyLesson();
+        QVERIFY(hour);
+        m_planner->Click("Nieuw");
+        m_planner->Click("Huistaak");
+        // Past the three buttons above the text.
+        Press(QVector<Qt::Key>(4, Qt::Key_Backtab) << Qt::Key_Space);
+        QVERIFY(hour->GetInfos().first()->IsRead());
+
+        Press({Qt::Key_Escape});
+        m_planner->Click("Overzicht");
+        Press({Qt::Key_Down});
+        const CInfo* const info = Focus()->property("info").value<CInfo*>();
+        QVERIFY(info);
+        const bool wasRead = info->IsRead();
+        Press({Qt::Key_Space});
+        QCOMPARE(info->IsRead(), !wasRead);
+    }
+
+    void ADeletedInfoLetsGoOfTheFocus()
+    {
+        QVERIFY(OpenEmptyLesson());
+        for (const char* text : {"Nieuw", "Huistaak", "Verwijderen", "Ja"})
+            m_planner->Click(text);
+        QCOMPARE(FocusText(), QString("Nieuw"));
+    }
+
+    void ArrowsGoWhereTheyPointAmongCategories()
+    {
+        QVERIFY(OpenEmptyLesson());
+        m_planner->Click("Nieuw");
+        const QList<QPair<Qt::Key, QString>> steps{{Qt::Key_Up, "Lesonderwerp"}, {Qt::Key_Down, "Toets"},
+            {Qt::Key_Right, "Taak"}, {Qt::Key_Right, "Taak"}, {Qt::Key_Up, "Huistaak"}, {Qt::Key_Left, "Lesonderwerp"}};
+        for (const auto& [key, reached] : steps) {
+            Press({key});
+            QCOMPARE(FocusText(), reached);
+        }
+    }
+
+    void EscapeEndsCopyingAfterTheDialogs()
+    {
+        QVERIFY(m_planner->ShowLesson([](CHour& hour) { return !hour.GetInfos().isEmpty(); }));
+        m_planner->Run("appData.copyInfo = lesson.infos[0]");
+        m_planner->Click("Instellingen");
+        Press({Qt::Key_Escape});
+        QVERIFY(m_planner->Shows("Bevestig"));
+        Press({Qt::Key_Escape});
+        QVERIFY(!m_planner->Shows("Bevestig"));
+    }
+
+    void TheScaleQuestionStartsOnNo_data()
+    {
+        QTest::addColumn<Qt::Key>("key");
+        QTest::newRow("return") << Qt::Key_Return;
+        QTest::newRow("tab") << Qt::Key_Tab;
+        QTest::newRow("escape") << Qt::Key_Escape;
+        QTest::newRow("click on ok") << Qt::Key_unknown;
+    }
+    void TheScaleQuestionStartsOnNo()
+    {
+        QFETCH(Qt::Key, key);
+        m_planner->Click("Instellingen");
+        m_planner->Click("100");
+        m_planner->Type("102");
+        if (key == Qt::Key_unknown)
+            m_planner->Click("Ok");
+        else
+            Press({key});
+        QVERIFY2(FocusText().startsWith("Nee ("), qPrintable(FocusText()));
+        Press({Qt::Key_Space});
+        QCOMPARE(m_planner->Hub().GetProperties().GetScaleFactor(), 1.0);
+    }
+
+    void TheResetOverlayStartsOnCancel()
+    {
+        m_planner->Click("Instellingen");
+        const QQuickItem* const before = Focus();
+        Q_EMIT m_planner->MainWindow().resetActionRequested();
+        QCOMPARE(FocusText(), QString("Annuleer"));
+        Press({Qt::Key_Tab, Qt::Key_Tab});
+        QCOMPARE(FocusText(), QString("Annuleer"));
+        Press({Qt::Key_Escape});
+        QVERIFY(!m_planner->Shows("fabrieksinstellingen"));
+        QCOMPARE(Focus(), before);
+    }
+
+private:
+    void Press(const QVector<Qt::Key>& keys)
+    {
+        for (const Qt::Key key : keys)
+            m_planner->Press(key);
+        m_planner->Settle();
+    }
+    CHour* OpenEmptyLesson()
+    {
+        CHour* const hour = m_planner->ShowLesson([](CHour& lesson) { return lesson.GetInfos().isEmpty(); });
+        m_planner->Run("customDialog.show({source: 'HourEditorDialog.qml', hour: lesson})");
+        return hour;
+    }
+
+    QQuickItem* Focus() const { return m_planner->Window()->activeFocusItem(); }
+    QString FocusText() const { return Focus()->property("text").toString(); }
+    const QQuickItem* ListAroundFocus() const
+    {
+        const QQuickItem* item = Focus()->parentItem();
+        while (item && !item->inherits("QQuickFlickable"))
+            item = item->parentItem();
+        return item;
+    }
+    bool IsCursorInView() const
+    {
+        const QQuickItem* const list = ListAroundFocus();
+        const QRectF cursor = Focus()->property("cursorRectangle").toRectF();
+        return list && list->boundingRect().contains(Focus()->mapRectToItem(list, cursor));
+    }
+    // All of it, or a good part of an hour that is nearly as high as its view or higher.
+    bool IsFocusInView() const
+    {
+        const QQuickItem* const list = ListAroundFocus();
+        if (!list)
+            return false;
+        const QRectF seen = list->boundingRect() & Focus()->mapRectToItem(list, Focus()->boundingRect());
+        return seen.height() >= std::min(Focus()->height() - 1, list->height() / 3);
+    }
+
+    std::optional<RunningPlanner> m_planner;
+};
+
+ZN_TEST(KeyboardTest)
+#include "KeyboardTest.moc"
