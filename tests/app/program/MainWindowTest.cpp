@@ -79,6 +79,8 @@ private Q_SLOTS:
         RunningPlanner planner;
         QVERIFY(planner.Start());
         const QString folder = planner.Hub().GetUserDataPath();
+        // A click beside this message would close it, and with a damaged database end the program.
+        planner.MainWindow().ShowMessage("Zadeve wordt afgesloten wegens fout", {});
         const QPoint nothing(planner.size.width() - 5, 5);
         QElapsedTimer clock;
         clock.start();
@@ -87,6 +89,7 @@ private Q_SLOTS:
         QVERIFY(clock.elapsed() > 4500);
         QTest::mouseRelease(planner.Window(), Qt::LeftButton, {}, nothing);
         QVERIFY(QFileInfo::exists(folder));
+        QVERIFY(planner.Run("messages.inUse").toBool());
 
         planner.Click("Terug naar fabrieksinstellingen");
         QVERIFY(!QFileInfo::exists(folder));
