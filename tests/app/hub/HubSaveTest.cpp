@@ -53,18 +53,16 @@ void HubSaveTest::SavesWhileADownloadHangs()
     QVERIFY(fixture.Load());
     for (auto property : {CPropertyLite::Property::UploadIntervalHigh, CPropertyLite::Property::UploadIntervalLow})
         QVERIFY(CPropertyLite().WriteProperty(property, 1000));
-    fixture.EndHub();
-
-    HubFixture next(HubFixture::Folders::Kept);
-    next.service->synchronize = [&](CZadeveSqLiteDB&) {
-        next.service->WaitForStop();
+    fixture.service->synchronize = [&](CZadeveSqLiteDB&) {
+        fixture.service->WaitForStop();
         return SyncTables();
     };
-    next.login->SignIn(HubFixture::SchoolID);
-    next.hub->LoadData(true);
-    QTRY_VERIFY(next.hub->IsUserDataReady());
-    next.TypeInfo("half")->SetEditing(true);
-    next.TypeInfo("klaar");
+    fixture.hub->SetUserDataReady(false);
+    fixture.hub->LoadData(true);
+    QTRY_VERIFY(fixture.hub->IsUserDataReady());
+
+    fixture.TypeInfo("half")->SetEditing(true);
+    fixture.TypeInfo("klaar");
     QTRY_COMPARE(HubFixture::ReadStoredTexts(), QStringList("klaar"));
 }
 

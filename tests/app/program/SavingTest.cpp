@@ -122,23 +122,31 @@ private Q_SLOTS:
     {
         RunningPlanner planner;
         QVERIFY(planner.Start());
-        CHour* const lesson = planner.ShowLesson([](CHour& hour) { return hour.GetInfos().isEmpty(); });
+        CAppData& hub = planner.Hub();
+        const auto isEmpty = [](CHour& hour) { return hour.GetInfos().isEmpty(); };
+        CHour* lesson = planner.ShowLesson(isEmpty);
         QVERIFY(lesson);
         const COleDateTime start = lesson->GetStart();
-        CStudent* const student = lesson->GetCourse()->GetCourseClasses().first()->GetCurrentStudents().first();
+        const int studentID = lesson->GetCourse()->GetCourseClasses().first()->GetCurrentStudents().first()->GetID();
+        // His first download makes the hub read everything anew, which would hide an old text.
+        QVERIFY(hub.ShowStudent(hub.findStudent(studentID)) && planner.WaitUntilIdle());
+        hub.ShowOwn();
+        QVERIFY(planner.WaitUntilIdle());
+        lesson = planner.ShowLesson(isEmpty);
+        QVERIFY(lesson);
         planner.Click(planner.FindHour(lesson));
         for (const char* button : {"Nieuw", "Huistaak"})
             planner.Click(button);
         planner.Type("oud");
         planner.Press(Qt::Key_Escape);
-        lesson->GetInfos().first()->addStudentTarget(student);
+        lesson->GetInfos().first()->addStudentTarget(hub.findStudent(studentID));
 
-        QVERIFY(planner.Hub().ShowStudent(student) && planner.WaitUntilIdle());
+        QVERIFY(hub.ShowStudent(hub.findStudent(studentID)) && planner.WaitUntilIdle());
         const auto hasInfo = [&](CHour& hour) { return hour.GetStart() == start && !hour.GetInfos().isEmpty(); };
         CHour* const his = planner.ShowLesson(hasInfo);
         QVERIFY(his);
         his->GetInfos().first()->SetText("verbeterd");
-        planner.Hub().ShowOwn();
+        hub.ShowOwn();
         CHour* const own = planner.ShowLesson(hasInfo);
         QVERIFY(own);
         QCOMPARE(own->GetInfos().first()->GetText(), QString("verbeterd"));
