@@ -130,7 +130,7 @@ void HubSaveTest::AnUpdateWaitsForTheSave()
     const QTemporaryDir folder;
     CUpgradePlaces places;
     places.downloads = folder.path();
-    places.drop = folder.filePath("drop/setup.exe");
+    places.common = folder.path();
     places.signer = folder.filePath("nobody.pem");
     QVERIFY(QFile(folder.filePath("new")).open(QFile::WriteOnly));
     HubFixture fixture;
@@ -145,7 +145,7 @@ void HubSaveTest::AnUpdateWaitsForTheSave()
 
     QVERIFY(SetReadOnly(true) && install());
     QCOMPARE(fixture.log.Take(), QStringList(FailedSave));
-    QVERIFY(services.storedAtStart.isEmpty() && !QFile::exists(places.drop));
+    QVERIFY(services.storedAtStart.isEmpty() && !QFile::exists(places.GetDropPath()));
 
     // The service can't be started, and the planner refuses the unsigned installer.
     QVERIFY(SetReadOnly(false) && install());
