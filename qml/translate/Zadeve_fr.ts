@@ -144,6 +144,14 @@
 <context>
     <name>CAppData</name>
     <message>
+        <source>Opslaan is mislukt.</source>
+        <translation>L&apos;enregistrement a échoué.</translation>
+    </message>
+    <message>
+        <source>Toch afsluiten? Wat niet is opgeslagen, gaat verloren.</source>
+        <translation>Quitter quand même ? Ce qui n&apos;est pas enregistré sera perdu.</translation>
+    </message>
+    <message>
         <source>Inlezen van gegevens...</source>
         <translation>Lecture des données...</translation>
     </message>

@@ -96,6 +96,9 @@ public:
     // unless another login, or none, is in place by then.
     virtual void EndRefusedLogin(const CLoginData& refused) = 0;
 
+    // Has the GUI thread save the user's changes, and waits for that. Nothing is uploaded. The
+    // user is told when it fails.
+    [[nodiscard]] virtual bool SaveChanges() = 0;
     // Once: on the GUI thread everything is saved when it returns; another thread only asks
     // for it.
     virtual void PrepareForClose(bool showMessages) = 0;

@@ -52,6 +52,18 @@ private Q_SLOTS:
         QCOMPARE(element.GetFont(nullptr)->pointSizeF(), 10.0);
     }
 
+    void OtherUnitsAndByteOrdersAreConverted()
+    {
+        CFontElement element;
+        element.SetTextColorFromWindows(0x000c0b0a);
+        QCOMPARE(element.GetTextColor(), QRgb(0xff0a0b0c));
+        element.SetLogFontDecipoints(MakeFont(12));
+        QCOMPARE(element.GetFont(nullptr)->pointSizeF(), 12.0);
+        element.ClearLogFont();
+        QVERIFY(*element.GetLogFont() == CLogFont());
+        QCOMPARE(element.GetFont(nullptr)->pointSizeF(), 12.0);
+    }
+
     void AnglesAreBroughtIntoOneTurn_data()
     {
         QTest::addColumn<int>("given");
@@ -98,6 +110,19 @@ private Q_SLOTS:
         QCOMPARE(follower->GetLogFont()->height, 200);
         QCOMPARE(follower->GetLogFont()->weight, 700);
         QCOMPARE(follower->GetTextColor(), QRgb(0xff112233));
+    }
+
+    void ThePoolKeepsOnlyWhatIsHeldOrFollowed()
+    {
+        CFontElementPool pool;
+        CFontElementPtr source = pool.AddCopy(CFontElement());
+        CFontElementPtr follower = pool.AddCopy(*source);
+        follower->SetInheritSources(source, CFontElement::FontPart, false);
+        source = nullptr;
+        QCOMPARE(pool.GetCount(), 3);
+        follower = nullptr;
+        QCOMPARE(pool.GetCount(), 1);
+        QCOMPARE(pool.GetDefaultElement()->GetLogFont()->height, 100);
     }
 
     void PrintersHaveTheirOwnFonts()

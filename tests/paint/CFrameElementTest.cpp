@@ -8,6 +8,7 @@
 namespace {
 
 constexpr QRgb Red = 0xffff0000;
+constexpr QRgb Blue = 0xff0000ff;
 constexpr QRgb White = 0xffffffff;
 
 QImage Draw(const CFrameElement& frame, const QRect& rect)
@@ -89,6 +90,81 @@ private Q_SLOTS:
             QCOMPARE(image.pixel(x, 10), White);
             QCOMPARE(image.pixel(x, 9), White);
         }
+    }
+
+    void ASegmentIsDrawnWithItsSecondLine()
+    {
+        CFrameElement frame;
+        frame.SetUniformLine(Qt::SolidLine, 1, Red, MeasureUnit::Pixels);
+        frame.lines[CFrameElement::Left].secondLine = 3;
+        QImage image(50, 50, QImage::Format_RGB32);
+        image.fill(White);
+        QmPainter painter(&image);
+        frame.DrawLine(CPrintContext(&painter), QLineF(5, 20, 45, 20), {0, -1});
+        QCOMPARE(image.pixel(25, 20), Red);
+        QCOMPARE(image.pixel(25, 17), Red);
+        QCOMPARE(image.pixel(25, 23), White);
+        QCOMPARE(painter.GetPen(), QPen());
+    }
+
+    void APatternFinerThanAPixelIsAPlainLine_data()
+    {
+        QTest::addColumn<unsigned>("style");
+        QTest::newRow("dots") << unsigned(Qt::DotLine);
+        QTest::newRow("dashes") << unsigned(Qt::DashLine);
+    }
+    void APatternFinerThanAPixelIsAPlainLine()
+    {
+        QFETCH(unsigned, style);
+        CFrameElement plain;
+        plain.SetLine(CFrameElement::Top, Qt::SolidLine, Red, 80, MeasureUnit::HundredthMillimetres);
+        CFrameElement fine = plain;
+        fine.lines[CFrameElement::Top].style = style;
+        fine.lines[CFrameElement::Top].gap = 1;
+        QCOMPARE(Draw(fine, {10, 10, 100, 50}), Draw(plain, {10, 10, 100, 50}));
+    }
+
+    void ATextureIsReadOnceForEachName()
+    {
+        const QTemporaryDir folder;
+        const auto save = [&](const char* name, QRgb color) {
+            QImage tile(4, 4, QImage::Format_RGB32);
+            tile.fill(color);
+            return tile.save(folder.filePath(name));
+        };
+        const auto colorOf = [](CBrushElement copy) { return copy.MakeQBrush().textureImage().pixel(0, 0); };
+        QVERIFY(save("a.png", Red) && save("b.png", Blue));
+        CBrushElement brush;
+        brush.SetImageName(folder.filePath("a.png"));
+        QCOMPARE(colorOf(brush), Red);
+        QVERIFY(save("a.png", White));
+        QCOMPARE(colorOf(brush), Red);
+        brush.SetImageName(folder.filePath("b.png"));
+        QCOMPARE(colorOf(brush), Blue);
+    }
+
+    void AGradientChangesInTheMiddleHalf_data()
+    {
+        QTest::addColumn<int>("mode");
+        QTest::addColumn<QPoint>("first");
+        QTest::addColumn<QPoint>("last");
+        QTest::newRow("downwards") << int(CPolygonData::Mode::TopToBottom) << QPoint(105, 28) << QPoint(15, 72);
+        QTest::newRow("to the right") << int(CPolygonData::Mode::LeftToRight) << QPoint(33, 85) << QPoint(87, 15);
+    }
+    void AGradientChangesInTheMiddleHalf()
+    {
+        QFETCH(int, mode);
+        QFETCH(QPoint, first);
+        QFETCH(QPoint, last);
+        CFrameElement frame;
+        frame.gradient = CPolygonData({}, Red, Blue, CPolygonData::Mode(mode));
+        frame.flags |= CFrameElement::GradientFollowsRect;
+        const QImage image = Draw(frame, {10, 10, 100, 80});
+        QCOMPARE(image.pixel(first), Red);
+        QCOMPARE(image.pixel(last), Blue);
+        const QRgb middle = image.pixel(60, 50);
+        QVERIFY(qAbs(qRed(middle) - 128) < 8 && qAbs(qBlue(middle) - 128) < 8);
+        QCOMPARE(image.pixel(110, 90), White);
     }
 
     void MergingKeepsTheWiderLine()

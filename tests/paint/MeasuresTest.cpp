@@ -87,6 +87,24 @@ private Q_SLOTS:
         QCOMPARE(MulDiv(5, 1, 0), -1);
     }
 
+    void AContextTakesAnotherDeviceWithItsOwnFont()
+    {
+        QImage device = MakeDevice();
+        const QmPainter painter(&device);
+        const QFont font(QStringLiteral("DejaVu Sans"), 20);
+        CMetricsContext client;
+        client.InitFromClientDC(&painter, font);
+        QCOMPARE(client.GetDpi(Qt::Vertical), 48);
+        QCOMPARE(client.GetFont(), font);
+
+        CMetricsContext copy;
+        copy.InitFromContext(&client);
+        QCOMPARE(copy.GetDpi(Qt::Vertical), 48);
+        QCOMPARE(copy.GetFont(), QFont());
+        copy.InitFromContext(nullptr, font);
+        QVERIFY(!copy.GetMeasuringDevice());
+    }
+
     void ExpressionsYieldTheNumber()
     {
         CDimensionalValue value(7, MeasureUnit::Pixels);

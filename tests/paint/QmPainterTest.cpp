@@ -3,7 +3,38 @@
 #include "paint/printer/CQPrinter.h"
 #include "support/TestMain.h"
 
+#include <QWidget>
 #include <QtTest>
+
+namespace {
+
+// A white widget that draws one button over its whole area.
+class ButtonWidget : public QWidget
+{
+public:
+    static QImage Render(FrameControl type, FrameControlFlags state)
+    {
+        ButtonWidget widget;
+        widget.m_type = type;
+        widget.m_state = state;
+        widget.resize(40, 24);
+        return widget.grab().toImage();
+    }
+
+protected:
+    void paintEvent(QPaintEvent*) override
+    {
+        QmPainter painter(this);
+        painter.FillRectColor(rect(), qRgb(255, 255, 255));
+        painter.DrawButtonControl(rect(), m_type, m_state);
+    }
+
+private:
+    FrameControl m_type = FrameControl::Button;
+    FrameControlFlags m_state;
+};
+
+} // namespace
 
 class QmPainterTest : public QObject
 {
@@ -49,6 +80,50 @@ private Q_SLOTS:
         QVERIFY(!hasInk(61, 200));
     }
 
+    void LinesGoOnFromTheLastOne()
+    {
+        QImage image(50, 50, QImage::Format_RGB32);
+        image.fill(Qt::white);
+        QmPainter painter(&image);
+        painter.MoveTo({5, 5});
+        painter.LineTo({30, 5});
+        painter.LineTo({30, 40});
+        QCOMPARE(image.pixel(20, 5), qRgb(0, 0, 0));
+        QCOMPARE(image.pixel(30, 20), qRgb(0, 0, 0));
+        painter.DrawLine(QPointF(0, 0), QPointF(3.5, 7.4));
+        QCOMPARE(painter.GetCurrentPosition(), QPoint(4, 7));
+    }
+
+    void TellsItsClipAndBackground()
+    {
+        QImage image(50, 50, QImage::Format_RGB32);
+        QmPainter painter(&image);
+        QRect box;
+        QCOMPARE(painter.GetClipBox(box), ClipKind::Empty);
+        painter.setClipRect(5, 6, 10, 20);
+        QCOMPARE(painter.GetClipBox(box), ClipKind::Region);
+        QCOMPARE(box, QRect(QPoint(5, 6), QPoint(14, 25)));
+        painter.SetBkColor(0x000c0b0a);
+        QCOMPARE(painter.SetBkColor(0), QRgb(0xff0a0b0c));
+    }
+
+    void EachKindAndStateOfButtonHasItsLook()
+    {
+        using Flag = FrameControlFlag;
+        const QImage threeState = ButtonWidget::Render(FrameControl::Button, Flag::ThreeState);
+        QImage blank = threeState;
+        blank.fill(Qt::white);
+        QCOMPARE(threeState, blank);
+
+        QVector<QImage> looks{blank, ButtonWidget::Render(FrameControl::ScrollPart, Flag::ComboBox)};
+        const FrameControlFlags states[] = {
+            Flag::CheckBox, Flag::Checked, Flag::RadioButton, Flag::PushButton, Flag::PushButton | Flag::Pushed};
+        for (const FrameControlFlags state : states)
+            looks.append(ButtonWidget::Render(FrameControl::Button, state));
+        for (const QImage& look : looks)
+            QCOMPARE(looks.count(look), 1);
+    }
+
     void RemembersModes()
     {
         QmPainter painter;
@@ -69,6 +144,7 @@ private Q_SLOTS:
 
         QmPainter painter;
         QVERIFY(!painter.StartDocument(nullptr));
+        QVERIFY(!painter.StartDocument());
         QVERIFY(!painter.IsPrinting());
         QVERIFY(painter.StartDocument(&printer, QStringLiteral("Klassenlijst")));
         painter.StartPage();
@@ -78,6 +154,11 @@ private Q_SLOTS:
         QFile file(printer.outputFileName());
         QVERIFY(file.open(QIODevice::ReadOnly));
         QVERIFY(file.readAll().contains("/Count 2"));
+
+        QCOMPARE(printer.docName(), QStringLiteral("Klassenlijst"));
+        painter.SetDocName(QStringLiteral("Weekrooster"));
+        QVERIFY(painter.StartDocument());
+        QCOMPARE(printer.docName(), QStringLiteral("Weekrooster"));
     }
 
     void PrintsWithinThePaintRect()

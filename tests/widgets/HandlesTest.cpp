@@ -12,6 +12,7 @@
 
 #include <QCheckBox>
 #include <QMainWindow>
+#include <QPlainTextEdit>
 #include <QtTest>
 
 #include <clocale>
@@ -51,6 +52,68 @@ private Q_SLOTS:
         QVERIFY(widget.IsVisible());
         widget.ShowWindow(QmWidgetBase::Show::Hide);
         QVERIFY(!widget.IsVisible());
+    }
+
+    void PlacingShowsOnlyWithItsFlag()
+    {
+        QmWidget widget;
+        widget.SetWindowPos({10, 20, 300, 200}, 0);
+        QCOMPARE(widget.geometry(), QRect(10, 20, 300, 200));
+        QVERIFY(!widget.IsVisible());
+        widget.SetWindowPos({10, 20, 300, 200}, 0x44);
+        QVERIFY(widget.IsVisible());
+    }
+
+    void AHandleSetsUpItsView()
+    {
+        struct View : QmView
+        {
+            void OnInitialUpdate() override { ++updates; }
+            int updates = 0;
+        } view;
+        QmWidgetBase(&view).SendInitialUpdate();
+        QCOMPARE(view.updates, 1);
+    }
+
+    void NumbersAreReadAndWrittenInDecimal()
+    {
+        QLineEdit edit;
+        SetWidgetNumber(edit, -12);
+        QCOMPARE(GetWidgetNumber(edit), std::optional(-12));
+        edit.setText(QStringLiteral("12b"));
+        QVERIFY(!GetWidgetNumber(edit));
+
+        QLabel label;
+        SetWidgetNumber(label, 1234);
+        QCOMPARE(QmLabel(&label).GetText(), QCString("1234"));
+
+        QSpinBox box;
+        box.setSuffix(QStringLiteral(" u"));
+        QmSpinBox(&box).SetText(QStringLiteral("010"));
+        QCOMPARE(GetWidgetNumber(box), 10);
+        QCOMPARE(GetWidgetText(box), QStringLiteral("10 u"));
+    }
+
+    void OnlyARichTextEditReadsMarkup()
+    {
+        const QString markup = QStringLiteral("<b>toets</b>");
+        QPlainTextEdit plain;
+        SetWidgetText(plain, markup);
+        QCOMPARE(GetWidgetText(plain), markup);
+        QTextEdit rich;
+        SetWidgetText(rich, markup);
+        QCOMPARE(GetWidgetText(rich), QStringLiteral("toets"));
+    }
+
+    void AButtonThatIsGoneIsUnchecked()
+    {
+        auto box = std::make_unique<QCheckBox>();
+        QmButton button(box.get());
+        button.SetChecked(true);
+        QVERIFY(button.IsChecked());
+        box.reset();
+        button.SetChecked(true);
+        QVERIFY(!button.IsChecked());
     }
 
     void ListsFindTheirRows()

@@ -1,6 +1,7 @@
 #include "support/TestMain.h"
 #include "widgets/trees/CTreeCheck.h"
 
+#include <QHeaderView>
 #include <QtTest>
 
 namespace {
@@ -75,6 +76,46 @@ private Q_SLOTS:
         QCOMPARE(tree.GetParentItem(CTreeIndex::Root), CTreeIndex());
     }
 
+    void ATreeServesAsAList()
+    {
+        QTreeWidget widget;
+        QmTreeListCtrlPtr list(&widget);
+        const CTreeIndex carl = list.InsertRow(5, QStringLiteral("Carl"));
+        const CTreeIndex anna = list.InsertRow(0, QStringLiteral("Anna"));
+        const CTreeIndex bert = list.InsertAfter(anna, QStringLiteral("Bert"));
+        QCOMPARE(list.GetRootItem(), anna);
+        QCOMPARE(list.GetNextSiblingItem(bert), carl);
+
+        QVERIFY(list.SetRowText(1, 1, QStringLiteral("3B")));
+        QCOMPARE(bert.item->text(1), QStringLiteral("3B"));
+        QVERIFY(!list.SetRowText(3, 0, QString()));
+        QVERIFY(list.SetCurrentRow(2));
+        QVERIFY(!list.SetCurrentRow(-1));
+        QVERIFY(list.IsRowSelected(2) && !list.IsRowSelected(1) && !list.IsRowSelected(3));
+
+        widget.header()->setFixedHeight(33);
+        QCOMPARE(list.GetHeaderHeight(), 33);
+    }
+
+    void AnItemGetsAllItsAttributesQuietly()
+    {
+        ClassTree tree(true);
+        QSignalSpy changed(&tree.tree, &CTreeCheck::ItemStateChanged);
+        const CTreeIndex item = tree.handle.InsertItemQuiet({"Ben", tree.parent, CTreeIndex::Sorted, 0, 1, 2, 77});
+        QCOMPARE(tree.handle.GetNextSiblingItem(tree.pupils[0]), item);
+        int state = -1;
+        int selectedImage = -1;
+        QVERIFY(tree.handle.GetItemImage(item, state, selectedImage));
+        QCOMPARE(state, 2);
+        QCOMPARE(selectedImage, 1);
+        QCOMPARE(item.GetItemData(), 77);
+
+        QVERIFY(tree.handle.SetItemPointerQuiet(item, &state));
+        QCOMPARE(item.GetItemPointer<int>(), &state);
+        QVERIFY(!tree.parent.GetItemPointer<int>());
+        QCOMPARE(changed.count(), 0);
+    }
+
     void IconsAreMadeOnce()
     {
         QTemporaryDir folder;
@@ -139,6 +180,32 @@ private Q_SLOTS:
         pupil->setCheckState(0, Qt::Checked);
         QCOMPARE(group->checkState(0), Qt::Checked);
         QCOMPARE(states.GetRootItem(), CTreeIndex(group));
+    }
+
+    void ThePreOrderWalkVisitsParentsFirst()
+    {
+        ClassTree tree(true);
+        QVector<CTreeIndex> seen;
+        const auto noteUpToBert = [&](const CTreeIndex& index) {
+            seen.append(index);
+            return index != tree.pupils[1];
+        };
+        QVERIFY(!tree.tree.ForEachItemPreOrder(noteUpToBert));
+        QCOMPARE(seen, (QVector<CTreeIndex>{tree.parent, tree.pupils[0], tree.pupils[1]}));
+        QVERIFY(tree.tree.ForEachItemPreOrder(noteUpToBert, tree.pupils[0]));
+    }
+
+    void AMemberOfTheTreeVisitsItsLeaves()
+    {
+        struct NumberedTree : CTreeCheck
+        {
+            bool Number(const CTreeIndex& leaf, int number) { return leaf.SetItemData(number); }
+        } tree;
+        const CTreeIndex parent = tree.InsertItem(QStringLiteral("3B"), CTreeIndex::Root, CTreeIndex::Last);
+        const CTreeIndex leaf = tree.InsertItem(QStringLiteral("Anna"), parent, CTreeIndex::Last);
+        QVERIFY(tree.ForEachItemMember(&NumberedTree::Number, 7));
+        QCOMPARE(leaf.GetItemData(), 7);
+        QCOMPARE(parent.GetItemData(), 0);
     }
 
     void WalksVisitLeaves()

@@ -117,9 +117,9 @@ FocusScope {
     function clear() {
         if (nested.item)
             nested.item.clear();
-        close();
         if (content && content.reset)
             content.reset();
+        close();
         customLoader.source = "";
     }
     function hasNestedDialog() {

@@ -43,6 +43,11 @@ DialogFrame {
     function cancel() {
         press(CMessageBox.Cancel);
     }
+    // A question that is taken away unanswered gets its default answer, if it has one.
+    function reset() {
+        if (countdown.running)
+            press(defaultButton);
+    }
     function label(button) {
         if (labels[button])
             return labels[button];

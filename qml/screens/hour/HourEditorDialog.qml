@@ -11,6 +11,10 @@ DialogFrame {
     property alias editor: editor
     readonly property bool hasAttendance: appData.hasAbsent && appData.showedUser.isTeacher && hour !== null && hour.course !== null
     readonly property bool submitted: hasAttendance && hour.absentModel !== null && hour.absentModel.isSubmitted
+    readonly property bool open: dialog !== null && dialog.inUse
+
+    // What was written here is on disk right away, whatever ends the program later.
+    onOpenChanged: if (!open) appData.RequestSave()
 
     title: (hour && hour.displayText !== "" ? hour.displayText : qsTr("Buiten lessenrooster")) + appData.retranslateString
     preferredWidth: stylesheet.px(760)

@@ -3,8 +3,8 @@ import Zenta 1.0
 import Gallery 1.0
 
 // One info in the hour editor. Every change goes into the info at once; `editing`
-// keeps a half-typed text from being saved and sent to the students, from the first
-// key until the field is left.
+// keeps a half-typed text from being saved and sent to the students, as long as
+// the field has the focus.
 Rectangle {
     id: editor
 
@@ -125,22 +125,8 @@ Rectangle {
 
             Accessible.name: info && info.category ? info.category.name : ""
             onStoredChanged: if (text !== stored) text = stored
-            onTextChanged: {
-                if (!activeFocus || !info || text === info.text)
-                    return;
-                setEditing(true);
-                info.text = text;
-                pause.restart();
-            }
-            onActiveFocusChanged: if (!activeFocus) setEditing(false)
-
-            // Who leaves the cursor in the field and the room still finds the text back.
-            Timer {
-                id: pause
-
-                interval: 60000
-                onTriggered: textEdit.setEditing(false)
-            }
+            onTextChanged: if (activeFocus && info) info.text = text
+            onActiveFocusChanged: setEditing(activeFocus)
             Component.onCompleted: text = stored
             Component.onDestruction: setEditing(false)
         }

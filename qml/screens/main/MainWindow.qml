@@ -6,8 +6,8 @@ import "UserSwitcher.js" as Switcher
 
 // The root of all screens. Documents below it read its properties by name:
 // `stylesheet`, `customDialog`, `calendar`, `globalProperty`, `mainWindowData`.
-// The main-window object calls askLogin, execMessage, showMessage,
-// showWorkingMessage, closeWorkingMessage, getCurrentDate, nextDay and showZadeve
+// The main-window object calls askLogin, execMessage, askToConfirm, showMessage,
+// showWorkingMessage, closeWorkingMessage, closeDialogs, getCurrentDate, nextDay and showZadeve
 // by name, on the GUI thread.
 T.ApplicationWindow {
     id: window
@@ -110,6 +110,14 @@ T.ApplicationWindow {
     function execMessage(title, text, buttons) {
         return messages.exec({source: "MessageBox.qml", title: title, text: text, buttons: buttons});
     }
+    function askToConfirm(title, text) {
+        const answer = messages.exec({source: "MessageBox.qml", title: title, text: text,
+                                      buttons: CMessageBox.Yes | CMessageBox.No, defaultButton: CMessageBox.No});
+        return answer === CMessageBox.Yes;
+    }
+    function closeDialogs() {
+        customDialog.clear();
+    }
     function showMessage(title, text) {
         messages.show({source: "MessageBox.qml", title: title, text: text, buttons: CMessageBox.Ok});
     }
@@ -120,10 +128,9 @@ T.ApplicationWindow {
         calendar.nextDay();
     }
     function showZadeve() {
-        if (appData.loginUser.isUser && appData.showedUser.isShowOwn && appData.ownStudents.length > 0) {
-            switcher().switchToFirstStudentForUser();
+        if (appData.loginUser.isUser && appData.showedUser.isShowOwn && appData.ownStudents.length > 0
+                && switcher().switchToFirstStudentForUser())
             return;
-        }
         closeWorkingMessage();
         agenda.show(appData.GetDay(calendar.showDate));
     }
@@ -213,7 +220,9 @@ T.ApplicationWindow {
         property real previous: 1
 
         function buttonClicked(button) {
-            if (button !== CMessageBox.Yes)
+            if (button === CMessageBox.Yes)
+                window.globalProperty.StoreScaleFactor();
+            else
                 window.globalProperty.scaleFactor = previous;
         }
     }

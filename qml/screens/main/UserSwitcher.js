@@ -24,20 +24,22 @@ class CUserSwitcher {
             this.show(this.ids, (this.index + step + this.ids.length) % this.ids.length);
     }
 
-    show(ids, index) {
+    // False when the student can't be shown.
+    show(ids, index, isAskedFor = true) {
         const student = step => appData.findStudent(ids[(index + step + ids.length) % ids.length]);
-        if (!appData.ShowStudent(student(0)))
-            return;
+        if (!appData.ShowStudent(student(0), isAskedFor))
+            return false;
         this.ids = ids;
         this.index = index;
         if (ids.length > 1) {
             appData.DownloadStudent(student(1));
             appData.DownloadStudent(student(-1));
         }
+        return true;
     }
 
     switchToFirstStudentForUser() {
-        this.show(Array.from(appData.ownStudents, student => student.id), 0);
+        return this.show(Array.from(appData.ownStudents, student => student.id), 0, false);
     }
 
     switchToStudentForUser() {

@@ -20,7 +20,7 @@ ScrollColumn {
     // A wrong factor can put the settings out of reach: without an answer it is undone.
     function setScaleFactor(percent) {
         undoScaleFactor.previous = globalProperty.scaleFactor;
-        globalProperty.scaleFactor = percent / 100;
+        globalProperty.TryScaleFactor(percent / 100);
         customDialog.show({
             source: "MessageBox.qml",
             title: qsTr("Nieuwe schaalfactor"),

@@ -50,6 +50,12 @@ QTreeWidgetItem& AddItem(QTreeWidgetItem& parent, const QString& text)
     return *item;
 }
 
+// The person is the document's copy of a student or a teacher. Items of courses and classes point to nobody.
+void AddPerson(QTreeWidgetItem& parent, const QString& name, const CExpressionTypedRoot* person)
+{
+    CTreeIndex(&AddItem(parent, name)).SetItemPointer(person);
+}
+
 // A student only learns of his class when the students of that class are read.
 void ReadClasses(const QList<CCourse*>& courses, const QDate& date, const CStudent& student)
 {
@@ -123,7 +129,6 @@ void CPropertyChooseStudent::initializePage()
 void CPropertyChooseStudent::FillTree()
 {
     const CTreeCheck::QuietScope quiet(*m_tree);
-    m_people.clear();
     m_tree->DeleteAllItems();
     const std::unique_ptr<CUserData> data = m_document.GetShownUserData();
     if (!data)
@@ -159,30 +164,33 @@ void CPropertyChooseStudent::AddCourse(const CCourse& course, const QDate& date)
 void CPropertyChooseStudent::AddStudent(const CStudent* student, QTreeWidgetItem& parent)
 {
     const CPrintedStudent* const copy = m_document.GetItems().Copy(student);
-    m_people.push_back({&AddItem(parent, copy->GetFullName()), copy, nullptr});
+    AddPerson(parent, copy->GetFullName(), copy);
 }
 
 void CPropertyChooseStudent::AddTeacher(const CUserNoQObject& user)
 {
     if (const CPrintedTeacher* copy = m_document.GetItems().Copy(CZadeveData::GetCurrent()->GetTeacher(user.GetTeacherID()), user))
-        m_people.push_back({&AddItem(*m_tree->invisibleRootItem(), copy->name), nullptr, copy});
+        AddPerson(*m_tree->invisibleRootItem(), copy->name, copy);
 }
 
 CPrintChoice CPropertyChooseStudent::GetChoice() const
 {
     CPrintChoice choice{{}, {}, m_from->date(), m_to->date()};
-    for (const Person& person : m_people) {
-        if (person.item->checkState(0) == Qt::Checked) {
-            AddOnce(choice.students, person.student);
-            AddOnce(choice.teachers, person.teacher);
+    m_tree->ForEachLeaf([&](const CTreeIndex& leaf) {
+        if (leaf.GetCheckState() == Qt::Checked) {
+            const auto* const person = leaf.GetItemPointer<const CExpressionTypedRoot>();
+            AddOnce(choice.students, dynamic_cast<const CPrintedStudent*>(person));
+            AddOnce(choice.teachers, dynamic_cast<const CPrintedTeacher*>(person));
         }
-    }
+        return true;
+    });
     return choice;
 }
 
 void CPropertyChooseStudent::OnItemStateChanged()
 {
-    m_isComplete = std::any_of(m_people.begin(), m_people.end(), [](const Person& person) { return person.item->checkState(0) == Qt::Checked; });
+    const CPrintChoice choice = GetChoice();
+    m_isComplete = !choice.students.empty() || !choice.teachers.empty();
     ShowWizardButtons(FinishButton);
     Q_EMIT completeChanged();
 }

@@ -36,14 +36,6 @@ public Q_SLOTS:
     void OnNothing();
 
 private:
-    // An item of the tree that stands for somebody; one of the two is set.
-    struct Person
-    {
-        const QTreeWidgetItem* item;
-        const Zadeve::CPrintedStudent* student;
-        const Zadeve::CPrintedTeacher* teacher;
-    };
-
     void SetupForm();
     void FillTree();
     void AddCourse(const Zadeve::CCourse& course, const QDate& date);
@@ -55,7 +47,5 @@ private:
     CTreeCheck* m_tree = nullptr;
     QDateEdit* m_from = nullptr;
     QDateEdit* m_to = nullptr;
-    // In the order of the tree.
-    std::vector<Person> m_people;
     bool m_isComplete = false;
 };

@@ -26,10 +26,7 @@
 #include "sync/tables/CWebSynchronizerNotifier.h"
 #include "sync/update/CZadeveUpdater.h"
 
-#include <QCloseEvent>
 #include <QCoreApplication>
-#include <QDir>
-#include <QSettings>
 #include <QStandardPaths>
 #include <QThread>
 
@@ -223,6 +220,8 @@ void CAppData::copy()
     if (m_copyInfo)
         CopyInfoToTargets(m_copyInfo, targets);
     SetCopyInfo(nullptr);
+    // Copies that couldn't be written are still marked: this tries again, and tells the user.
+    static_cast<void>(SaveChanges());
 }
 
 // ---- threads
@@ -254,6 +253,8 @@ void CAppData::RequestUpload()
 {
     m_threads->Post([](CAppDataWorker& worker) { worker.UploadTables(); });
 }
+
+void CAppData::RequestSave() { QMetaObject::invokeMethod(this, &CAppData::SaveInBackground, Qt::QueuedConnection); }
 
 void CAppData::SetUserDataReady(bool ready)
 {
@@ -288,6 +289,7 @@ void CAppData::ShowLoadedData()
     if (m_state.IsClosing())
         return;
     LoadModel();
+    m_saver.StartTimer();
     SetUserDataReady(true);
 }
 
@@ -350,7 +352,9 @@ void CAppData::ApplyPendingTableUpdates()
     const bool hasInfos = m_pendingTables.contains(TableNumber::Info);
     // The others wait until the own agenda is shown again.
     const bool hasOthers = isOwn && m_pendingTables.size() > m_pendingTables.count(TableNumber::Info);
-    if (!(hasInfos || hasOthers) || !IsUserDataReady() || m_state.IsClosing() || !SaveChanges())
+    if (!(hasInfos || hasOthers) || !IsUserDataReady() || m_state.IsClosing())
+        return;
+    if (!m_saver.SaveEverything(SaveOccasion::Background))
         return;
     SetUserDataReady(false);
     SetCopyInfo(nullptr);
@@ -368,9 +372,10 @@ void CAppData::ApplyPendingTableUpdates()
 
 // ---- whose agenda is shown
 
-bool CAppData::ShowStudent(CStudent* student)
+bool CAppData::ShowStudent(CStudent* student, bool isAskedFor)
 {
-    if (!student || !MaySeeStudentZadeve() || !SaveChanges())
+    const SaveOccasion occasion = isAskedFor ? SaveOccasion::Command : SaveOccasion::Background;
+    if (!student || !MaySeeStudentZadeve() || !m_saver.SaveEverything(occasion))
         return false;
     const int studentID = student->GetID();
     SetUserDataReady(false);
@@ -389,6 +394,8 @@ void CAppData::ShowOwn()
     SetUserDataReady(false);
     SetCopyInfo(nullptr);
     GetShownUserData().Clear(false);
+    // What was edited or downloaded while the student was shown never reached the own objects.
+    GetOwnUserData().Clear(true);
     GetShowedUser()->SetIdentity(*GetAppLogin().GetUser());
     SetUserDataReady(true);
 }
@@ -400,169 +407,6 @@ bool CAppData::DownloadStudent(CStudent* student)
     const int studentID = student->GetID();
     m_threads->Post([=](CAppDataWorker& worker) { worker.DownloadStudent(studentID); });
     return true;
-}
-
-// ---- saving and sending
-
-bool CAppData::SaveChanges(bool showMessage)
-{
-    if (!IsLoggedIn())
-        return true;
-    if (showMessage)
-        m_messages.ShowWorkingMessage(tr("Uploaden van gegevens..."));
-    if (CMainWindowBase* window = GetMainWindow())
-        window->EndEditing();
-    return SaveModified(Saving::Everything);
-}
-
-SyncResult CAppData::FinishWorker(bool upload)
-{
-    SyncResult result = SyncResult::NotDone;
-    m_threads->RunAndWait([&](CAppDataWorkerDo& worker) {
-        if (upload)
-            result = worker.DoUploadTables(true);
-    });
-    return result;
-}
-
-void CAppData::ReportUpload(SyncResult result)
-{
-    m_messages.CloseWorkingMessage();
-    if (result == SyncResult::Success)
-        m_messages.ExecMessage(tr("Gegevens succesvol upgeload."), {}, MessageButton::Ok);
-    else if (result == SyncResult::Failed)
-        m_messages.ExecMessage(tr("Uploaden van gegevens is mislukt."), {}, MessageButton::Ok);
-}
-
-void CAppData::PrepareForClose(bool showMessages)
-{
-    if (!m_state.SetClosing())
-        return;
-    Q_EMIT StatusChanged(static_cast<int>(CHubStatus::Closing));
-    ClosePrinter();
-    m_messages.CancelQuestions();
-    const bool isSaved = SaveChanges(showMessages);
-    const SyncResult result = FinishWorker(true);
-    if (showMessages)
-        ReportUpload(isSaved ? result : SyncResult::Failed);
-    m_threads->End();
-}
-
-bool CAppData::Close()
-{
-    QCloseEvent event;
-    QCoreApplication::sendEvent(QCoreApplication::instance(), &event);
-    return event.isAccepted();
-}
-
-// ---- steps that need the store for themselves
-
-bool CAppData::BeginStep(const QString& workingMessage)
-{
-    if (m_isInStep || m_state.IsClosing())
-        return false;
-    m_isInStep = true;
-    m_state.SetStopRequested(true);
-    ClosePrinter();
-    // The worker may wait for an answer that the user can't give any more.
-    m_messages.CancelQuestions();
-    m_messages.ShowWorkingMessage(workingMessage);
-    return true;
-}
-
-void CAppData::GiveUpStep()
-{
-    m_isInStep = false;
-    m_state.SetStopRequested(false);
-    SetUserDataReady(true);
-}
-
-bool CAppData::LoginLoop()
-{
-    if (!GetAppLogin().Login(true)) {
-        QCoreApplication::quit();
-        return false;
-    }
-    if (CMainWindowBase* window = GetMainWindow())
-        window->UpdateMenus();
-    return true;
-}
-
-void CAppData::SwitchLogin() { ChangeLogin(true); }
-
-void CAppData::EndRefusedLogin(const CLoginData& refused)
-{
-    if (!refused.IsSameLogin(GetAppLogin().GetLoginData()))
-        return;
-    if (IsUserDataReady())
-        ChangeLogin(false);
-    else
-        m_refusedLogin = refused;
-}
-
-void CAppData::ChangeLogin(bool upload)
-{
-    if (!BeginStep(tr("Uploaden van gegevens...")))
-        return;
-    const bool isSaved = SaveChanges();
-    SetUserDataReady(false);
-    // The web service refuses what a refused login sends.
-    const SyncResult result = FinishWorker(upload);
-    ReportUpload(isSaved ? result : SyncResult::Failed);
-    if (m_state.IsClosing())
-        return;
-    if (!isSaved) {
-        GiveUpStep();
-        return;
-    }
-    SetCopyInfo(nullptr);
-    DropEverything(false);
-    GetAppLogin().Logout();
-    // From here on the user can also reset the program.
-    m_isInStep = false;
-    if (LoginLoop())
-        LoadData(false);
-}
-
-void CAppData::ReDownloadTables()
-{
-    if (!BeginStep(tr("Herstellen van webdata...")))
-        return;
-    const bool isSaved = SaveChanges();
-    SetUserDataReady(false);
-    const bool isSent = FinishWorker(true) != SyncResult::Failed;
-    if (m_state.IsClosing())
-        return;
-    if (!isSaved || !isSent) {
-        ReportUpload(SyncResult::Failed);
-        GiveUpStep();
-        return;
-    }
-    SetCopyInfo(nullptr);
-    DropEverything(false);
-    m_threads->RunAndWait([](CAppDataWorkerDo& worker) { worker.ClearTables(); });
-    LoadData(false);
-}
-
-void CAppData::FactoryReset()
-{
-    if (!BeginStep(tr("Terugzetten naar fabrieksinstellingen...\nGelieve jouw agenda achteraf zelf terug op te starten.")))
-        return;
-    const QString folder = GetUserDataPath();
-    SaveChanges();
-    SetUserDataReady(false);
-    FinishWorker(true);
-    if (m_state.IsClosing())
-        return;
-    SetCopyInfo(nullptr);
-    DropEverything(false);
-    GetAppLogin().Logout();
-    m_threads->RunAndWait([&](CAppDataWorkerDo& worker) {
-        worker.CloseDatabase();
-        QDir(folder).removeRecursively();
-    });
-    QSettings().clear();
-    Close();
 }
 
 // ---- external assignments

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/hub/CAgendaBridge.h"
+#include "app/hub/CAgendaSaver.h"
 #include "app/hub/CAppStore.h"
 #include "app/hub/CHubState.h"
 #include "app/hub/CUserMessages.h"
@@ -120,15 +121,28 @@ public:
     void EndRefusedLogin(const CLoginData& refused);
     void SetExternalTestsBusy(bool busy);
 
+    // Saves everything for something that the user asked for, and tells when that fails.
+    [[nodiscard]] bool SaveChanges() { return m_saver.SaveEverything(SaveOccasion::Command); }
+    // Saves all but the info that is being typed. Nothing is uploaded.
+    void SaveInBackground() { m_saver.SaveInBackground(); }
+    void SaveInfos() override { SaveInBackground(); }
+    bool HasUnsavedChanges() const { return m_saver.HasUnsavedChanges(); }
+    // The window is asked to close. False when it has to stay: the save failed, and the user
+    // doesn't want to lose the changes.
+    [[nodiscard]] bool ConfirmClose();
+    // Saves, uploads and quits without a question, whatever the program is busy with.
+    void Terminate();
+
     // What worker B asks of the GUI thread.
     CAppDataWorkerDo& GetWorkerDo();
     std::unique_ptr<CLocalStore> ExchangeLocalStore(std::unique_ptr<CLocalStore> store);
     void ShowLoadedData();
     void SetLoaded();
-    void SaveInBackground() { SaveModified(Saving::InBackground); }
     void AddUpdatedTables(const QList<TableNumber>& tables);
 
     Q_INVOKABLE void PrepareForClose(bool showMessages = true);
+    // Saves in the background as soon as the current event has been handled.
+    Q_INVOKABLE void RequestSave();
     Q_INVOKABLE Zadeve::CDay* GetDay(const QDate& date);
     // After a download: read the infos of five days, or of one, again.
     Q_INVOKABLE void UpdateWeekInfos(const QDate& date);
@@ -144,7 +158,8 @@ public:
     Q_INVOKABLE bool MaySeeStudentZadeve() const;
     // Null for an id that the school doesn't have.
     Q_INVOKABLE Zadeve::CStudent* findStudent(int id) { return GetStudent(id); }
-    Q_INVOKABLE bool ShowStudent(Zadeve::CStudent* student);
+    // Without isAskedFor the screens chose the student by themselves, as they do for parents.
+    Q_INVOKABLE bool ShowStudent(Zadeve::CStudent* student, bool isAskedFor = true);
     Q_INVOKABLE bool DownloadStudent(Zadeve::CStudent* student) override;
     Q_INVOKABLE void ShowOwn();
     Q_INVOKABLE void SwitchLogin();
@@ -177,6 +192,8 @@ protected:
     COleDateTime GetCurrentDate() override { return m_state.GetReferenceDate(); }
 
 private:
+    using SaveOccasion = CAgendaSaver::Occasion;
+
     bool IsRetranslate() const { return true; }
     QString GetCurrentLanguage() const;
     QString GetRetranslateString() const { return QStringLiteral(""); }
@@ -198,22 +215,22 @@ private:
     void ApplyPendingTableUpdates();
     void LoadModel();
 
-    // Saves everything, also what the user is typing, since it may be dropped next. When
-    // that fails, it mustn't be.
-    bool SaveChanges(bool showMessage = false);
+    // Sets the status to closing. Only the first call does anything.
+    void UploadAndEndThreads(bool showMessages);
     // Waits for the worker, and lets it send what was saved.
     SyncResult FinishWorker(bool upload);
     void ReportUpload(SyncResult result);
 
-    // Around a step that needs the store for itself: synchronisations end, and the screens
-    // are empty. False when there is another step, or the program closes. It ends with
-    // LoadData, or when it gives up.
-    bool BeginStep(const QString& workingMessage);
+    // Begins a step that needs the store for itself: everything is saved, synchronisations end,
+    // and the screens are empty. False when the save fails, another step runs, or the program
+    // closes. The step ends with LoadData, or when it gives up.
+    [[nodiscard]] bool BeginStep(SaveOccasion occasion, const QString& workingMessage);
     void GiveUpStep();
-    void ChangeLogin(bool upload);
+    void ChangeLogin(SaveOccasion occasion);
 
     CHubState m_state;
     CUserMessages m_messages{m_state};
+    CAgendaSaver m_saver{*this, m_state, m_messages};
     CAgendaBridge m_agendaBridge{*this};
     const std::unique_ptr<CSyncHost> m_syncBridge;
     const std::unique_ptr<CWebService> m_webService;

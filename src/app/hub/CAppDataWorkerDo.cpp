@@ -7,6 +7,7 @@
 #include "sync/tables/CWebSynchronizerNotifier.h"
 
 #include <QCoreApplication>
+#include <QDir>
 #include <QFileInfo>
 #include <QThread>
 
@@ -63,6 +64,7 @@ bool CAppDataWorkerDo::OpenDatabase()
     if (!store->database.Open(path))
         return false;
     m_database = &store->database;
+    m_databaseFolder = folder;
     OnMainThread([&] { m_hub.ExchangeLocalStore(std::move(store)); });
     return true;
 }
@@ -75,6 +77,16 @@ void CAppDataWorkerDo::CloseDatabase()
     OnMainThread([&] { store = m_hub.ExchangeLocalStore(std::make_unique<CLocalStore>()); });
 }
 
+void CAppDataWorkerDo::RemoveUserFolder(const QString& loginFolder)
+{
+    const QString openFolder = m_database ? m_databaseFolder : QString();
+    const QString folder = loginFolder.isEmpty() ? openFolder : loginFolder;
+    CloseDatabase();
+    // To QDir an empty path is the working folder.
+    if (!folder.isEmpty())
+        QDir(folder).removeRecursively();
+}
+
 void CAppDataWorkerDo::ReportNoDatabase()
 {
     // The start may be quicker than the window.
@@ -83,7 +95,9 @@ void CAppDataWorkerDo::ReportNoDatabase()
         QThread::msleep(100);
     m_messages.ExecMessage(CAppData::tr("Zadeve wordt afgesloten wegens fout"),
         CAppData::tr("Databank kan niet worden aangemaakt. De agenda wordt afgesloten."), MessageButton::Ok);
-    QMetaObject::invokeMethod(qApp, &QCoreApplication::quit);
+    // A factory reset that the user chose instead of answering ends the program when it is done.
+    if (!m_state.IsStopRequested())
+        QMetaObject::invokeMethod(qApp, &QCoreApplication::quit);
 }
 
 void CAppDataWorkerDo::SynchronizeForLoad(bool showMessage)

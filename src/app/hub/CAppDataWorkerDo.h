@@ -36,11 +36,14 @@ public:
     // What was saved. With isAwaited a person waits for it.
     SyncResult DoUploadTables(bool isAwaited);
     // All that came from the web service. False when nothing was changed.
-    bool ClearTables();
-    void CloseDatabase();
+    [[nodiscard]] bool ClearTables();
+    // Closes the database and removes the login's folder. Without a login that is empty: then
+    // the folder of the open database goes, if there is one.
+    void RemoveUserFolder(const QString& loginFolder);
 
 private:
     bool OpenDatabase();
+    void CloseDatabase();
     void ReportNoDatabase();
     void SynchronizeForLoad(bool showMessage);
     SyncTables SynchronizeTables(const CSyncIdentity& identity, const QDateTime& referenceDate, bool showMessage, SyncMode mode);
@@ -53,4 +56,5 @@ private:
     CWebService& m_service;
     // The hub's. Null when none is open.
     CZadeveSqLiteDB* m_database = nullptr;
+    QString m_databaseFolder;
 };

@@ -118,8 +118,6 @@ bool CAppStore::SaveModified(Saving saving)
     return CDefaultInfoLite().SaveModified(GetDefaultInfos()) && isSaved;
 }
 
-void CAppStore::SaveInfos() { CreateInfoBackend()->SaveInfos(*GetInfos(), CInfoBackend::Saving::Everything); }
-
 void CAppStore::DropUserData(bool keepWindow)
 {
     m_ownUserData.Clear(keepWindow);

@@ -51,7 +51,7 @@ public:
     };
     // Writes what changed, ready for the next upload. False when something wasn't
     // written: it is still marked, and mustn't be dropped.
-    bool SaveModified(Saving saving);
+    [[nodiscard]] bool SaveModified(Saving saving);
 
     // The agendas of both users, or also what the school has. Save first. The window is
     // the time for which everything was downloaded.
@@ -60,7 +60,6 @@ public:
 
     Zadeve::CAbsentTypes* GetAbsentTypes() override { return &m_absentTypes; }
     Zadeve::CInfos* GetInfos() override;
-    void SaveInfos() override;
     int GetSchoolOptions() override;
     Zadeve::CLogin* GetLogin() override;
     Zadeve::CShowedUser* GetShowedUser() override { return m_shownUserData.GetShowedUser(); }

@@ -28,6 +28,8 @@ public:
     virtual bool AskLogin(Zadeve::CLogin* login) = 0;
     // Modal. The button that was pressed; buttons of CMessageBox.
     virtual int ExecMessage(const QString& title, const QString& text, int buttons) = 0;
+    // Modal, with Yes and No. True for Yes; No is the default.
+    virtual bool AskToConfirm(const QString& title, const QString& text) = 0;
 
     virtual void ShowMessage(const QString& title, const QString& text) = 0;
     // Stays until it is closed or another one takes its place. The notifier may be null.

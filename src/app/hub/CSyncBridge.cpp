@@ -5,6 +5,7 @@
 #include "app/hub/CLogoutTask.h"
 
 #include <QCoreApplication>
+#include <QThread>
 
 CSyncBridge::CSyncBridge(CAppData& hub, const CHubState& state, CUserMessages& messages)
     : m_hub(hub), m_state(state), m_messages(messages)
@@ -39,10 +40,19 @@ void CSyncBridge::EndRefusedLogin(const CLoginData& refused)
     PostToMainThread(std::make_unique<CLogoutTask>(m_hub, refused));
 }
 
+bool CSyncBridge::SaveChanges()
+{
+    if (m_hub.thread() == QThread::currentThread())
+        return m_hub.SaveChanges();
+    bool isSaved = false;
+    QMetaObject::invokeMethod(&m_hub, [&] { isSaved = m_hub.SaveChanges(); }, Qt::BlockingQueuedConnection);
+    return isSaved;
+}
+
 void CSyncBridge::PrepareForClose(bool showMessages)
 {
-    // Also from the GUI thread only when its event is done.
-    QMetaObject::invokeMethod(&m_hub, [this, showMessages] { m_hub.PrepareForClose(showMessages); }, Qt::QueuedConnection);
+    // A direct call on the GUI thread. From worker B it is queued, because closing waits for B.
+    QMetaObject::invokeMethod(&m_hub, [this, showMessages] { m_hub.PrepareForClose(showMessages); });
 }
 
 void CSyncBridge::Quit() { QMetaObject::invokeMethod(qApp, &QCoreApplication::quit, Qt::QueuedConnection); }

@@ -25,6 +25,7 @@ public:
     void ShowWorkingMessage(const QString& text, bool cancelEnabled, CWebSynchronizerNotifier* notifier) override;
     void CloseWorkingMessage() override;
     void EndRefusedLogin(const CLoginData& refused) override;
+    [[nodiscard]] bool SaveChanges() override;
     void PrepareForClose(bool showMessages) override;
     void Quit() override;
     void DownloadTables() override;

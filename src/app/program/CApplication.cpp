@@ -1,5 +1,6 @@
 #include "app/program/CApplication.h"
 
+#include "app/hub/CAppData.h"
 #include "app/program/CProgram.h"
 #include "base/core/UserHooks.h"
 #include "widgets/dialogs/MessageBox.h"
@@ -8,6 +9,7 @@
 #include <QWindow>
 
 #include <clocale>
+#include <cstdlib>
 
 namespace {
 
@@ -28,10 +30,22 @@ CApplication::CApplication(int& argc, char** argv) : QApplication(argc, argv)
     setDesktopFileName(QStringLiteral("Zadeve"));
     FillUserHooks();
     m_program = std::make_unique<CProgram>(m_parts, argc, argv);
+    connect(&m_terminationSignals, &TerminationSignals::Received, &m_program->GetHub(), &CAppData::Terminate);
     QMetaObject::invokeMethod(this, &CApplication::Initialize, Qt::QueuedConnection);
 }
 
 CApplication::~CApplication() = default;
+
+int CApplication::Run()
+{
+    const int exitCode = exec();
+    CAppData& hub = m_program->GetHub();
+    hub.PrepareForClose(false);
+    if (!hub.HasUnsavedChanges())
+        return exitCode;
+    qCritical("Saving failed: the planner ends with changes that are not saved.");
+    return EXIT_FAILURE;
+}
 
 void CApplication::Initialize()
 {

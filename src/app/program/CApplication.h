@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/program/CProgramParts.h"
+#include "platform/processes/TerminationSignals.h"
 #include "platform/secrets/DesktopKeyStore.h"
 #include "platform/services/SystemdServices.h"
 
@@ -19,6 +20,9 @@ public:
     CApplication(int& argc, char** argv);
     ~CApplication() override;
 
+    // Runs the event loop and closes the hub. Returns the exit code of the process.
+    int Run();
+
     // A close event goes to the windows, each of which may refuse it.
     bool event(QEvent* event) override;
 
@@ -31,4 +35,5 @@ private:
     SystemdServices m_services;
     CProgramParts m_parts{m_keyStore, m_services};
     std::unique_ptr<CProgram> m_program;
+    TerminationSignals m_terminationSignals;
 };

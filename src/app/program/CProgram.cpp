@@ -103,13 +103,14 @@ void CProgram::SignInAndLoad()
 
 void CProgram::ApplyScaleFactor(double scaleFactor)
 {
-    m_hub.GetProperties().SetScaleFactor(scaleFactor);
+    m_hub.GetProperties().TryScaleFactor(scaleFactor);
     // The first database that is read brings its own.
     const auto connection = std::make_shared<QMetaObject::Connection>();
     *connection = connect(&m_hub, &CAppData::UserDataReadyChanged, this, [this, connection, scaleFactor](bool ready) {
         if (!ready)
             return;
-        m_hub.GetProperties().SetScaleFactor(scaleFactor);
+        m_hub.GetProperties().TryScaleFactor(scaleFactor);
+        m_hub.GetProperties().StoreScaleFactor();
         disconnect(*connection);
     });
 }

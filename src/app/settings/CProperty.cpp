@@ -59,10 +59,17 @@ void CProperty::SetScaleFactor(double scaleFactor)
 {
     if (m_scaleFactor == scaleFactor)
         return;
-    m_scaleFactor = scaleFactor;
-    Q_EMIT ScaleFactorChanged();
-    Write(CPropertyLite::Property::ScaleFactor, scaleFactor);
+    TryScaleFactor(scaleFactor);
+    StoreScaleFactor();
 }
+
+void CProperty::TryScaleFactor(double scaleFactor)
+{
+    if (std::exchange(m_scaleFactor, scaleFactor) != scaleFactor)
+        Q_EMIT ScaleFactorChanged();
+}
+
+void CProperty::StoreScaleFactor() const { Write(CPropertyLite::Property::ScaleFactor, m_scaleFactor); }
 
 void CProperty::SetCalendarLocation(CalendarLocation location)
 {

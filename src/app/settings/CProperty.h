@@ -33,6 +33,9 @@ public:
     // 1 is the natural size. Screens see to it that they stay legible.
     double GetScaleFactor() const { return m_scaleFactor; }
     void SetScaleFactor(double scaleFactor);
+    // The two halves of that, for a factor that the user still has to confirm.
+    Q_INVOKABLE void TryScaleFactor(double scaleFactor);
+    Q_INVOKABLE void StoreScaleFactor() const;
     CalendarLocation GetCalendarLocation() const { return m_calendarLocation; }
     void SetCalendarLocation(CalendarLocation location);
 

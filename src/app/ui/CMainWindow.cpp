@@ -10,6 +10,7 @@
 #include <QQuickItem>
 #include <QScreen>
 #include <QSettings>
+#include <QTouchEvent>
 
 #include <algorithm>
 
@@ -48,14 +49,15 @@ CMainWindow::CMainWindow(CAppData& hub, QQmlEngine& engine) : m_hub(hub)
 
     m_resetTimer.setSingleShot(true);
     m_resetTimer.setInterval(resetPressTime);
-    connect(&m_resetTimer, &QTimer::timeout, this, &CMainWindow::resetActionRequested);
+    connect(&m_resetTimer, &QTimer::timeout, this, &CMainWindow::OfferReset);
 
     ChooseGraphics();
     LoadScreens(engine);
     hub.SetMainWindow(this);
-    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
-        if (m_hub.GetStatus() == CHubStatus::Loaded)
-            m_hub.DisableAutoSynchronise(state != Qt::ApplicationActive);
+    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &CMainWindow::FollowApplicationState);
+    connect(&hub, &CAppData::StatusChanged, this, [this](int status) {
+        if (status == static_cast<int>(CHubStatus::Closing))
+            Call("closeDialogs");
     });
 }
 
@@ -152,6 +154,11 @@ int CMainWindow::ExecMessage(const QString& title, const QString& text, int butt
     return m_window ? Call("execMessage", title, text, buttons).toInt() : MessageButton::Cancel;
 }
 
+bool CMainWindow::AskToConfirm(const QString& title, const QString& text)
+{
+    return Call("askToConfirm", title, text).toBool();
+}
+
 void CMainWindow::ShowMessage(const QString& title, const QString& text) { Call("showMessage", title, text); }
 
 void CMainWindow::ShowWorkingMessage(const QString& text, bool cancelEnabled, CWebSynchronizerNotifier* notifier)
@@ -209,11 +216,43 @@ void CMainWindow::RestoreGeometry()
     }
 }
 
+void CMainWindow::FollowApplicationState(Qt::ApplicationState state)
+{
+    const bool isLeft = state != Qt::ApplicationActive;
+    if (isLeft)
+        m_hub.SaveInBackground();
+    if (m_hub.GetStatus() == CHubStatus::Loaded)
+        m_hub.DisableAutoSynchronise(isLeft);
+}
+
+bool CMainWindow::CloseAgenda()
+{
+    if (!m_hub.ConfirmClose())
+        return false;
+    StoreGeometry();
+    m_hub.PrepareForClose(true);
+    return true;
+}
+
+void CMainWindow::OfferReset()
+{
+    // What lies under the long press loses it, so that letting go is no click there.
+    if (QQuickItem* pressed = m_window->mouseGrabberItem())
+        pressed->ungrabMouse();
+    if (m_touchDevice) {
+        QTouchEvent cancel(QEvent::TouchCancel, m_touchDevice);
+        QCoreApplication::sendEvent(m_window.get(), &cancel);
+    }
+    Q_EMIT resetActionRequested();
+}
+
 bool CMainWindow::eventFilter(QObject* watched, QEvent* event)
 {
     switch (event->type()) {
-    case QEvent::MouseButtonPress:
     case QEvent::TouchBegin:
+        m_touchDevice = static_cast<QTouchEvent*>(event)->device();
+        [[fallthrough]];
+    case QEvent::MouseButtonPress:
         m_resetTimer.start();
         break;
     case QEvent::MouseButtonRelease:
@@ -222,9 +261,10 @@ bool CMainWindow::eventFilter(QObject* watched, QEvent* event)
         m_resetTimer.stop();
         break;
     case QEvent::Close:
-        StoreGeometry();
-        m_hub.PrepareForClose(true);
-        break;
+        if (CloseAgenda())
+            break;
+        event->ignore();
+        return true;
     default:
         break;
     }

@@ -14,6 +14,7 @@
 
 class CAppData;
 class QQmlEngine;
+class QTouchDevice;
 
 // The native side of the window that holds all screens. It loads them, has the actions
 // and menus that they show, and is how native code reaches them: by the names of the
@@ -53,6 +54,7 @@ public:
 
     bool AskLogin(Zadeve::CLogin* login) override;
     int ExecMessage(const QString& title, const QString& text, int buttons) override;
+    bool AskToConfirm(const QString& title, const QString& text) override;
     void ShowMessage(const QString& title, const QString& text) override;
     void ShowWorkingMessage(const QString& text, bool cancelEnabled, CWebSynchronizerNotifier* notifier) override;
     void CloseWorkingMessage() override;
@@ -95,6 +97,10 @@ private:
     template<class... Arguments> QVariant Call(const char* function, const Arguments&... arguments);
     void StoreGeometry() const;
     void RestoreGeometry();
+    void FollowApplicationState(Qt::ApplicationState state);
+    // False when the window stays open.
+    bool CloseAgenda();
+    void OfferReset();
 
     CAppData& m_hub;
     std::vector<CActionText> m_texts;
@@ -124,6 +130,8 @@ private:
     // The view that is on.
     CAction* m_checkedView = nullptr;
     QTimer m_resetTimer;
+    // The screen that the last touch came from; null before the first. Qt owns it.
+    QTouchDevice* m_touchDevice = nullptr;
     bool m_isSmallScreen = false;
     std::unique_ptr<QQuickWindow> m_window;
 };

@@ -50,6 +50,18 @@ void CMetricsContext::Init(QPaintDevice* device, const QFont& font)
     m_font = font;
 }
 
+void CMetricsContext::InitFromContext(const CMetricsContext* other, const QFont& font)
+{
+    Init(nullptr, font);
+    CopyDeviceFrom(other);
+}
+
+void CMetricsContext::InitFromClientDC(const QmPainter* painter, const QFont& font)
+{
+    Init(nullptr, font);
+    m_painter = painter;
+}
+
 void CMetricsContext::SetPainter(const QmPainter* painter)
 {
     if (painter == m_painter)

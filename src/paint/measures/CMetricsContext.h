@@ -22,6 +22,10 @@ public:
     explicit CMetricsContext(const CPrintContext* context, const QFont& font = {});
 
     void Init(QPaintDevice* device, const QFont& font = {});
+    // Measures on the device of the other context, with a font of its own.
+    void InitFromContext(const CMetricsContext* other, const QFont& font = {});
+    // Measures on the painter that a grid has opened on itself.
+    void InitFromClientDC(const QmPainter* painter, const QFont& font = {});
     // Another painter drops device and font; the same one changes nothing.
     void SetPainter(const QmPainter* painter);
     // Null changes nothing.

@@ -71,6 +71,6 @@ struct CPenRecord
     QSize size{0, 0};
 };
 
-// The numbering of pen styles in the desktop's old drawing interface, which metafiles use.
+// The numbering of pen styles in the desktop's old drawing interface.
 unsigned PenStyleToWindows(unsigned word);
 Qt::PenStyle WindowsPenStyleToQt(unsigned style);

@@ -155,6 +155,24 @@ int QmPainter::SetTextAlignment(int flags)
     return former;
 }
 
+ClipKind QmPainter::GetClipBox(QRect& box) const
+{
+    box = GetClipBoundingRect();
+    return box.isEmpty() ? ClipKind::Empty : ClipKind::Region;
+}
+
+void QmPainter::DrawLine(const QPoint& from, const QPoint& to)
+{
+    drawLine(from, to);
+    m_position = to;
+}
+
+void QmPainter::DrawLine(const QPointF& from, const QPointF& to)
+{
+    drawLine(from, to);
+    m_position = {static_cast<int>(to.x() + 0.5), static_cast<int>(to.y() + 0.5)};
+}
+
 int QmPainter::SetPolyFillMode(int mode)
 {
     const int former = m_fillRule + 1;
@@ -211,9 +229,21 @@ bool QmPainter::StartDocument(QPrinter* printer, const QString& name)
     if (!printer)
         return false;
     if (!name.isNull())
-        printer->setDocName(name);
+        SetDocName(name);
     m_page = 0;
     return begin(printer);
+}
+
+bool QmPainter::StartDocument(const QString& name)
+{
+    auto* const printer = dynamic_cast<QPrinter*>(m_outputDevice);
+    return printer && StartDocument(printer, name);
+}
+
+void QmPainter::SetDocName(const QString& name)
+{
+    if (auto* printer = dynamic_cast<QPrinter*>(m_outputDevice))
+        printer->setDocName(name);
 }
 
 void QmPainter::StartPage()

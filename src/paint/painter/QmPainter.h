@@ -46,6 +46,8 @@ enum class FrameControlFlag : unsigned {
 Q_DECLARE_FLAGS(FrameControlFlags, FrameControlFlag)
 Q_DECLARE_OPERATORS_FOR_FLAGS(FrameControlFlags)
 
+enum class ClipKind { Empty = 1, Region = 3 };
+
 int DrawTextFlagsToQt(DrawTextFlags flags);
 
 // The painter of grids and reports, on a widget, a printer or an image. Without a device it
@@ -83,6 +85,8 @@ public:
     // Both return the former colour.
     QRgb SetTextColor(QRgb color);
     QRgb SetBackgroundColor(QRgb color);
+    // Takes the colour as 0x00BBGGRR, and returns the former one as ARGB.
+    QRgb SetBkColor(quint32 colorRef) { return SetBackgroundColor(ColorRefToArgb(colorRef)); }
     QRgb GetBkColor() const { return background().color().rgba(); }
 
     // Returns the height that the text covers.
@@ -104,8 +108,17 @@ public:
     int GetTextAlignment() const;
 
     QRect GetClipBoundingRect() const { return isActive() ? clipRegion().boundingRect() : QRect(); }
+    // Writes the bounding rectangle of the clip region. A painter without clipping has an empty one.
+    ClipKind GetClipBox(QRect& box) const;
     void FillRect(const QRect& rect, const QBrush& brush) { fillRect(QRectF(rect), brush); }
     void FillRectColor(const QRect& rect, QRgb color) { fillRect(QRectF(rect), QBrush(QColor::fromRgba(color))); }
+
+    // The end of a line becomes the current position, from which LineTo goes on.
+    void DrawLine(const QPoint& from, const QPoint& to);
+    void DrawLine(const QPointF& from, const QPointF& to);
+    void LineTo(const QPoint& to) { DrawLine(m_position, to); }
+    void MoveTo(const QPoint& position) { m_position = position; }
+    QPoint GetCurrentPosition() const { return m_position; }
 
     void PolygonF(const QPolygonF& polygon) { drawPolygon(polygon, m_fillRule); }
     // 1 alternate, 2 winding; returns the former mode.
@@ -119,7 +132,11 @@ public:
     // Begins a document on the printer. The first StartPage after it does nothing, every
     // later one begins a new page.
     [[nodiscard]] bool StartDocument(QPrinter* printer, const QString& name = {});
+    // Begins another document on the printer that the painter holds; false when it holds none.
+    [[nodiscard]] bool StartDocument(const QString& name = {});
     void StartPage();
+    // Names the job of the printer that the painter holds; does nothing without one.
+    void SetDocName(const QString& name);
 
 private:
     QRect MeasureText(const QRect& rect, int qtFlags, const QString& text) const;
@@ -127,6 +144,7 @@ private:
     QWidget* m_owner = nullptr;
     QPaintDevice* m_outputDevice = nullptr;
     int m_page = -1;
+    QPoint m_position;
     QFont m_font;
     QPen m_pen;
     QBrush m_brush;

@@ -1,37 +1,25 @@
 #pragma once
 
 #include <QByteArray>
-#include <QRectF>
-#include <QSize>
+#include <QString>
 
 #include <memory>
 
-class QPainter;
-
-// A drawing recorded as the desktop's old drawing calls: an enhanced metafile, a placeable
-// one or a plain old one. Immutable; any thread may play it.
-class CMetaFile
+// What is known of a metafile: its format and the size of its frame. Its drawing is never read.
+struct CMetaFile
 {
-public:
-    enum class Format { Enhanced, Windows };
+    enum class Format { Enhanced, Placeable, Plain };
 
-    Format GetFormat() const { return m_format; }
-    // The frame in hundredths of a millimetre; a plain old metafile may tell none.
-    QSize GetFrameSize() const { return m_frameSize; }
+    // In hundredths of a millimetre. The edges are 32-bit numbers, so their distance needs more.
+    struct FrameSize
+    {
+        qint64 width = 0;
+        qint64 height = 0;
+    };
 
-    // Scaled into the rectangle. Records that aren't known or are damaged are passed over;
-    // the painter's state stays.
-    void Play(QPainter& painter, const QRectF& target) const;
-
-private:
-    friend std::shared_ptr<const CMetaFile> MetaFileFromBits(const QByteArray& data);
-
-    Format m_format = Format::Enhanced;
-    // From the first header on; without the one of a placeable file.
-    QByteArray m_data;
-    QSize m_frameSize;
-    // Of the recorded coordinates.
-    QRect m_bounds;
+    Format format = Format::Enhanced;
+    // A plain metafile may tell no size; then it is 0 by 0.
+    FrameSize frame;
 };
 
 using CMetaFileHandle = std::shared_ptr<const CMetaFile>;

@@ -1,7 +1,8 @@
 #include "paint/pictures/CMetaFileBase.h"
 
 #include "paint/measures/ConvertUnits.h"
-#include "paint/painter/QmPainter.h"
+
+#include <algorithm>
 
 bool CMetaFileBase::LoadFile(const QString& path)
 {
@@ -11,7 +12,10 @@ bool CMetaFileBase::LoadFile(const QString& path)
 
 QSize CMetaFileBase::GetNaturalSize(MeasureUnit unit, const QmPainter* painter) const
 {
-    const QSize size = GetFrameSize();
+    constexpr qint64 TenMetres = 1'000'000;
+    const CMetaFile::FrameSize frame = GetFrameSize();
+    const qint64 longest = std::max({qAbs(frame.width), qAbs(frame.height), TenMetres});
+    const QSize size(int(frame.width * TenMetres / longest), int(frame.height * TenMetres / longest));
     return {ConvertUnitsForPainter(size.width(), MeasureUnit::HundredthMillimetres, unit, painter, Qt::Horizontal),
         ConvertUnitsForPainter(size.height(), MeasureUnit::HundredthMillimetres, unit, painter, Qt::Vertical)};
 }
@@ -34,10 +38,4 @@ QRect CMetaFileBase::GetTargetRect(const QmPainter* painter, MeasureUnit unit) c
 {
     const MeasureUnit own = m_placement.values[CDimensionalRect::Left].unit;
     return ConvertRectUnits(m_placement.ToRect(), own, unit, painter);
-}
-
-void CMetaFileBase::Paint(QmPainter& painter, const QRect& rect) const
-{
-    if (m_picture)
-        m_picture->Play(painter, rect);
 }

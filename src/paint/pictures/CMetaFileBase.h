@@ -3,7 +3,7 @@
 #include "paint/measures/CDimensionalValue.h"
 #include "paint/pictures/CMetaFile.h"
 
-// A metafile picture of a report definition and the place that it takes.
+// A metafile of a report definition and the place that it takes. It is measured, but never drawn.
 class CMetaFileBase
 {
 public:
@@ -11,10 +11,12 @@ public:
 
     // On failure the former picture is gone too.
     [[nodiscard]] bool LoadFile(const QString& path);
+    void Unload() { m_picture.reset(); }
     const CMetaFileHandle& GetHandle() const { return m_picture; }
 
-    // In hundredths of a millimetre, or in the unit; 0 by 0 without a picture.
-    QSize GetFrameSize() const { return m_picture ? m_picture->GetFrameSize() : QSize(0, 0); }
+    // 0 by 0 without a picture.
+    CMetaFile::FrameSize GetFrameSize() const { return m_picture ? m_picture->frame : CMetaFile::FrameSize(); }
+    // The frame's size in the unit. A frame of more than ten metres is scaled down to that, in proportion.
     QSize GetNaturalSize(MeasureUnit unit, const QmPainter* painter) const;
 
     virtual void SetPlacement(const QRect& rect, MeasureUnit unit) { m_placement.SetFromRectWithUnit(rect, unit); }
@@ -22,8 +24,6 @@ public:
     void FitToRect(QRect rect, MeasureUnit unit, const QmPainter* painter);
     // The placement in the unit.
     virtual QRect GetTargetRect(const QmPainter* painter, MeasureUnit unit = MeasureUnit::Pixels) const;
-
-    void Paint(QmPainter& painter, const QRect& rect) const;
 
 private:
     CMetaFileHandle m_picture;

@@ -5,6 +5,7 @@
 
 #include <QTransform>
 
+#include <memory>
 #include <optional>
 
 // The fill of a cell, a line or a print object: a colour, a hatch or an image.
@@ -18,16 +19,23 @@ public:
 
     // Scales the pattern or image.
     void ScaleTransform(double sx, double sy);
-    // A file; a name makes the brush a texture.
-    void SetImageName(const QString& name) { imageName = name; }
+    // The name of an image file makes the brush a texture. The file is read on first use, and once for this
+    // element and all its copies.
+    void SetImageName(const QString& name);
+    QCString GetImageName() const;
 
     QBrush MakeQBrush() const;
     // A hatch or a texture.
     bool HasPattern() const;
 
     std::optional<QTransform> transform;
-    QCString imageName;
 
     friend bool operator==(const CBrushElement& a, const CBrushElement& b);
     friend bool operator!=(const CBrushElement& a, const CBrushElement& b) { return !(a == b); }
+
+private:
+    class Texture;
+
+    // Null without an image name.
+    std::shared_ptr<Texture> m_texture;
 };

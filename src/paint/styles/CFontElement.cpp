@@ -92,7 +92,11 @@ void CFontElement::Assign(const CFontElement& other)
     m_followed = other.m_followed;
 }
 
-CFontElement::~CFontElement() = default;
+CFontElement::~CFontElement()
+{
+    if (m_pool)
+        m_pool->Remove(this);
+}
 
 const CLogFont* CFontElement::GetLogFont() const
 {
@@ -116,8 +120,8 @@ template<class Change> void CFontElement::ForFollowers(Part part, const CFontEle
 {
     if (!holder.m_pool)
         return;
-    for (const CFontElementPtr& element : holder.m_pool->m_elements) {
-        if (element.get() != this && element->m_followed[part] == this)
+    for (CFontElement* element : holder.m_pool->GetElements()) {
+        if (element != this && element->m_followed[part].get() == this)
             change(*element);
     }
 }
@@ -142,6 +146,12 @@ void CFontElement::SetLogFont(const CLogFont* font)
     holder.m_flags |= FontPart;
     holder.m_font = record;
     holder.DropFonts();
+}
+
+void CFontElement::SetLogFontDecipoints(CLogFont font)
+{
+    font.height *= 10;
+    SetLogFont(&font);
 }
 
 void CFontElement::SetBrush(const CBrushElement* brush)
@@ -177,12 +187,8 @@ void CFontElement::SetInheritSources(const CFontElementPtr& source, int parts, b
 {
     const CFontElementPtr other = source.get() == this ? CFontElementPtr() : source;
     for (int part = 0; part < 4; ++part) {
-        if (!(parts & 1 << part))
-            continue;
-        if (shared)
-            m_sources[part] = other;
-        else
-            m_followed[part] = other.get();
+        if (parts & 1 << part)
+            (shared ? m_sources : m_followed)[part] = other;
     }
 }
 

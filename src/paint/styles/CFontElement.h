@@ -67,6 +67,12 @@ public:
     void SetBrush(const CBrushElement* brush);
     void ClearBrush() { SetBrush(nullptr); }
     void SetTextColor(QRgb color);
+    // Takes the colour as 0x00BBGGRR.
+    void SetTextColorFromWindows(quint32 colorRef) { SetTextColor(ColorRefToArgb(colorRef)); }
+    // Takes a record whose height is in whole points, and stores it in tenths.
+    void SetLogFontDecipoints(CLogFont font);
+    // Empties this element's own record. It still counts as set, and the fonts that were built stay.
+    void ClearLogFont() { m_font = {}; }
 
     // Parts (PartFlag) come from the source: read through it (shared), or copies that follow
     // its changes. The element itself as its source gives the own part back.
@@ -117,7 +123,7 @@ private:
     CFrameElement m_frame;
     std::unique_ptr<CPrintFontSpec> m_expressions;
     std::array<CFontElementPtr, 4> m_sources;
-    std::array<const CFontElement*, 4> m_followed{};
+    std::array<CFontElementPtr, 4> m_followed;
     CFontElementPool* m_pool = nullptr;
 
     // Screen and printer.

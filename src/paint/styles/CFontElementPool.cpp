@@ -1,8 +1,10 @@
 #include "paint/styles/CFontElementPool.h"
 
+#include <algorithm>
+
 CFontElementPool::~CFontElementPool()
 {
-    for (const CFontElementPtr& element : m_elements)
+    for (CFontElement* element : m_elements)
         element->m_pool = nullptr;
 }
 
@@ -23,13 +25,27 @@ CFontElementPtr CFontElementPool::AddCopy(const CFontElement& element)
 {
     const CFontElementPtr copy = new CFontElement(element);
     copy->m_pool = this;
-    m_elements.push_back(copy);
+    const QMutexLocker lock(&m_mutex);
+    m_elements.push_back(copy.get());
     return copy;
+}
+
+std::vector<CFontElement*> CFontElementPool::GetElements() const
+{
+    const QMutexLocker lock(&m_mutex);
+    return m_elements;
+}
+
+void CFontElementPool::Remove(const CFontElement* element)
+{
+    const QMutexLocker lock(&m_mutex);
+    m_elements.erase(std::find(m_elements.begin(), m_elements.end(), element));
 }
 
 void CFontElementPool::ResetAllCaches(bool printer)
 {
-    for (const CFontElementPtr& element : m_elements)
+    const QMutexLocker lock(&m_mutex);
+    for (CFontElement* element : m_elements)
         element->ResetCache(printer);
 }
 

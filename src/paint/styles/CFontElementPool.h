@@ -2,10 +2,13 @@
 
 #include "paint/styles/CFontElement.h"
 
+#include <QMutex>
+
 #include <vector>
 
-// Holds the shared font elements, so that a change of zoom or a cache reset reaches all of
-// them. They live as long as their pool. GUI thread.
+// Knows the shared font elements, so that a change of zoom or a cache reset reaches all of them. It owns only its
+// default element: any other one leaves the pool when nobody holds or follows it any more. Used on the GUI thread;
+// only ResetAllCaches may also be called by the thread that lays out pages.
 class CFontElementPool
 {
 public:
@@ -19,7 +22,7 @@ public:
     // A registered copy; every call makes one.
     CFontElementPtr AddCopy(const CFontElement& element);
     static CFontElementPtr Share(const CFontElement& element) { return Global().AddCopy(element); }
-    int GetCount() const { return static_cast<int>(m_elements.size()); }
+    int GetCount() const { return static_cast<int>(GetElements().size()); }
 
     // "Arial", 10 points, unless another one was set.
     const CFontElementPtr& GetDefaultElement() const { return m_default; }
@@ -40,7 +43,12 @@ private:
         int zoom = 100;
     };
 
-    std::vector<CFontElementPtr> m_elements;
+    std::vector<CFontElement*> GetElements() const;
+    void Remove(const CFontElement* element);
+
+    // Guards m_elements, which are in the order in which they were added.
+    mutable QMutex m_mutex;
+    std::vector<CFontElement*> m_elements;
     CFontElementPtr m_default;
     // Screen and printer.
     std::array<Scale, 2> m_scales;

@@ -28,6 +28,7 @@ public:
 
     void DrawShape(const QRect& rect);
     void DrawSides(const QRect& rect);
+    void DrawLine(CFrameElement::Side side, const QLineF& segment, const QPoint& inward);
     void DrawLineObject(const QRect& rect);
     void DrawShadow(const QRect& rect);
 
@@ -47,10 +48,9 @@ private:
 
     void DrawOutline(const QRect& rect);
     void DrawInnerOutline(const QRect& rect);
-    // With its second line beside it, so many times its distance away.
-    void DrawLine(const CFrameLine& line, const QLineF& segment, const QPoint& inward);
     void DrawSegment(const CFrameLine& line, const QLineF& segment);
     void DrawPattern(const CFrameLine& line, const QLineF& segment);
+    void DrawSolid(const QLineF& segment);
     // Returns where the line meets the head.
     QPointF DrawArrowHead(const QPointF& tip, const QPointF& other);
 
@@ -104,17 +104,16 @@ void FramePainter::DrawSides(const QRect& rect)
         {CFrameElement::Top, {topLeft, topRight}, {0, 1}},
         {CFrameElement::Bottom, {bottomLeft, bottomRight}, {0, -1}},
     };
-    for (const auto& [side, segment, inward] : sides) {
-        const CFrameLine& line = m_frame.lines[side];
-        if (!line)
-            continue;
-        m_pen.Select(m_frame.MakeLinePen(m_context, side));
-        DrawLine(line, segment, inward);
-    }
+    for (const auto& [side, segment, inward] : sides)
+        DrawLine(side, segment, inward);
 }
 
-void FramePainter::DrawLine(const CFrameLine& line, const QLineF& segment, const QPoint& inward)
+void FramePainter::DrawLine(CFrameElement::Side side, const QLineF& segment, const QPoint& inward)
 {
+    const CFrameLine& line = m_frame.lines[side];
+    if (!line)
+        return;
+    m_pen.Select(m_frame.MakeLinePen(m_context, side));
     DrawSegment(line, segment);
     if (line.secondLine == 0)
         return;
@@ -128,7 +127,15 @@ void FramePainter::DrawSegment(const CFrameLine& line, const QLineF& segment)
     if (line.gap > 0 && (style == Qt::DashLine || style == Qt::DotLine))
         DrawPattern(line, segment);
     else
-        m_painter.drawLine(segment);
+        m_painter.DrawLine(segment.p1(), segment.p2());
+}
+
+void FramePainter::DrawSolid(const QLineF& segment)
+{
+    QPen pen = m_painter.GetPen();
+    pen.setStyle(Qt::SolidLine);
+    const CSelectPenGuard guard(m_painter, pen);
+    m_painter.DrawLine(segment.p1(), segment.p2());
 }
 
 void FramePainter::DrawPattern(const CFrameLine& line, const QLineF& segment)
@@ -143,6 +150,12 @@ void FramePainter::DrawPattern(const CFrameLine& line, const QLineF& segment)
     const QPointF gap = along(line.gap);
     const QPointF dash = isDotted ? QPointF() : line.dash > 0 ? along(line.dash) : gap;
     const QPointF step = gap + dash;
+    const double stepLength = QPointF::dotProduct(step, direction);
+    // The device can't show a pattern that repeats within one pixel.
+    if (stepLength < 1) {
+        DrawSolid(segment);
+        return;
+    }
     const QSizeF width(ToPixelsF(line.width.value, line, Qt::Horizontal), ToPixelsF(line.width.value, line, Qt::Vertical));
 
     QPen pen(Qt::NoPen);
@@ -154,7 +167,6 @@ void FramePainter::DrawPattern(const CFrameLine& line, const QLineF& segment)
     const CSelectBrushGuard brushGuard(m_painter, line.brush.MakeQBrush());
 
     const QPointF start = segment.p1() - QPointF(width.width() / 2, width.height() / 2);
-    const double stepLength = QPointF::dotProduct(step, direction);
     for (int i = 0; i * stepLength <= segment.length(); ++i) {
         const QPointF point = start + i * step;
         if (isDotted) {
@@ -163,14 +175,13 @@ void FramePainter::DrawPattern(const CFrameLine& line, const QLineF& segment)
         }
         const double left = segment.length() - i * stepLength;
         const QPointF end = point + (QPointF::dotProduct(dash, direction) > left ? left * direction : dash);
-        m_painter.drawLine(point.toPoint(), end.toPoint());
+        m_painter.DrawLine(point.toPoint(), end.toPoint());
     }
 }
 
 void FramePainter::DrawLineObject(const QRect& rect)
 {
-    const CFrameLine& line = m_frame.lines[CFrameElement::Left];
-    if (!line)
+    if (!m_frame.lines[CFrameElement::Left])
         return;
     m_pen.Select(m_frame.MakeLinePen(m_context));
     QPointF start = ToPoint(rect, 0, 0);
@@ -179,7 +190,7 @@ void FramePainter::DrawLineObject(const QRect& rect)
         start = DrawArrowHead(start, end);
     if (m_frame.flags & CFrameElement::ArrowAtEnd)
         end = DrawArrowHead(end, start);
-    DrawLine(line, {start, end}, {});
+    DrawLine(CFrameElement::Left, {start, end}, {});
 }
 
 QPointF FramePainter::DrawArrowHead(const QPointF& tip, const QPointF& other)
@@ -376,6 +387,12 @@ void CFrameElement::DrawInContext(const CPrintContext& context, const QRect& rec
         flags & LineObject ? painter.DrawLineObject(rect) : painter.DrawSides(rect);
     if (!shadowOffset.isNull())
         painter.DrawShadow(rect);
+}
+
+void CFrameElement::DrawLine(const CPrintContext& context, const QLineF& segment, const QPoint& shift, Side side) const
+{
+    if (context.painter)
+        FramePainter(*this, context).DrawLine(side, segment, shift);
 }
 
 void CFrameElement::DrawGradient(QmPainter& painter, const QRect& rect) const

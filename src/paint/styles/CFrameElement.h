@@ -8,6 +8,7 @@
 
 #include <array>
 
+class QLineF;
 class QmPainter;
 struct CPrintContext;
 
@@ -81,6 +82,8 @@ public:
 
     void Draw(QmPainter* painter, const QRect& rect) const;
     void DrawInContext(const CPrintContext& context, const QRect& rect) const;
+    // Draws one segment as the side's line. Its second line is moved by the shift times that line's distance.
+    void DrawLine(const CPrintContext& context, const QLineF& segment, const QPoint& shift, Side side = Left) const;
     // The gradient alone.
     void DrawGradient(QmPainter& painter, const QRect& rect) const;
     // The pen of one side, in the width that it has on the context's painter.

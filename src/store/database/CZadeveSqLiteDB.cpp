@@ -206,6 +206,11 @@ void CZadeveSqLiteDB::RowSaved(Zadeve::CModifiedItem& item)
         m_save->Remember(item);
 }
 
+QString CZadeveSqLiteDB::GetUploadLockPath() const
+{
+    return IsOpen() ? QString::fromUtf8(sqlite3_db_filename(GetHandle(), "main")) + QStringLiteral(".lock") : QString();
+}
+
 int CZadeveSqLiteDB::EnsureReadSession()
 {
     const std::lock_guard<CWriteLock> lock(m_writeLock);

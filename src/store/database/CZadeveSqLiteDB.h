@@ -6,8 +6,6 @@
 #include "store/database/CStatementCache.h"
 #include "store/database/CWriteLock.h"
 
-#include <QMutex>
-
 #include <map>
 #include <memory>
 #include <optional>
@@ -70,9 +68,9 @@ public:
     // again.
     void RowSaved(Zadeve::CModifiedItem& item);
 
-    // Whoever uploads holds it from the first marking to the last confirmation, and not
-    // while the user is asked something.
-    QMutex& GetUploadLock() { return m_uploadLock; }
+    // The file beside the open database that an upload locks from its first marking to its
+    // last confirmation, against all other threads and planners.
+    QString GetUploadLockPath() const;
 
     // The number of this run of the program among those that wrote the table status.
     // Found at the first call after Open.
@@ -99,7 +97,6 @@ private:
     std::unique_ptr<CController> m_controller;
     // No thread when no synchronisation runs.
     std::atomic<std::thread::id> m_synchroniser{};
-    QMutex m_uploadLock;
     bool m_isCreatedNew = false;
 
     // The lock guards what follows.

@@ -1,20 +1,42 @@
 #include "sync/tables/UploadChanges.h"
 
+#include "base/files/CProgressInfo.h"
+#include "platform/files/FileLock.h"
 #include "store/database/CZadeveSqLiteDB.h"
 #include "sync/CSyncHost.h"
 #include "sync/request/CTemporaryFile.h"
 #include "sync/request/CUpload.h"
 #include "sync/tables/CTableUploadFile.h"
 
-#include <QMutexLocker>
+#include <QDeadlineTimer>
+#include <QThread>
+
+namespace {
+
+// False when the patience, in milliseconds, runs out or the progress object asks to stop.
+bool WaitForLock(FileLock& lock, int patience, CProgressInfo* progress)
+{
+    constexpr int pause = 50;
+    const QDeadlineTimer deadline(patience);
+    FileLock::Attempt attempt = lock.TryLock();
+    while (attempt == FileLock::Attempt::Busy && !deadline.hasExpired() && !(progress && progress->IsAborted())) {
+        QThread::msleep(pause);
+        attempt = lock.TryLock();
+    }
+    return attempt == FileLock::Attempt::Locked;
+}
+
+} // namespace
 
 SyncResult UploadChanges(CZadeveSqLiteDB& store, const CLoginData& login, const CRequestPatience& patience, CProgressInfo* progress)
 {
-    // Nothing may be marked between this selection and its confirmation.
-    const QMutexLocker lock(&store.GetUploadLock());
     const Zadeve::CUserNoQObject user = login.GetUser();
     if (user.IsNull())
         return SyncResult::NotDone;
+    // The confirmation takes every marked row, so nobody else may mark one until then.
+    FileLock lock(store.GetUploadLockPath());
+    if (!WaitForLock(lock, patience.silence, progress))
+        return SyncResult::Failed;
 
     const CTemporaryFile target;
     CTableUploadFile file(target.GetPath());

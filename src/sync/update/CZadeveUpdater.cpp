@@ -113,23 +113,35 @@ bool CZadeveUpdater::InstallNewVersion()
     return true;
 }
 
+// An installer may end the planner at any moment, so none gets to run before everything is saved.
 bool CZadeveUpdater::DoInstallNewVersion()
 {
-    return ((m_installer.GetOptions() & CStoredInstaller::ForService) && InstallByService()) || RunInstaller();
+    if (m_installer.GetOptions() & CStoredInstaller::ForService) {
+        if (!m_host.SaveChanges())
+            return false;
+        if (InstallByService())
+            return true;
+        FetchManualInstaller();
+    }
+    return m_host.SaveChanges() && RunInstaller();
 }
 
-// When the service doesn't take it, an installer comes that asks the user himself.
 bool CZadeveUpdater::InstallByService()
 {
-    if (CZentaUpgradeCommunicator(m_host, m_services, m_places).InstallSetup(m_installer)) {
-        m_host.PrepareForClose(false);
-        return true;
-    }
+    if (!CZentaUpgradeCommunicator(m_host, m_services, m_places).InstallSetup(m_installer))
+        return false;
+    m_host.PrepareForClose(false);
+    return true;
+}
+
+// When the service doesn't take the installer, another one is needed that asks the user itself.
+void CZadeveUpdater::FetchManualInstaller()
+{
     m_host.ShowWorkingMessage(tr("Bezig met downloaden van nieuwe versie. Even geduld alstublieft."), false, nullptr);
     SetLastVersion(m_currentVersion);
     if (!CheckForNewVersion(0))
         SetLastVersion(m_installer.GetVersion());
-    return false;
+    m_host.CloseWorkingMessage();
 }
 
 bool CZadeveUpdater::RunInstaller()

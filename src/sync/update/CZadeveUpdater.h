@@ -63,6 +63,7 @@ private:
     void SetLastVersion(const QString& version);
     QString GetVersionNotWanted(int options) const;
     bool InstallByService();
+    void FetchManualInstaller();
     bool RunInstaller();
     bool IsTrusted(const QString& installer) const;
 

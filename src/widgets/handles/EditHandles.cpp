@@ -1,6 +1,5 @@
 #include "widgets/handles/EditHandles.h"
 
-#include <QAbstractButton>
 #include <QAbstractItemView>
 #include <QKeyEvent>
 #include <QTextDocument>
@@ -101,7 +100,13 @@ QCString QmRichTextEdit::GetHtml()
     return m_html;
 }
 
-void SetButtonIcon(QAbstractButton& button, int image)
+void QmButton::SetChecked(bool checked)
 {
-    button.setIcon(QIcon(QPixmap(QStringLiteral(":/Images/%1").arg(image))));
+    if (Button())
+        Button()->setChecked(checked);
+}
+
+void QmButton::SetIcon(int image)
+{
+    Button()->setIcon(QIcon(QPixmap(QStringLiteral(":/Images/%1").arg(image))));
 }

@@ -3,13 +3,14 @@
 #include "base/strings/QCString.h"
 #include "widgets/handles/QmWidgetBase.h"
 
+#include <QAbstractButton>
 #include <QComboBox>
+#include <QLabel>
 #include <QLineEdit>
+#include <QSpinBox>
 #include <QTabWidget>
 #include <QTextEdit>
 #include <QTreeWidget>
-
-class QAbstractButton;
 
 class QmLineEditBase : public QmWidgetBase
 {
@@ -130,5 +131,42 @@ private:
     QString m_html;
 };
 
-// From the resources: ":/Images/" and the number.
-void SetButtonIcon(QAbstractButton& button, int image);
+class QmLabel : public QmWidgetBase
+{
+public:
+    explicit QmLabel(QLabel* label = nullptr) : QmWidgetBase(label) {}
+
+    QCString GetText() const { return Label()->text(); }
+    void SetText(const QString& text) { Label()->setText(text); }
+
+private:
+    QLabel* Label() const { return static_cast<QLabel*>(GetWidget()); }
+};
+
+class QmSpinBox : public QmWidgetBase
+{
+public:
+    explicit QmSpinBox(QSpinBox* box = nullptr) : QmWidgetBase(box) {}
+
+    QCString GetText() const { return Box()->text(); }
+    // Reads the text as a whole decimal number; any other text counts as 0.
+    void SetText(const QString& number) { Box()->setValue(number.toInt()); }
+
+private:
+    QSpinBox* Box() const { return static_cast<QSpinBox*>(GetWidget()); }
+};
+
+class QmButton : public QmWidgetBase
+{
+public:
+    explicit QmButton(QAbstractButton* button = nullptr) : QmWidgetBase(button) {}
+
+    // Without a widget the button is unchecked and stays so.
+    bool IsChecked() const { return Button() && Button()->isChecked(); }
+    void SetChecked(bool checked);
+    // Takes the picture from the resources: ":/Images/" and the number.
+    void SetIcon(int image);
+
+private:
+    QAbstractButton* Button() const { return static_cast<QAbstractButton*>(GetWidget()); }
+};

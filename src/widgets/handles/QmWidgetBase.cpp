@@ -1,5 +1,20 @@
 #include "widgets/handles/QmWidgetBase.h"
 
+#include "widgets/handles/QmWidget.h"
+
+void QmWidgetBase::SendInitialUpdate()
+{
+    if (auto* view = qobject_cast<QmView*>(m_widget))
+        view->OnInitialUpdate();
+}
+
+void QmWidgetBase::SetWindowPos(const QRect& rect, unsigned flags)
+{
+    SetGeometry(rect);
+    if (flags & ShowWindowFlag)
+        m_widget->show();
+}
+
 void QmWidgetBase::BringToFront()
 {
     m_widget->activateWindow();

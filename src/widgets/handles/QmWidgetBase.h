@@ -22,6 +22,8 @@ public:
 
     // Called once before a dialog, or the wizard of a page, opens: fills the controls.
     virtual int OnInitDialog() { return 1; }
+    // Lets the widget set itself up when it is a QmView; does nothing for any other.
+    void SendInitialUpdate();
 
     QObject* GetParent() const { return m_widget->parent(); }
     void SetEnabled(bool enabled) { m_widget->setEnabled(enabled); }
@@ -33,6 +35,9 @@ public:
     void SetWindowTitle(const QString& title) { m_widget->setWindowTitle(title); }
 
     void SetGeometry(const QRect& rect) { m_widget->setGeometry(rect); }
+    // Sets position and size. Of the flags only ShowWindowFlag counts, which also shows the widget.
+    void SetWindowPos(const QRect& rect, unsigned flags);
+    static constexpr unsigned ShowWindowFlag = 0x40;
     QRect GetClientRect() const { return m_widget->rect(); }
     QRect GetWindowRect() const { return MapRectToGlobal(m_widget->rect()); }
     QPoint MapPointToGlobal(const QPoint& point) const { return m_widget->mapToGlobal(point); }

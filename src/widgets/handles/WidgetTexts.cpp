@@ -8,6 +8,9 @@
 #include <QDoubleSpinBox>
 #include <QLabel>
 #include <QLineEdit>
+#include <QPlainTextEdit>
+#include <QSpinBox>
+#include <QTextEdit>
 
 int GetCheckBoxState(const QCheckBox& box)
 {
@@ -47,6 +50,73 @@ void SetLineEditText(QLineEdit& edit, const QString& text)
 void SetLabelText(QLabel& label, const QString& text)
 {
     label.setText(text);
+}
+
+QString GetWidgetText(const QComboBox& combo)
+{
+    return combo.currentText();
+}
+
+QString GetWidgetText(const QAbstractSpinBox& box)
+{
+    return box.text();
+}
+
+QString GetWidgetText(const QLabel& label)
+{
+    return label.text();
+}
+
+QString GetWidgetText(const QPlainTextEdit& edit)
+{
+    return edit.toPlainText();
+}
+
+QString GetWidgetText(const QTextEdit& edit)
+{
+    return edit.toPlainText();
+}
+
+void SetWidgetText(QAbstractButton& button, const QString& text)
+{
+    button.setText(text);
+}
+
+void SetWidgetText(QPlainTextEdit& edit, const QString& text)
+{
+    edit.setPlainText(text);
+}
+
+void SetWidgetText(QTextEdit& edit, const QString& text)
+{
+    edit.setText(text);
+}
+
+std::optional<int> GetWidgetNumber(const QLineEdit& edit)
+{
+    bool isNumber = false;
+    const int number = edit.text().toInt(&isNumber);
+    return isNumber ? std::optional(number) : std::nullopt;
+}
+
+int GetWidgetNumber(const QSpinBox& box)
+{
+    return box.value();
+}
+
+void SetWidgetNumber(QLabel& label, int number)
+{
+    label.setNum(number);
+}
+
+void SetWidgetNumber(QLineEdit& edit, int number)
+{
+    edit.setText(QString::number(number));
+}
+
+void SetWidgetNumber(QSpinBox& box, int number)
+{
+    box.setValue(number);
 }
 
 void SelectComboText(QComboBox& combo, const QString& text)

@@ -39,14 +39,6 @@ void CTreeCheck::SetOneItem(const CTreeIndex& index, CheckState state)
     Q_EMIT ItemStateChangedInherited(index, state);
 }
 
-void CTreeCheck::SetChildren(const CTreeIndex& index, CheckState state)
-{
-    for (CTreeIndex child = GetChildItem(index); child; child = GetNextSiblingItem(child)) {
-        SetOneItem(child, state);
-        SetChildren(child, state);
-    }
-}
-
 CTreeCheck::CheckState CTreeCheck::GetStateOfChildren(const CTreeIndex& index) const
 {
     CTreeIndex child = GetChildItem(index);
@@ -61,8 +53,12 @@ CTreeCheck::CheckState CTreeCheck::GetStateOfChildren(const CTreeIndex& index) c
 void CTreeCheck::SetItemCheckState(const CTreeIndex& index, CheckState state)
 {
     const QuietScope quiet(*this);
-    SetOneItem(index, state);
-    SetChildren(index, state);
+    const auto setState = [&](const CTreeIndex& item) {
+        SetOneItem(item, state);
+        return true;
+    };
+    if (index)
+        ForEachItemPreOrder(setState, index);
     for (CTreeIndex parent = GetParentItem(index); parent.item; parent = GetParentItem(parent))
         SetOneItem(parent, GetStateOfChildren(parent));
 }
@@ -111,6 +107,17 @@ bool CTreeCheck::ForEachLeaf(const Visitor& visitor, const CTreeIndex& start) co
     return true;
 }
 
+bool CTreeCheck::ForEachItemPreOrder(const Visitor& visitor, const CTreeIndex& start) const
+{
+    if (start.item && !visitor(start))
+        return false;
+    for (CTreeIndex child = GetChildItem(start ? start : CTreeIndex::Root); child; child = GetNextSiblingItem(child)) {
+        if (!ForEachItemPreOrder(visitor, child))
+            return false;
+    }
+    return true;
+}
+
 CIconList* CTreeCheckPtr::SetImageList(CIconList* icons, int type)
 {
     GetTree()->UseImages();
@@ -123,8 +130,20 @@ CTreeIndex CTreeCheckPtr::InsertItemQuiet(const QString& text, int image, int se
     return InsertItemWithImages(text, image, selectedImage, parent, after);
 }
 
+CTreeIndex CTreeCheckPtr::InsertItemQuiet(const CTreeInsertRecord& record)
+{
+    const CTreeCheck::QuietScope quiet(*GetTree());
+    return InsertItem(record);
+}
+
 bool CTreeCheckPtr::SetItemDataQuiet(const CTreeIndex& index, quint32 data)
 {
     const CTreeCheck::QuietScope quiet(*GetTree());
     return index.SetItemData(data);
+}
+
+bool CTreeCheckPtr::SetItemPointerQuiet(const CTreeIndex& index, const void* pointer)
+{
+    const CTreeCheck::QuietScope quiet(*GetTree());
+    return index.SetItemPointer(pointer);
 }

@@ -35,6 +35,16 @@ public:
     // The items without children, of the whole tree or below start. False when the visitor
     // stopped, or there is none.
     bool ForEachLeaf(const Visitor& visitor, const CTreeIndex& start = {}) const;
+    // The same walk with a member function of this tree's class as the visitor, which also gets the argument.
+    template<class Derived>
+    bool ForEachItemMember(bool (Derived::*member)(const CTreeIndex&, int), int argument, const CTreeIndex& start = {})
+    {
+        auto& tree = dynamic_cast<Derived&>(*this);
+        return ForEachLeaf([&](const CTreeIndex& leaf) { return (tree.*member)(leaf, argument); }, start);
+    }
+    // Visits every item before its children: of the whole tree, or start and all below it. False when the visitor
+    // stopped.
+    bool ForEachItemPreOrder(const Visitor& visitor, const CTreeIndex& start = {}) const;
 
     // Items that are changed while one lives don't count as the user's work.
     class QuietScope
@@ -64,7 +74,6 @@ protected:
 
 private:
     void SetOneItem(const CTreeIndex& index, CheckState state);
-    void SetChildren(const CTreeIndex& index, CheckState state);
     CheckState GetStateOfChildren(const CTreeIndex& index) const;
 
     CIconList m_icons;
@@ -85,7 +94,9 @@ public:
     // The images of the list show the states.
     CIconList* SetImageList(CIconList* icons, int type = 0);
     CTreeIndex InsertItemQuiet(const QString& text, int image, int selectedImage, const CTreeIndex& parent, const CTreeIndex& after);
+    CTreeIndex InsertItemQuiet(const CTreeInsertRecord& record);
     bool SetItemDataQuiet(const CTreeIndex& index, quint32 data);
+    bool SetItemPointerQuiet(const CTreeIndex& index, const void* pointer);
 
     CTreeCheck::CheckState GetItemCheckState(const CTreeIndex& index) const { return GetTree()->GetItemCheckState(index); }
     void SetItemCheckState(const CTreeIndex& index, CTreeCheck::CheckState state) { GetTree()->SetItemCheckState(index, state); }

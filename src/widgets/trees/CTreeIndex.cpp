@@ -6,3 +6,10 @@ bool CTreeIndex::SetItemData(quint32 data) const
         item->setData(0, DataRole, data);
     return item;
 }
+
+bool CTreeIndex::SetItemPointer(const void* pointer) const
+{
+    if (item)
+        item->setData(0, DataRole, QVariant::fromValue(reinterpret_cast<quintptr>(pointer)));
+    return item;
+}

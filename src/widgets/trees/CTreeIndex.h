@@ -21,6 +21,10 @@ struct CTreeIndex
 
     int GetItemData() const { return static_cast<int>(GetRole(DataRole).toULongLong()); }
     bool SetItemData(quint32 data) const;
+    // The data may be an address in place of a number. The item doesn't own what it points to, and the pointer
+    // must be read as the type that was stored.
+    template<class T> T* GetItemPointer() const { return reinterpret_cast<T*>(GetRole(DataRole).value<quintptr>()); }
+    bool SetItemPointer(const void* pointer) const;
     int GetItemValue() const { return GetRole(ImageRole).toInt(); }
     Qt::CheckState GetCheckState() const { return item ? item->checkState(0) : Qt::Unchecked; }
     void SetIcon(const QIcon& icon) const { item->setIcon(0, icon); }

@@ -1,5 +1,6 @@
 #include "widgets/trees/QmTreeWidgetBase.h"
 
+#include <QHeaderView>
 #include <QScopedValueRollback>
 
 QTreeWidgetItem* QmTreeWidgetBase::Resolve(const CTreeIndex& index) const
@@ -80,6 +81,43 @@ void QmTreeWidgetBase::SortChildren(const CTreeIndex& index)
         index.item->sortChildren(0, Qt::AscendingOrder);
 }
 
+int QmTreeWidgetBase::GetHeaderHeight() const
+{
+    return Tree()->header()->height();
+}
+
+bool QmTreeWidgetBase::SetCurrentRow(int row)
+{
+    if (row >= 0)
+        Tree()->setCurrentItem(Tree()->topLevelItem(row));
+    return row >= 0;
+}
+
+bool QmTreeWidgetBase::SetRowText(int row, int column, const QString& text)
+{
+    QTreeWidgetItem* item = Tree()->topLevelItem(row);
+    if (item)
+        item->setText(column, text);
+    return item;
+}
+
+CTreeIndex QmTreeListWidgetBase::InsertRow(int row, const QString& text)
+{
+    auto* item = new CTreeListItem(QStringList(text));
+    Tree()->insertTopLevelItem(qBound(0, row, Tree()->topLevelItemCount()), item);
+    return item;
+}
+
+CTreeIndex QmTreeListWidgetBase::InsertAfter(const CTreeIndex& after, const QString& text)
+{
+    if (!after.item)
+        return InsertRow(0, text);
+    QTreeWidgetItem* parent = Resolve(GetParentItem(after));
+    auto* item = new CTreeListItem(QStringList(text));
+    parent->insertChild(parent->indexOfChild(after.item) + 1, item);
+    return item;
+}
+
 QTreeWidgetItem* QmTreeImageWidgetBase::NewItem(QTreeWidgetItem& parent, int position)
 {
     auto* item = new QTreeWidgetItem;
@@ -110,6 +148,16 @@ CTreeIndex QmTreeImageWidgetBase::InsertItem(const QString& text, const CTreeInd
     QTreeWidgetItem* item = NewItem(*parentItem, position);
     item->setText(0, text);
     return item;
+}
+
+CTreeIndex QmTreeImageWidgetBase::InsertItem(const CTreeInsertRecord& record)
+{
+    const CTreeIndex index = InsertItem(record.text, record.parent, record.after);
+    SetItemImage(index, record.image, record.selectedImage);
+    if (record.state)
+        ImageTree()->SetItemState(*index.item, *record.state);
+    index.SetItemData(record.data);
+    return index;
 }
 
 CTreeIndex QmTreeImageWidgetBase::InsertItemWithImages(const QString& text, int image, int selectedImage, const CTreeIndex& parent, const CTreeIndex& after)

@@ -5,6 +5,8 @@
 #include "widgets/trees/CTreeIndex.h"
 #include "widgets/trees/QTreeWidgetWithImageList.h"
 
+#include <optional>
+
 // A handle on a tree. Its items have one column.
 class QmTreeWidgetBase : public QmWidgetBase
 {
@@ -38,6 +40,14 @@ public:
     bool IsSelected(const CTreeIndex& index) const { return index.item && index.item->isSelected(); }
     CTreeIndex GetItemAt(const QPoint& point) const { return Tree()->itemAt(point); }
     void SortChildren(const CTreeIndex& index);
+    int GetHeaderHeight() const;
+
+    // A row is a top-level item, counted from 0.
+    bool IsRowSelected(int row) const { return IsSelected(Tree()->topLevelItem(row)); }
+    // False for a negative row. A row behind the last one leaves the tree without a current item.
+    bool SetCurrentRow(int row);
+    // False when there is no such row.
+    bool SetRowText(int row, int column, const QString& text);
 
 protected:
     QTreeWidget* Tree() const { return static_cast<QTreeWidget*>(GetWidget()); }
@@ -60,6 +70,47 @@ public:
     using QmTreeWidgetBase::QmTreeWidgetBase;
 };
 
+// The items that QmTreeListWidgetBase makes.
+class CTreeListItem : public QTreeWidgetItem
+{
+public:
+    using QTreeWidgetItem::QTreeWidgetItem;
+};
+
+// A handle on a tree that is filled like a list.
+class QmTreeListWidgetBase : public QmTreeWidgetBase
+{
+public:
+    ZN_OBJECT_CLASS(QmTreeListWidgetBase, QmTreeWidgetBase)
+    using QmTreeWidgetBase::QmTreeWidgetBase;
+
+    // The new top-level item gets that row, or the nearest one that is possible.
+    CTreeIndex InsertRow(int row, const QString& text);
+    // The new item becomes the next sibling of the given one, or the first row when none is given.
+    CTreeIndex InsertAfter(const CTreeIndex& after, const QString& text);
+};
+
+class QmTreeListCtrlPtr : public QmTreeListWidgetBase
+{
+public:
+    ZN_OBJECT_CLASS(QmTreeListCtrlPtr, QmTreeListWidgetBase)
+    using QmTreeListWidgetBase::QmTreeListWidgetBase;
+};
+
+// All that a new item of a tree can be given at once.
+struct CTreeInsertRecord
+{
+    QString text;
+    CTreeIndex parent = CTreeIndex::Root;
+    CTreeIndex after = CTreeIndex::Last;
+    // A negative image means no icon.
+    int image = -1;
+    int selectedImage = -1;
+    // A state is stored in place of the image's number, and the tree's state provider gives it its look.
+    std::optional<quint32> state;
+    quint32 data = 0;
+};
+
 // A handle on a tree whose items have icons.
 class QmTreeImageWidgetBase : public QmTreeWidgetBase
 {
@@ -72,6 +123,7 @@ public:
     // Under the parent, after another item: Last and Sorted find the place themselves, what
     // isn't among the parent's children means the first place.
     CTreeIndex InsertItem(const QString& text, const CTreeIndex& parent, const CTreeIndex& after);
+    CTreeIndex InsertItem(const CTreeInsertRecord& record);
     CTreeIndex InsertItemWithImages(const QString& text, int image, int selectedImage, const CTreeIndex& parent, const CTreeIndex& after);
 
     // False without an item or a list of icons, and for a negative image.

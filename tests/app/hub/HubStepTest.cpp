@@ -10,11 +10,13 @@
 #include "support/TestMain.h"
 
 #include <QDir>
+#include <QScopeGuard>
 #include <QSettings>
 #include <QtTest>
 
 namespace {
 
+const QString FailedSave = "message Opslaan is mislukt.";
 const QString FailedUpload = "ask Uploaden van gegevens is mislukt.";
 
 bool Run(const QString& sql) { return CZadeveSqLiteDB::GetCurrent()->Execute(sql); }
@@ -31,6 +33,7 @@ private Q_SLOTS:
     void signsARefusedLoginOut();
     void readsEverythingAgainOnceAllIsSent();
     void resetsToFactorySettings();
+    void ResetsAtTheSignInDialog();
     void showsAStudent();
     void takesUpdatedTablesOverWithTheNextDay();
     void downloadsADayThatIsNotThere();
@@ -79,11 +82,11 @@ void HubStepTest::keepsWhatCouldNotBeSaved()
     fixture.log.Take();
 
     fixture.hub->SwitchLogin();
-    QCOMPARE(fixture.log.Count(FailedUpload), 1);
+    QCOMPARE(fixture.log.Count(FailedSave), 1);
     QCOMPARE(fixture.hub->GetAppLogin().GetSchoolID(), HubFixture::SchoolID);
     QVERIFY(fixture.hub->IsUserDataReady());
     fixture.hub->ReDownloadTables();
-    QCOMPARE(fixture.log.Count(FailedUpload), 2);
+    QCOMPARE(fixture.log.Count(FailedSave), 2);
 
     QVERIFY(Run("ALTER TABLE Elsewhere RENAME TO Info;"));
     QVERIFY(info->IsModified());
@@ -148,10 +151,32 @@ void HubStepTest::resetsToFactorySettings()
     HubFixture fixture;
     QVERIFY(fixture.Load());
     QSettings().setValue("Style", 1);
+    // A failed save doesn't stop it.
+    QVERIFY(Run("PRAGMA query_only = 1;"));
     fixture.hub->FactoryReset();
     QVERIFY(!QDir(CAppData::GetUserDataPath(HubFixture::SchoolID)).exists());
     QVERIFY(QSettings().allKeys().isEmpty());
     QVERIFY(!fixture.hub->IsLoggedIn());
+}
+
+void HubStepTest::ResetsAtTheSignInDialog()
+{
+    {
+        HubFixture afterLogout;
+        QVERIFY(afterLogout.Load());
+        const QString folder = afterLogout.hub->GetUserDataPath();
+        afterLogout.login->whileAsking = [&] { afterLogout.hub->FactoryReset(); };
+        afterLogout.hub->SwitchLogin();
+        QVERIFY(!QDir(folder).exists());
+    }
+
+    // Without a login and a database no folder goes, least of all the working folder.
+    const QTemporaryDir working;
+    const auto goBack = qScopeGuard([before = QDir::currentPath()] { QDir::setCurrent(before); });
+    QVERIFY(QDir::setCurrent(working.path()) && QDir().mkdir("own"));
+    HubFixture atTheStart;
+    atTheStart.hub->FactoryReset();
+    QVERIFY(QDir(working.filePath("own")).exists());
 }
 
 void HubStepTest::showsAStudent()
@@ -175,7 +200,7 @@ void HubStepTest::showsAStudent()
 
     fixture.hub->ShowOwn();
     QVERIFY(fixture.hub->IsShowOwn());
-    QCOMPARE(fixture.hub->GetInfos()->GetCount(), 1);
+    QCOMPARE(HubFixture::ReadStoredTexts(), QStringList("eigen"));
     QCOMPARE(fixture.log.Take(), QStringList({"not ready", "ready"}));
 }
 

@@ -74,19 +74,37 @@ private Q_SLOTS:
         QCOMPARE(planner.Run("stylesheet.px(100)").toInt(), 10);
     }
 
+    void aLongPressOffersTheFactoryReset_data()
+    {
+        QTest::addColumn<bool>("byTouch");
+        QTest::newRow("mouse") << false;
+        QTest::newRow("finger") << true;
+    }
     void aLongPressOffersTheFactoryReset()
     {
+        QFETCH(bool, byTouch);
+        static QTouchDevice* const screen = QTest::createTouchDevice();
         RunningPlanner planner;
         QVERIFY(planner.Start());
         const QString folder = planner.Hub().GetUserDataPath();
+        // A click beside this message would close it, and with a damaged database end the program.
+        planner.MainWindow().ShowMessage("Zadeve wordt afgesloten wegens fout", {});
         const QPoint nothing(planner.size.width() - 5, 5);
         QElapsedTimer clock;
         clock.start();
-        QTest::mousePress(planner.Window(), Qt::LeftButton, {}, nothing);
+        if (byTouch)
+            QTest::touchEvent(planner.Window(), screen).press(0, nothing, planner.Window());
+        else
+            QTest::mousePress(planner.Window(), Qt::LeftButton, {}, nothing);
         QVERIFY(Screen::WaitFor([&] { return planner.Shows("Terug naar fabrieksinstellingen"); }));
         QVERIFY(clock.elapsed() > 4500);
-        QTest::mouseRelease(planner.Window(), Qt::LeftButton, {}, nothing);
+        if (byTouch)
+            QTest::touchEvent(planner.Window(), screen).release(0, nothing, planner.Window());
+        else
+            QTest::mouseRelease(planner.Window(), Qt::LeftButton, {}, nothing);
+        planner.Settle();
         QVERIFY(QFileInfo::exists(folder));
+        QVERIFY(planner.Run("messages.inUse").toBool());
 
         planner.Click("Terug naar fabrieksinstellingen");
         QVERIFY(!QFileInfo::exists(folder));

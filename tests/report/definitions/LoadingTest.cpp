@@ -1,4 +1,5 @@
 #include "DefinitionFile.h"
+#include "paint/styles/CFontElementPool.h"
 #include "report/definitions/items/CEdit.h"
 #include "report/objects/collections/CPrintItemBlock.h"
 #include "report/objects/pages/CPageSetup.h"
@@ -206,6 +207,25 @@ private Q_SLOTS:
         QVERIFY(!definition.Object("Once").HasExtent(PrintExtent::RepeatIfAny));
         QVERIFY(!definition.Object("Data").HasExtent(PrintExtent::RepeatIfAny));
         QCOMPARE(definition.Object("Data").GetLanguage().language, int(QLocale::French));
+    }
+
+    void ADateWithoutALanguageTakesTheDocuments()
+    {
+        const QString weekday = "Formula=%1<%A>`{EditField`Expression=Date(2024, 9, 2)`}";
+        Definition definition("{Edit`Name=Plain`" + weekday + "}{Edit`Name=Own`Language=Dutch`" + weekday + "}");
+        definition.Document().SetLanguage({QLocale::French, QLocale::Belgium});
+        QCOMPARE(definition.Text("Plain").BuildText(), "lundi");
+        QCOMPARE(definition.Text("Own").BuildText(), "maandag");
+    }
+
+    void FontsEndWithTheirReport()
+    {
+        const int count = CFontElementPool::Global().GetCount();
+        {
+            const Definition definition("{Font`FontName=Lined`Underline=Yes`}{Edit`FontName=Lined`Formula=a`}");
+            QCOMPARE(CFontElementPool::Global().GetCount(), count + 1);
+        }
+        QCOMPARE(CFontElementPool::Global().GetCount(), count);
     }
 
     void SpecialTexts()

@@ -52,7 +52,7 @@ private Q_SLOTS:
             QCOMPARE(Print(settings, CCurrency(25000)).text, QString(below[pattern]).remove('-').remove('(').remove(')'));
         }
         settings.number.SetNegativeOrder(32);
-        QCOMPARE(Print(settings, CCurrency(-25000)).text, "F-2,5");
+        QCOMPARE(Print(settings, CCurrency(-25000)).text, "F -2,5");
         settings.number.SetNegativeOrder(-7);
         QCOMPARE(Print(settings, CCurrency(-25000)).text, "F -2,5");
     }

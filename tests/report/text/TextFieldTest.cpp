@@ -8,6 +8,7 @@
 
 #include <QApplication>
 #include <QLineEdit>
+#include <QScopeGuard>
 #include <QTest>
 #include <QThread>
 #include <QTimer>
@@ -110,6 +111,30 @@ private Q_SLOTS:
         const CPrintTextFieldHolder suppressed = CreateExpressionField(new SuppressedValue);
         suppressed->SetFormat(MakeFormat(""));
         QCOMPARE(TextOf(*suppressed), "");
+    }
+
+    void TheFlagsMayNameAVariablesType()
+    {
+        int number = 12345678;
+        QCOMPARE(TextOf(*CreateVariableField(&number)), "12345678");
+        const auto real = CreateVariableField(&number, FieldStatistic::Sum | int(ExpressionType::Float));
+        QCOMPARE(real->GetType(), ExpressionType::Float);
+        QCOMPARE(real->GetStatistic(), unsigned(FieldStatistic::Sum));
+        QVERIFY(TextOf(*real).contains("23457e+"));
+        QCOMPARE(TextOf(*CreateVariableField(&number, int(ExpressionType::Unstored))), "12345678");
+        QVERIFY(!CreateVariableField(&number, 21));
+    }
+
+    void ARegisteredFactoryMakesTheFieldsWithoutAStatistic()
+    {
+        const auto makeDummy = [](CExpressionHolder, ExpressionType) -> CPrintTextFieldHolder {
+            return std::make_unique<CPrintTextFieldDummy>();
+        };
+        const ExpressionFieldFactory former = RegisterExpressionFieldFactory(ExpressionType::Long, makeDummy);
+        const auto restore = qScopeGuard([&] { RegisterExpressionFieldFactory(ExpressionType::Long, former); });
+        QCOMPARE(TextOf(*CreateExpressionField(new CExpressionBasic(7))), "");
+        QCOMPARE(TextOf(*CreateExpressionField(new CExpressionBasic(7), FieldStatistic::Sum)), "7");
+        QVERIFY(!RegisterExpressionFieldFactory(ExpressionType(21), makeDummy));
     }
 
     void aVariableMayChangeItsType()

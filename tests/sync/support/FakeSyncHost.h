@@ -33,10 +33,19 @@ public:
         return answer;
     }
     void ShowMessage(const QString& title, const QString& text) override { messages += title + '|' + text; }
-    void ShowWorkingMessage(const QString& text, bool, CWebSynchronizerNotifier*) override { messages += text; }
-    void CloseWorkingMessage() override {}
+    void ShowWorkingMessage(const QString& text, bool, CWebSynchronizerNotifier*) override
+    {
+        messages += text;
+        workingMessage = text;
+    }
+    void CloseWorkingMessage() override { workingMessage.clear(); }
 
     void EndRefusedLogin(const CLoginData& login) override { refused.push_back(login); }
+    bool SaveChanges() override
+    {
+        events += "save";
+        return true;
+    }
     void PrepareForClose(bool) override { events += "close"; }
     void Quit() override { events += "quit"; }
     void DownloadTables() override { events += "download"; }
@@ -60,6 +69,7 @@ public:
     std::vector<std::unique_ptr<CWorkerTask>> tasks;
     std::vector<CLoginData> refused;
     QStringList messages;
+    QString workingMessage;
     QStringList events;
     QTemporaryDir folder;
 };

@@ -2,9 +2,14 @@
 #include "store/tables/CAbsentRegistrationLite.h"
 #include "store/tables/CInfoLite.h"
 #include "support/TestMain.h"
+#include "sync/CStopCheck.h"
 #include "sync/support/SignedInPlanner.h"
 #include "sync/tables/CTableUploadFile.h"
 #include "sync/tables/UploadChanges.h"
+
+#include <QScopeGuard>
+
+#include <thread>
 
 using namespace Zadeve;
 
@@ -19,6 +24,7 @@ private Q_SLOTS:
     void ComesBackAsItWasSent();
     void ConfirmsOnlyWhatTheServiceTook_data();
     void ConfirmsOnlyWhatTheServiceTook();
+    void MarksNothingWhileAnotherPlannerUploads();
     void AStudentSendsOnlyHisOwn();
 
 private:
@@ -110,6 +116,38 @@ void UploadChangesTest::ConfirmsOnlyWhatTheServiceTook()
     QCOMPARE(planner.store.Read("SELECT ChangedMode FROM Info").toInt(), int(ChangedMode::Uploading));
     QCOMPARE(UploadChanges(planner.store, login), SyncResult::Success);
     QCOMPARE(planner.store.Read("SELECT ChangedMode FROM Info").toInt(), int(ChangedMode::Sent));
+}
+
+void UploadChangesTest::MarksNothingWhileAnotherPlannerUploads()
+{
+    SignedInPlanner planner;
+    const CLoginData& login = planner.host.identity.login;
+    CZadeveSqLiteDB otherStore;
+    QVERIFY(otherStore.Open(planner.store.GetPath()));
+    QVERIFY(Write(planner.store, MakeInfo(login.GetUser(), "Eerste")));
+    QVERIFY(m_school.Command("fail silence@upload:1"));
+    const auto modeOf = [&](const QString& text) {
+        return planner.store.Read("SELECT ChangedMode FROM Info WHERE Text = '" + text + "'").toInt();
+    };
+    {
+        FakeSyncHost otherHost;
+        CStopCheck otherStop(otherHost);
+        std::thread other([&] { UploadChanges(otherStore, login, {}, &otherStop); });
+        const auto endOther = qScopeGuard([&] {
+            otherHost.isClosing = true;
+            other.join();
+        });
+        QTRY_VERIFY(m_school.ReadStateFile("requests.log").trimmed().split('\n').last().contains("\tupload\t"));
+        QVERIFY(Write(planner.store, MakeInfo(login.GetUser(), "Tweede")));
+
+        QCOMPARE(UploadChanges(planner.store, login, {100, 100}), SyncResult::Failed);
+        planner.host.isStopRequested = true;
+        CStopCheck stop(planner.host);
+        QCOMPARE(UploadChanges(planner.store, login, {}, &stop), SyncResult::Failed);
+        QCOMPARE(modeOf("Tweede"), ChangedMode::Changed);
+    }
+    QCOMPARE(UploadChanges(planner.store, login), SyncResult::Success);
+    QCOMPARE(modeOf("Tweede"), ChangedMode::Sent);
 }
 
 void UploadChangesTest::AStudentSendsOnlyHisOwn()

@@ -139,7 +139,7 @@ void CZadeveUpdaterTest::TheServiceRunsATrustedInstaller()
     QVERIFY(!updater.IsReadyForUpdate());
     Upgrade(planner.host, updater);
     QTRY_COMPARE(planner.host.events.last(), "quit");
-    QCOMPARE(planner.host.events.first(), "close");
+    QCOMPARE(planner.host.events.mid(0, 2), (QStringList{"save", "close"}));
     QCOMPARE(Read("trace"), QByteArray("installed /SILENT\n"));
     QTRY_COMPARE(Read("restarts"), QByteArray("again\n"));
     QVERIFY(planner.host.messages.first().endsWith("nieuwste versie: 2.0.0.0?"));
@@ -180,7 +180,7 @@ void CZadeveUpdaterTest::RunsTheInstallerItselfWithoutAService()
     FakeServices services;
     CZadeveUpdater updater(planner.host, services, m_places);
     Upgrade(planner.host, updater);
-    QCOMPARE(planner.host.events, (QStringList{"close", "quit"}));
+    QCOMPARE(planner.host.events, (QStringList{"save", "close", "quit"}));
     QTRY_COMPARE(Read("trace"), QByteArray("installed \n"));
 }
 
@@ -192,7 +192,7 @@ void CZadeveUpdaterTest::RunsNoForeignInstaller()
     CZadeveUpdater updater(planner.host, services, m_places);
     QTest::ignoreMessage(QtWarningMsg, QRegularExpression("setup.exe"));
     Upgrade(planner.host, updater);
-    QCOMPARE(planner.host.events, QStringList());
+    QCOMPARE(planner.host.events, QStringList("save"));
     QVERIFY(planner.host.messages.last().startsWith("Fout tijdens update|"));
     QVERIFY(!updater.IsReadyForUpdate() && QDir(m_places.downloads).isEmpty());
 }
@@ -208,6 +208,7 @@ void CZadeveUpdaterTest::AsksForAnotherInstallerWhenTheServiceFails()
     services.failure = ServiceManager::Refused;
     Upgrade(planner.host, updater);
     QTRY_COMPARE(Read("trace"), QByteArray("installed \n"));
+    QCOMPARE(planner.host.workingMessage, QString());
     const QList<QByteArray> requests = log.Take();
     QCOMPARE(requests.size(), 2);
     QVERIFY(requests.first().endsWith("&Quiet") && !requests.last().endsWith("&Quiet"));

@@ -191,6 +191,9 @@ public:
     // The text of Formula=[Schoolname].
     const QCString& GetSchoolName() const { return m_schoolName; }
     void SetSchoolName(const QString& name) { m_schoolName = name; }
+    // The language of the dates for which no object names one. An application may set it; no definition does.
+    const CLanguageLocale& GetLanguage() const { return m_language; }
+    void SetLanguage(const CLanguageLocale& language) { m_language = language; }
     // The answer that an asked field without a Default proposes: the last Default that was read.
     const QCString& GetAskDefault() const { return m_askDefault; }
     void SetAskDefault(const QString& text) { m_askDefault = text; }
@@ -246,6 +249,7 @@ private:
     std::map<QString, QCString> m_textVariables;
     std::unique_ptr<CPrintParentInfo> m_parentInfo;
     bool m_defersExpressions = true;
+    CLanguageLocale m_language;
     QCString m_schoolName;
     QCString m_askDefault;
     bool m_hasWarnedOfPrintIfGrid = false;

@@ -66,18 +66,6 @@ void CPrintPicture::Draw(QmPainter& painter, const QRect& rect)
 void CPrintMetaFile::FitToRect(const QRect& rect, MeasureUnit unit, const QmPainter* painter)
 {
     m_metaFile.FitToRect(rect, unit, painter);
-    m_keepAspectRatio = true;
-}
-
-void CPrintMetaFile::SetPlacement(const QRect& rect, MeasureUnit unit)
-{
-    m_metaFile.SetPlacement(rect, unit);
-    m_keepAspectRatio = false;
-}
-
-void CPrintMetaFile::Draw(QmPainter& painter, const QRect& rect)
-{
-    m_metaFile.Paint(painter, m_keepAspectRatio ? FitInto(rect, m_metaFile.GetFrameSize()) : rect);
 }
 
 CPrintSvg::CPrintSvg(CPrintObject* parent)

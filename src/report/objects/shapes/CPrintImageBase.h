@@ -63,22 +63,21 @@ private:
     bool m_keepAspectRatio = false;
 };
 
+// A metafile is not drawn: the object shows only its frame.
 class CPrintMetaFile : public CPrintImageBase
 {
 public:
     using CPrintImageBase::CPrintImageBase;
 
-    // The picture keeps its proportions, or is stretched.
     void FitToRect(const QRect& rect, MeasureUnit unit, const QmPainter* painter = nullptr);
-    void SetPlacement(const QRect& rect, MeasureUnit unit);
+    void SetPlacement(const QRect& rect, MeasureUnit unit) { m_metaFile.SetPlacement(rect, unit); }
 
 protected:
     bool Load(const QString& path) override { return m_metaFile.LoadFile(path); }
-    void Draw(QmPainter& painter, const QRect& rect) override;
+    void Draw(QmPainter&, const QRect&) override {}
 
 private:
     CMetaFileBase m_metaFile;
-    bool m_keepAspectRatio = false;
 };
 
 class CPrintSvg : public CPrintImageBase

@@ -1,6 +1,28 @@
 #include "report/output/formats/CPrintFormatDate.h"
 
+#include "report/definitions/document/CPrintDocumentFile.h"
 #include "report/objects/base/CPrintObject.h"
+
+#include <utility>
+
+namespace {
+
+bool IsSet(const CLanguageLocale& language)
+{
+    return language.language != CLanguageLocale().language;
+}
+
+CLanguageLocale FindLanguage(const CPrintObject& object)
+{
+    for (const CPrintObject* holder = &object; holder; holder = holder->GetParent()) {
+        if (IsSet(holder->GetLanguage()))
+            return holder->GetLanguage();
+    }
+    const CPrintDocumentFile* const document = object.GetDocumentContext();
+    return document ? document->GetLanguage() : CLanguageLocale();
+}
+
+} // namespace
 
 QCString CPrintFormatDate::Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const
 {
@@ -16,10 +38,6 @@ void CPrintFormatDate::PrepareForObject(const CPrintObject& object)
 {
     if (std::exchange(m_isLanguageLookedUp, true))
         return;
-    for (const CPrintObject* holder = &object; holder; holder = holder->GetParent()) {
-        if (holder->GetLanguage().language != -1) {
-            m_language = holder->GetLanguage();
-            return;
-        }
-    }
+    if (const CLanguageLocale language = FindLanguage(object); IsSet(language))
+        m_language = language;
 }

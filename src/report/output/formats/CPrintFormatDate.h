@@ -11,7 +11,7 @@ public:
 
     std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override { return std::make_unique<CPrintFormatDate>(*this); }
     QCString Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const override;
-    // Once: takes the language of the nearest object that has one.
+    // The first call takes the language of the nearest object that has one, or else the document's.
     void PrepareForObject(const CPrintObject& object) override;
 
 private:

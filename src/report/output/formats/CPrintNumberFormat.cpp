@@ -16,9 +16,6 @@ constexpr const char* Patterns[] = {
 
 const char* FindPattern(int number)
 {
-    // The keyword CurrencyNegationNumber has this number in definitions.
-    if (number == 32)
-        return Patterns[2];
     const bool isKnown = number >= 0 && number < static_cast<int>(std::size(Patterns));
     return Patterns[isKnown ? number : CPrintNumberFormat::DefaultOrder];
 }

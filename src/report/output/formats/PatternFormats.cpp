@@ -39,7 +39,7 @@ std::unique_ptr<CPrintFormat> CPrintFormatStringEx::CreateForType(ExpressionType
 
 std::unique_ptr<CPrintFormat> CPrintFormatStringEx::CreateForVariable(ExpressionType type)
 {
-    const ZnChar* const pattern = GetDefaultPattern(type);
+    const ZnChar* const pattern = GetDefaultPattern(type == ExpressionType::Unstored ? ExpressionType::Long : type);
     return pattern ? std::make_unique<CPrintFormatStringEx>(type, pattern) : nullptr;
 }
 

@@ -3,6 +3,48 @@
 #include "report/output/formats/PatternFormats.h"
 #include "report/output/text/TextFields.h"
 
+#include <array>
+#include <utility>
+
+namespace {
+
+// Indexed by ExpressionType.
+using FactoryTable = std::array<ExpressionFieldFactory, 21>;
+
+CPrintTextFieldHolder CreateTypedField(CExpressionHolder expression, ExpressionType type)
+{
+    return std::make_unique<CPrintTextFieldExpression>(std::move(expression), type, 0);
+}
+
+CPrintTextFieldHolder CreateDeferredField(CExpressionHolder expression, ExpressionType)
+{
+    return std::make_unique<CPrintTextFieldExpressionPtr>(std::move(expression));
+}
+
+bool HasText(ExpressionType type)
+{
+    return type >= ExpressionType::Bool && type <= ExpressionType::Date && type != ExpressionType::Unstored;
+}
+
+FactoryTable MakeFactories()
+{
+    FactoryTable factories{};
+    for (std::size_t code = 0; code < factories.size(); ++code)
+        factories[code] = HasText(static_cast<ExpressionType>(code)) ? &CreateTypedField : nullptr;
+    factories[static_cast<std::size_t>(ExpressionType::None)] = &CreateDeferredField;
+    return factories;
+}
+
+// Null for a number that the table has no row for.
+ExpressionFieldFactory* FindFactoryRow(ExpressionType type)
+{
+    static FactoryTable factories = MakeFactories();
+    const auto code = static_cast<std::size_t>(type);
+    return code < factories.size() ? &factories[code] : nullptr;
+}
+
+} // namespace
+
 QCString CPrintTextField::FormatValue(const CTypedValuePtr& value, const ZnChar* formatOverride, ExpressionType& type)
 {
     if (m_object)
@@ -15,20 +57,26 @@ CPrintTextFieldHolder CreateExpressionField(CExpressionHolder expression, unsign
     if (!expression)
         return {};
     const ExpressionType type = expression->GetResultType();
-    if (type == ExpressionType::None)
-        return std::make_unique<CPrintTextFieldExpressionPtr>(std::move(expression));
-    if (type == ExpressionType::Unstored || type > ExpressionType::Date)
-        return {};
-    const bool isStatistic = (flags & FieldStatistic::KindMask) && type != ExpressionType::Bool;
-    return std::make_unique<CPrintTextFieldExpression>(std::move(expression), type, isStatistic ? flags : 0);
+    if ((flags & FieldStatistic::KindMask) && HasText(type) && type != ExpressionType::Bool)
+        return std::make_unique<CPrintTextFieldExpression>(std::move(expression), type, flags);
+    const ExpressionFieldFactory* const row = FindFactoryRow(type);
+    return row && *row ? (*row)(std::move(expression), type) : nullptr;
+}
+
+ExpressionFieldFactory RegisterExpressionFieldFactory(ExpressionType type, ExpressionFieldFactory factory)
+{
+    ExpressionFieldFactory* const row = FindFactoryRow(type);
+    return row ? std::exchange(*row, factory) : nullptr;
 }
 
 CPrintTextFieldHolder CreateVariableField(const CTypedValuePtr& variable, unsigned flags, bool withDefaultFormat)
 {
-    std::unique_ptr<CPrintFormat> format = CPrintFormatStringEx::CreateForVariable(variable.type);
+    constexpr unsigned TypeMask = 0xff;
+    const ExpressionType type = flags & TypeMask ? static_cast<ExpressionType>(flags & TypeMask) : variable.type;
+    std::unique_ptr<CPrintFormat> format = CPrintFormatStringEx::CreateForVariable(type);
     if (!format)
         return {};
-    auto field = std::make_unique<CPrintTextFieldPtr>(variable, flags);
+    auto field = std::make_unique<CPrintTextFieldPtr>(variable, type, flags & ~TypeMask);
     if (withDefaultFormat)
         field->SetFormat(std::move(format));
     return field;

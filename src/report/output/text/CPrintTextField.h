@@ -83,5 +83,12 @@ private:
 // a type that has no text. The flags count when they name a kind of statistic.
 CPrintTextFieldHolder CreateExpressionField(CExpressionHolder expression, unsigned flags = 0);
 
-// A field for a variable that outlives it; null for a type that has no default format.
+using ExpressionFieldFactory = CPrintTextFieldHolder (*)(CExpressionHolder expression, ExpressionType type);
+
+// Replaces what makes the fields without a statistic for expressions of the type; with null they get no field.
+// Returns the former factory. To be called on the GUI thread, while no report is laid out.
+ExpressionFieldFactory RegisterExpressionFieldFactory(ExpressionType type, ExpressionFieldFactory factory);
+
+// A field for a variable that outlives it; null for a type that has no default format. When the low byte of the
+// flags is not 0, it is the ExpressionType as which the variable prints.
 CPrintTextFieldHolder CreateVariableField(const CTypedValuePtr& variable, unsigned flags = 0, bool withDefaultFormat = true);

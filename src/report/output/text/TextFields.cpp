@@ -23,6 +23,11 @@ QCString CPrintTextFieldPtr::FormatText(const ZnChar* formatOverride, Expression
     return GetFormat() ? FormatValue(m_variable, formatOverride, type) : QCString();
 }
 
+CPrintTextFieldHolder CPrintTextFieldPtr::Clone() const
+{
+    return std::make_unique<CPrintTextFieldPtr>(m_variable, GetType(), 0);
+}
+
 CPrintTextFieldExpression::CPrintTextFieldExpression(CExpressionHolder source, ExpressionType type, unsigned statistic)
     : CPrintTextField(type, statistic), m_source(std::move(source))
 {

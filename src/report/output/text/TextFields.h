@@ -6,11 +6,15 @@
 class CPrintTextFieldPtr : public CPrintTextField
 {
 public:
-    CPrintTextFieldPtr(const CTypedValuePtr& variable, unsigned statistic) : CPrintTextField(variable.type, statistic), m_variable(variable) {}
+    // The variable's value is converted when the field's type is another one.
+    CPrintTextFieldPtr(const CTypedValuePtr& variable, ExpressionType type, unsigned statistic)
+        : CPrintTextField(type, statistic), m_variable(variable)
+    {
+    }
 
     bool GetValue(const CTypedValuePtr& target) override { return target.SetFromValue(m_variable); }
     QCString FormatText(const ZnChar* formatOverride, ExpressionType& type) override;
-    CPrintTextFieldHolder Clone() const override { return std::make_unique<CPrintTextFieldPtr>(m_variable, 0); }
+    CPrintTextFieldHolder Clone() const override;
 
 private:
     CTypedValuePtr m_variable;

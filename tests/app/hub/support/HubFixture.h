@@ -45,6 +45,10 @@ public:
         m_log.Add("ask " + title);
         return answer ? answer() : buttons;
     }
+    bool AskToConfirm(const QString& title, const QString& text) override
+    {
+        return ExecMessage(title, text, MessageButton::No) == MessageButton::Yes;
+    }
     void ShowMessage(const QString& title, const QString&) override { m_log.Add("message " + title); }
     void ShowWorkingMessage(const QString& text, bool, CWebSynchronizerNotifier*) override { workingMessage = text; }
     void CloseWorkingMessage() override { workingMessage.clear(); }
