@@ -4,9 +4,8 @@
 
 #include "Application.h"
 
-#include "app/login/CLoginRecord.h"
 #include "planner/RunningPlanner.h"
-#include "platform/secrets/SecretStore.h"
+#include "remember-login/RememberLogin.h"
 
 #include <QElapsedTimer>
 #include <QRect>
@@ -49,11 +48,9 @@ bool StoreLogin(const QString& home)
     login.schoolname = "demo";
     login.username = RunningPlanner::Teacher.userName;
     login.password = RunningPlanner::Teacher.password;
-    QSettings settings(home + "/Zenta/Zadeve.conf", QSettings::IniFormat);
-    settings.setValue("Geometry", QRect(0, 0, 1366, 768));
-    FakeKeyStore none;
-    none.answers = false;
-    return SecretStore(settings, none).Store("Login", CLoginRecord::Write(login));
+    const QString settings = home + "/Zenta/Zadeve.conf";
+    QSettings(settings, QSettings::IniFormat).setValue("Geometry", QRect(0, 0, 1366, 768));
+    return RememberLogin(settings, login);
 }
 
 void PlannerStart(benchmark::State& state)

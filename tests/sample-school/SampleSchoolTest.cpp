@@ -209,7 +209,7 @@ void SampleSchoolTest::OffersAnInstallerToOlderPlanners()
     QVERIFY(m_planner.Command("installer 2.0.10 " + ownPath));
     const PlannerStandIn::Answer answer = m_planner.Ask("setup", {"2.0.9", ""});
     QVERIFY(answer.head.contains("Zadeve-Version: 2.0.10\r\n"));
-    QVERIFY(answer.head.contains("filename=sample-school-tests\r\n"));
+    QVERIFY(answer.head.contains("filename=test_sample_school\r\n"));
     QVERIFY(answer.body.startsWith("\x7f""ELF"));
     for (const char* const waiting : {"2.0.10", "2.1"})
         QVERIFY(m_planner.Ask("setup", {"2.0.9", waiting}).head.contains("Content-Type: text/html"));

@@ -1,8 +1,6 @@
-#include "app/login/CLoginRecord.h"
 #include "planner/Screen.h"
-#include "platform/secrets/SecretStore.h"
+#include "remember-login/RememberLogin.h"
 #include "store/support/TestDatabase.h"
-#include "support/FakeKeyStore.h"
 #include "support/SampleSchool.h"
 #include "support/TestMain.h"
 #include "sync/request/CWebLogin.h"
@@ -34,7 +32,7 @@ public:
         if (!school.Start() || CWebLogin().Login(m_login) != SyncResult::Success)
             return false;
         m_login.password = password;
-        if (!StoreLogin())
+        if (!RememberLogin(SettingsPath(), m_login))
             return false;
         process.setProcessEnvironment(MakeEnvironment());
         process.start(QCoreApplication::applicationDirPath() + "/Zadeve", QStringList());
@@ -63,13 +61,6 @@ public:
 
 private:
     QString SettingsPath() const { return m_home.filePath("config/Zenta/Zadeve.conf"); }
-    bool StoreLogin() const
-    {
-        QSettings settings(SettingsPath(), QSettings::IniFormat);
-        FakeKeyStore keyStore;
-        keyStore.answers = false;
-        return SecretStore(settings, keyStore).Store("Login", CLoginRecord::Write(m_login));
-    }
     QProcessEnvironment MakeEnvironment() const
     {
         QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
