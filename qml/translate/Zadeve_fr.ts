@@ -790,6 +790,14 @@ Téléchargement des données...</translation>
         <source>De laatste gegevens konden niet worden gedownload. De afdruk is misschien onvolledig.</source>
         <translation>Les dernières données n&apos;ont pas pu être téléchargées. L&apos;impression est peut-être incomplète.</translation>
     </message>
+    <message>
+        <source>Geen toegang</source>
+        <translation>Accès refusé</translation>
+    </message>
+    <message>
+        <source>De school laat niet toe dat je de agenda&apos;s van leerlingen bekijkt. Ze blijven leeg in de afdruk.</source>
+        <translation>L&apos;école ne vous autorise pas à consulter les agendas des élèves. Ils restent vides à l&apos;impression.</translation>
+    </message>
 </context>
 <context>
     <name>CPropertyChooseDocument</name>

@@ -19,11 +19,20 @@ public:
     // Whether the school lets whoever is signed in look at the agendas of other students.
     virtual bool MaySeeStudentZadeve() const = 0;
 
+    enum class Download {
+        // Also when the user cancelled it before anything failed.
+        Done,
+        Failed,
+        // A request timed out or found no server, so the next download would be in vain too.
+        WithoutConnection
+    };
     // Brings the local store up to date for the user, from that day on, behind a working
-    // message that stays. Events go on meanwhile. False when something couldn't be fetched.
-    virtual bool SynchronizeTables(const Zadeve::CUserNoQObject& user, const QDate& from) = 0;
-    // Tells that what is printed may be incomplete.
+    // message that stays. Events go on meanwhile, and the user can cancel.
+    virtual Download SynchronizeTables(const Zadeve::CUserNoQObject& user, const QDate& from) = 0;
+
+    // Both tell why the report may be incomplete, and return when the user has seen it.
     virtual void ReportDownloadFailed() = 0;
+    virtual void ReportStudentsForbidden() = 0;
 
     // With a button that cancels.
     virtual void ShowWorkingMessage(const QString& text) = 0;

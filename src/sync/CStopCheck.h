@@ -3,7 +3,7 @@
 #include "base/files/CProgressInfo.h"
 #include "sync/CSyncHost.h"
 
-// Ends a transfer in the background when the program closes or needs the store for itself.
+// Ends a transfer of worker B when the program closes or requests a stop.
 class CStopCheck : public CProgressInfo
 {
 public:

@@ -76,10 +76,13 @@ public:
     virtual QString GetUserDataPath(const CLoginData& login) const = 0;
     virtual QString GetCommonDataPath(const CLoginData& login) const = 0;
 
-    // The program closes, or a step needs the store for itself: runs end before their
-    // next table and stop the transfer that is under way.
+    // With either, runs end before their next table and stop the transfer that is under way.
+    // A stop is requested when a step needs the store for itself, when a person waits for
+    // other work of worker B, and when he cancels the download that he waits for.
     virtual bool IsClosing() const = 0;
     virtual bool IsStopRequested() const = 0;
+    // A person waits for what worker B is transferring, so it must give up soon.
+    virtual bool IsAwaited() const = 0;
 
     // Runs the task on worker B, or on the GUI thread; both return at once.
     virtual void RunTask(std::unique_ptr<CWorkerTask> task) = 0;

@@ -1,9 +1,12 @@
 #include "agendareport/PrintedSchool.h"
+#include "model/people/CShowedUser.h"
 #include "platform/version/ProgramVersion.h"
 #include "report/definitions/catalogue/CPrintDocDefinition.h"
 #include "report/output/run/CPrintObjects.h"
 #include "report/output/wizard/CPrintWizard.h"
 #include "support/TestMain.h"
+
+#include <QApplication>
 
 using namespace Zadeve;
 
@@ -25,9 +28,37 @@ QString Hours(const QString& person, const QString& body) { return Days(person, 
 QString Infos(const QString& person, const QString& body) { return Hours(person, Repeat("Info", "Hours", body)); }
 QString Flags(const QString& a, const QString& b, const QString& c) { return QString("If(%1, \"a\", \"\") + If(%2, \"b\", \"\") + If(%3, \"c\", \"\")").arg(a, b, c); }
 
+// Lets the objects go that wait for the event loop, and counts them.
+class DeferredDeletions : public QObject
+{
+public:
+    int Run()
+    {
+        qApp->installEventFilter(this);
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        return m_count;
+    }
+
+    bool eventFilter(QObject*, QEvent* event) override
+    {
+        m_count += event->type() == QEvent::DeferredDelete;
+        return false;
+    }
+
+private:
+    int m_count = 0;
+};
+
 const QStringList Ann{"Ann"};
 const QStringList An{"Aerts An"};
 const QStringList Class4A{"Wiskunde (4A)"};
+const QString NothingToPrint = "Voor deze periode is er niets af te drukken.";
+
+QString ReadSampleCatalogue()
+{
+    QFile file(ZN_SAMPLE_CATALOGUE);
+    return file.open(QIODevice::ReadOnly) ? QString::fromLatin1(file.readAll()) : QString();
+}
 
 } // namespace
 
@@ -114,19 +145,50 @@ private Q_SLOTS:
     void fetchesEachAgendaOnce()
     {
         PrintedSchool school;
-        school.reportHost.download = [] { return false; };
+        school.reportHost.download = [] { return Download::Failed; };
         // Dirk has Ann's id.
         AgendaReport report(school, Days("Student", Line("1")) + Hours("Student", Line("1")) + Days("Teacher", Line("1")), {"Ann", "Denis Dirk"});
         QVERIFY(report.Render());
         QCOMPARE(school.reportHost.synchronized, QStringList({"17/7 2024-10-07", "285/7 2024-10-07"}));
-        QCOMPARE(school.reportHost.failureReports, 1);
+        QCOMPARE(school.reportHost.notices, QStringList());
+        report.document.ReportMissingData();
+        report.document.ReportMissingData();
+        QCOMPARE(school.reportHost.notices, QStringList("failed"));
+    }
+
+    void WaitsOnceForASilentService()
+    {
+        PrintedSchool school;
+        school.reportHost.download = [] { return Download::WithoutConnection; };
+        const QString homework = "Condition=Info.Text == \"oefening\" | " + Line("Student.FirstName");
+        AgendaReport report(school, Infos("Student", homework), Class4A);
+        QCOMPARE(report.Texts(), "An, Bert");
+        QCOMPARE(school.reportHost.synchronized.size(), 1);
+        report.document.ReportMissingData();
+        QCOMPARE(school.reportHost.notices, QStringList("failed"));
+    }
+
+    void FreesOnlyItsOwnObjectsAfterTheCopy()
+    {
+        PrintedSchool school;
+        CZadevePrintDocument document(school.reportHost, *school.data.GetShowedUser());
+        document.SetChoice({{}, {}, {2024, 10, 7}, {2024, 10, 8}});
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        const QPointer<QObject> ofAScreen = new QObject;
+        ofAScreen->deleteLater();
+        QVERIFY(!document.GetUserData({UserType::Student, 1, NoID}).days.empty());
+        QVERIFY(ofAScreen);
+        QCOMPARE(DeferredDeletions().Run(), 1);
     }
 
     void keepsWhatTheLoginMayNotSee()
     {
         PrintedSchool school;
         school.reportHost.maySeeStudents = false;
-        QCOMPARE(AgendaReport(school, Infos("Student", Line("Info.Text")), An).Texts(), "");
+        AgendaReport forbidden(school, Infos("Student", Line("Info.Text")), Class4A);
+        QCOMPARE(forbidden.Texts(), "");
+        forbidden.document.ReportMissingData();
+        QCOMPARE(school.reportHost.notices, QStringList("forbidden"));
         QVERIFY(school.reportHost.synchronized.isEmpty());
         QCOMPARE(school.data.login.GetUser()->id, 7);
 
@@ -142,7 +204,7 @@ private Q_SLOTS:
         PrintedSchool school;
         school.reportHost.download = [&] {
             school.Reload();
-            return true;
+            return Download::Done;
         };
         AgendaReport report(school, Infos("Student", "Condition=Info.Text == \"oefening\" | " + Line("Student.FirstName + Hour.Course.Subject.Name")), Class4A);
         QCOMPARE(report.Texts(), "AnWiskunde, BertWiskunde");
@@ -151,10 +213,18 @@ private Q_SLOTS:
         QCOMPARE(report.Texts(), "AnWiskunde, BertWiskunde");
     }
 
+    void tellsWhoIsPrinted_data()
+    {
+        QTest::addColumn<QString>("definition");
+        const QString students = Repeat("Student", {}, Line("1", "Align=PageBreakAfter"));
+        QTest::newRow("on the page") << students;
+        QTest::newRow("in a block") << "{ ItemBlock | Rect=0 0 1500 2000 | " + students + "}";
+    }
     void tellsWhoIsPrinted()
     {
+        QFETCH(QString, definition);
         PrintedSchool school;
-        AgendaReport report(school, Repeat("Student", {}, Line("1", "Align=PageBreakAfter")), Class4A);
+        AgendaReport report(school, definition, Class4A);
         QVERIFY(report.Render());
         QCoreApplication::processEvents();
         QVERIFY(school.reportHost.messages.contains("Bezig met afdrukken\nAerts An\nPagina: 1"));
@@ -169,7 +239,7 @@ private Q_SLOTS:
         Q_EMIT school.reportHost.WorkingMessageCancelRequested();
         school.reportHost.download = [&] {
             Q_EMIT school.reportHost.WorkingMessageCancelRequested();
-            return true;
+            return Download::Done;
         };
         QVERIFY(!report.Render());
         QCOMPARE(school.reportHost.synchronized.size(), 1);
@@ -185,19 +255,18 @@ private Q_SLOTS:
         QTest::newRow("tasks") << "Huistaken en toetsen" << "breuken" << "Toetsen";
         QTest::newRow("student") << "Agenda voor de leerling" << "Gezien door de ouders" << "Frans";
         QTest::newRow("log") << "Logboek per vak" << "machten" << "";
-        QTest::newRow("list") << "Klaslijst" << "4A" << "An Aerts";
+        QTest::newRow("list") << "Klaslijst" << "4A 1" << "An Aerts";
     }
     void sampleCatalogue()
     {
         QFETCH(QString, title);
         QFETCH(QString, always);
         QFETCH(QString, withOptions);
-        QFile file(ZN_SAMPLE_CATALOGUE);
-        QVERIFY(file.open(QIODevice::ReadOnly));
-        const QString catalogue = QString::fromLatin1(file.readAll());
         PrintedSchool school;
+        school.Run("UPDATE Class SET Abbreviation = '4A$1' WHERE ID = 400;");
+        school.Reload();
         for (const bool hasOptions : {false, true}) {
-            AgendaReport report(school, catalogue, Ann + An);
+            AgendaReport report(school, ReadSampleCatalogue(), Ann + An);
             report.title = title;
             report.inWizard = [choosePeople = report.inWizard, hasOptions](CPrintWizard& wizard) {
                 choosePeople(wizard);
@@ -207,6 +276,17 @@ private Q_SLOTS:
             const QStringList texts = report.Texts().split(", ");
             QVERIFY2(texts.contains(always), qPrintable(texts.join(", ")));
             QCOMPARE(texts.contains(withOptions), hasOptions && !withOptions.isEmpty());
+            QCOMPARE(texts.filter("$") + texts.filter(NothingToPrint), QStringList());
+        }
+    }
+
+    void SampleReportsOfStudentsSayThatNobodyWasChosen()
+    {
+        PrintedSchool school;
+        for (const char* title : {"Klaslijst", "Agenda voor de leerling"}) {
+            AgendaReport report(school, ReadSampleCatalogue(), Ann);
+            report.title = title;
+            QVERIFY2(report.Texts().contains(NothingToPrint), title);
         }
     }
 };

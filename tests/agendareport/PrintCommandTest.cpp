@@ -150,13 +150,31 @@ private Q_SLOTS:
         school.reportHost.download = [&] {
             command->Abandon();
             school.data.ResetAll();
-            return false;
+            return Download::Failed;
         };
         command->RunPreview();
         QVERIFY(!command->GetPreviewDialog() || !command->GetPreviewDialog()->isVisible());
         QTRY_VERIFY(!command);
         QCOMPARE(school.reportHost.synchronized.size(), 1);
-        QCOMPARE(school.reportHost.failureReports, 0);
+        QCOMPARE(school.reportHost.notices, QStringList());
+    }
+
+    void TellsOfAFailedDownloadBeforeThePreviewShows()
+    {
+        PrintedSchool school;
+        WriteCatalogue(school.reportHost.own, "Eigen");
+        InWizard(ChooseAnn);
+        auto* const command = new CPrintViewApp(school.reportHost, *school.data.GetShowedUser());
+        school.reportHost.download = [] { return Download::Failed; };
+        school.reportHost.whileNotifying = [&] {
+            QVERIFY(!command->GetPreviewDialog()->isVisible());
+            // No button that cancels lies under the notice.
+            QCOMPARE(school.reportHost.messages.last(), "closed");
+        };
+        QVERIFY(command->RunPreview());
+        QCOMPARE(school.reportHost.notices, QStringList("failed"));
+        QVERIFY(command->GetPreviewDialog()->isVisible());
+        delete command;
     }
 
     void abandonedInTheWizard()

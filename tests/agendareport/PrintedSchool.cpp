@@ -13,12 +13,19 @@
 
 using namespace Zadeve;
 
-bool FakeReportHost::SynchronizeTables(const CUserNoQObject& user, const QDate& from)
+Download FakeReportHost::SynchronizeTables(const CUserNoQObject& user, const QDate& from)
 {
     if (QThread::currentThread() != thread())
         qFatal("The host belongs to the GUI thread");
     synchronized.append(QStringLiteral("%1/%2 %3").arg(user.type).arg(user.id).arg(from.toString(Qt::ISODate)));
-    return !download || download();
+    return download ? download() : Download::Done;
+}
+
+void FakeReportHost::Notify(const QString& notice)
+{
+    notices.append(notice);
+    if (whileNotifying)
+        whileNotifying();
 }
 
 PrintedSchool::PrintedSchool()

@@ -12,21 +12,29 @@ public:
     QString GetUserDataPath() const override { return own.path(); }
     QDate GetCurrentDate() override { return {2024, 10, 7}; }
     bool MaySeeStudentZadeve() const override { return maySeeStudents; }
-    bool SynchronizeTables(const Zadeve::CUserNoQObject& user, const QDate& from) override;
-    void ReportDownloadFailed() override { ++failureReports; }
+    Download SynchronizeTables(const Zadeve::CUserNoQObject& user, const QDate& from) override;
+    void ReportDownloadFailed() override { Notify("failed"); }
+    void ReportStudentsForbidden() override { Notify("forbidden"); }
     void ShowWorkingMessage(const QString& text) override { messages.append(text); }
     void CloseWorkingMessage() override { messages.append("closed"); }
 
     QTemporaryDir common;
     QTemporaryDir own;
     bool maySeeStudents = true;
-    // What happens while an agenda is fetched, and whether that succeeds.
-    std::function<bool()> download;
+    // What happens while an agenda is fetched, and how that ends.
+    std::function<Download()> download;
     // "17/1 2024-10-07"
     QStringList synchronized;
-    int failureReports = 0;
+    QStringList notices;
+    // What happens while the user reads a notice.
+    std::function<void()> whileNotifying;
     QStringList messages;
+
+private:
+    void Notify(const QString& notice);
 };
+
+using Download = CAgendaReportHost::Download;
 
 // The school of data/school.sql, with Ann signed in.
 class PrintedSchool : public StoreAgenda

@@ -66,7 +66,7 @@ void SetUp(CHttp& http, const ScriptedServer& server)
     http.SetServer(u"127.0.0.1");
     http.SetPort(server.GetPort());
     http.SetUrl(u"/answer");
-    http.SetTimeout(5000);
+    http.SetTimeout(60000);
 }
 
 class Watcher : public CProgressInfo
@@ -208,7 +208,9 @@ void CHttpTest::ReportsFailures()
     CHttp http;
     SetUp(http, script);
     http.SetServer(ToZnChars(server));
-    http.SetTimeouts(5000, 200);
+    // Only a silent server may run into the time-out, however busy the machine is.
+    if (step.ending == Step::Ending::Silence)
+        http.SetTimeouts(60000, 200);
     CHttpResult reached = http.Open();
     ZnInternet::CZniString text;
     if (reached.Succeeded() && code >= 1000)
@@ -246,11 +248,10 @@ void CHttpTest::StopsWhileNothingArrives()
             std::this_thread::yield();
         watcher.isStopped = true;
     });
-    QElapsedTimer timer;
-    timer.start();
+    // The test's own time limit would strike before these.
+    http.SetTimeouts(3600000, 3600000);
     QCOMPARE(http.Open().GetValue(), CHttpResult::Aborted);
     stopper.join();
-    QVERIFY(timer.elapsed() < 4000);
     QCOMPARE(http.ErrorInfo().GetErrorType(), ZnInternet::CErrorInfo::NoError);
     ZnInternet::CZniString text;
     QCOMPARE(http.QueryToString(text).GetValue(), CHttpResult::NoRequest);

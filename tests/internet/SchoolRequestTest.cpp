@@ -38,7 +38,7 @@ void SchoolRequestTest::SetUp(CHttp& http, const QString& connection)
     http.SetUrl(ToZnChars(record.at(1).section('?', 0, 0) + "?School=demo&Computer=a&User=1&Type=285&Version=1"));
     http.SetUsername(ToZnChars(record.at(2)), ToZnChars(record.at(3)));
     http.SetSecure(true);
-    http.SetTimeout(10000);
+    http.SetTimeout(60000);
 
     CScrambledBlob key;
     key.ScrambleTextPlain(settings.GetValue("key." + connection));

@@ -197,7 +197,8 @@ void SampleSchoolTest::KeepsUploadsOnceAndGivesThemBack()
 
 void SampleSchoolTest::ReadsExternalAssignmentsIn()
 {
-    QCOMPARE(Values(m_planner.Ask("external", {"5001"}).body, "NewData"), QStringList("1"));
+    const QByteArray first = m_planner.Ask("external", {"5001"}).body;
+    QCOMPARE(Values(first, "NewData") + Values(first, "IsFinished"), QStringList({"1", "1"}));
     QCOMPARE(Values(m_planner.AskTable(8), "Opdracht").size(), 2);
     for (const char* const isFinished : {"0", "1"})
         QCOMPARE(Values(m_planner.Ask("external", {"5001&CheckFinished"}).body, "IsFinished"), QStringList(isFinished));

@@ -2,11 +2,13 @@
 
 #include "agendareport/CAgendaReportHost.h"
 #include "model/agenda/CUserData.h"
+#include "model/base/Ownership.h"
 #include "model/people/CShowedUser.h"
 #include "report/output/run/RunOnGuiThread.h"
 
-#include <QAbstractEventDispatcher>
 #include <QCoreApplication>
+
+#include <utility>
 
 namespace Zadeve {
 
@@ -52,38 +54,71 @@ const CPrintedAgenda& CZadevePrintDocument::GetUserData(const CUserNoQObject& us
 
 void CZadevePrintDocument::ReadAgenda(const CUserNoQObject& user, CPrintedAgenda& agenda)
 {
-    const std::unique_ptr<CUserData> data = m_isCancelled ? nullptr : MakeUserData(user);
-    if (!data || !m_choice.from.isValid())
+    if (m_isCancelled || !m_choice.from.isValid())
         return;
+    std::unique_ptr<CUserData> data = MakeUserData(user);
+    if (!data) {
+        m_hasForbiddenStudent = m_hasForbiddenStudent || user.IsStudent();
+        return;
+    }
     Synchronize(data->GetShowedUser()->GetIdentity());
     if (m_isCancelled)
         return;
     // No event is handled from here on: one could clear the store under these objects.
     m_items.CopyAgenda(*data, m_choice.from, m_choice.to, agenda);
+    // The event loop may not get its turn before the whole report is made.
+    const CPromptDeletionScope deletion;
     data->Clear(false);
+    data.reset();
 }
 
 void CZadevePrintDocument::Synchronize(const CUserNoQObject& user)
 {
-    m_showsMessage = true;
-    if (!m_host.SynchronizeTables(user, m_choice.from) && !m_isAbandoned && !std::exchange(m_hasReportedFailure, true))
-        m_host.ReportDownloadFailed();
-    // A click on Cancel waited meanwhile. Input that was held back is only looked at after a wake-up.
-    QAbstractEventDispatcher::instance()->wakeUp();
+    using Download = CAgendaReportHost::Download;
+    if (!m_isWithoutConnection) {
+        m_showsMessage = true;
+        const Download download = m_host.SynchronizeTables(user, m_choice.from);
+        m_isWithoutConnection = download == Download::WithoutConnection;
+        m_hasFailedDownload = m_hasFailedDownload || download != Download::Done;
+    }
+    // Also without a download, the user can cancel between two agendas.
     QCoreApplication::processEvents();
 }
 
-void CZadevePrintDocument::ShowProgress(const QString& name, int page)
+void CZadevePrintDocument::ReportMissingData()
 {
-    const auto show = [=] {
-        if (m_isAbandoned)
-            return;
-        if (!name.isEmpty())
-            m_progressName = name;
-        m_showsMessage = true;
-        m_host.ShowWorkingMessage(QCoreApplication::translate("QObject", "Bezig met afdrukken\n%1\nPagina: %2").arg(m_progressName, QString::number(page)));
+    CloseWorkingMessage();
+    if (std::exchange(m_hasFailedDownload, false) && !m_isAbandoned)
+        m_host.ReportDownloadFailed();
+    if (std::exchange(m_hasForbiddenStudent, false) && !m_isAbandoned)
+        m_host.ReportStudentsForbidden();
+}
+
+void CZadevePrintDocument::ShowPage(int page)
+{
+    const auto show = [this, page] {
+        m_progressPage = page;
+        ShowProgress();
     };
     QMetaObject::invokeMethod(this, show, Qt::QueuedConnection);
+}
+
+void CZadevePrintDocument::ShowPerson(const QString& name)
+{
+    const auto show = [this, name] {
+        if (std::exchange(m_progressName, name) != name)
+            ShowProgress();
+    };
+    QMetaObject::invokeMethod(this, show, Qt::QueuedConnection);
+}
+
+void CZadevePrintDocument::ShowProgress()
+{
+    if (m_isAbandoned)
+        return;
+    m_showsMessage = true;
+    const QString text = QCoreApplication::translate("QObject", "Bezig met afdrukken\n%1\nPagina: %2");
+    m_host.ShowWorkingMessage(text.arg(m_progressName, QString::number(m_progressPage)));
 }
 
 void CZadevePrintDocument::EndProgress() { QMetaObject::invokeMethod(this, &CZadevePrintDocument::CloseWorkingMessage, Qt::QueuedConnection); }

@@ -57,10 +57,15 @@ public:
     const CPrintedAgenda& GetStudentData(const CPrintedStudent& student) { return GetUserData(student.user); }
     const CPrintedAgenda& GetTeacherData(const CPrintedTeacher& teacher) { return GetUserData(teacher.user); }
 
-    // Any thread; they return at once. Without a name the last one stays.
-    void ShowProgress(const QString& name, int page);
+    // Any thread; they return at once. The progress message names the last page and person.
+    void ShowPage(int page);
+    void ShowPerson(const QString& name);
     void EndProgress();
     bool IsCancelled() const { return m_isCancelled; }
+
+    // Tells the user, once, why agendas may be incomplete, and waits until he has seen it. This is
+    // for the end of a run: earlier, the message would lie over the button that cancels.
+    void ReportMissingData();
 
     // The store is about to be cleared: nothing more is read from it, and printing ends.
     void Abandon();
@@ -73,6 +78,7 @@ private:
     std::unique_ptr<CUserData> MakeUserData(const CUserNoQObject& user) const;
     void ReadAgenda(const CUserNoQObject& user, CPrintedAgenda& agenda);
     void Synchronize(const CUserNoQObject& user);
+    void ShowProgress();
     void CloseWorkingMessage();
 
     CAgendaReportHost& m_host;
@@ -85,8 +91,12 @@ private:
     std::map<std::pair<int, int>, CPrintedAgenda> m_users;
 
     QString m_progressName;
+    int m_progressPage = 0;
     bool m_showsMessage = false;
-    bool m_hasReportedFailure = false;
+    bool m_isWithoutConnection = false;
+    // What ReportMissingData still has to tell.
+    bool m_hasFailedDownload = false;
+    bool m_hasForbiddenStudent = false;
     bool m_isAbandoned = false;
     std::atomic<bool> m_isCancelled{false};
 };

@@ -12,47 +12,25 @@ namespace {
 class CPrintRepeatZadeveNotifier : public CPrintNotifier
 {
 public:
-    CPrintRepeatZadeveNotifier(CPrintRepeatZadeve& repeat, CZadevePrintDocument& document) : m_repeat(repeat), m_document(document) {}
+    explicit CPrintRepeatZadeveNotifier(CZadevePrintDocument& document) : m_document(document) {}
 
-    void OnPageProgress(PrintEventKind, int page) override
-    {
-        m_page = page;
-        m_document.ShowProgress({}, page);
-    }
-    // Whose page it is only shows when the repeat gets there.
-    void OnRepeatProgress(PrintEventKind kind, int, int, const QCString&) override
-    {
-        const QString name = kind == PrintEventKind::Formatting && m_repeat.GetStateStore() ? GetName() : QString();
-        if (!name.isEmpty() && std::exchange(m_name, name) != name)
-            m_document.ShowProgress(name, m_page);
-    }
+    void OnPageProgress(PrintEventKind, int page) override { m_document.ShowPage(page); }
     void OnPrintEnd(PrintEventKind) override { m_document.EndProgress(); }
     bool IsCancelled() override { return m_document.IsCancelled(); }
 
 private:
-    QString GetName() const
-    {
-        const CPrintFoundData found = m_repeat.FindData(m_repeat.GetDataIndex(0), {});
-        if (const auto* student = dynamic_cast<const CPrintedStudent*>(*found.address))
-            return student->GetFullName();
-        const auto* const teacher = dynamic_cast<const CPrintedTeacher*>(*found.address);
-        return teacher ? teacher->name : QCString();
-    }
-
-    CPrintRepeatZadeve& m_repeat;
     CZadevePrintDocument& m_document;
-    QString m_name;
-    int m_page = 0;
 };
 
 } // namespace
 
 CPrintRepeatZadeve::CPrintRepeatZadeve(ItemTp kind, CZadevePrintDocument& document, CPrintObject* parent)
-    : CPrintRepeat(parent), m_kind(kind), m_provider(CreatePrintDataProvider(kind, {*this, document}))
+    : CPrintRepeat(parent), m_kind(kind), m_document(document),
+      m_provider(CreatePrintDataProvider(kind, {*this, document}))
 {
     CPrintObjects* const root = GetPrintObjects();
-    if (root && (kind == ItemTp::Student || kind == ItemTp::Teacher))
-        root->GetListeners().Add(new CPrintRepeatZadeveNotifier(*this, document));
+    if (root && IsOverPeople())
+        root->GetListeners().Add(new CPrintRepeatZadeveNotifier(document));
 }
 
 CPrintFoundData CPrintRepeatZadeve::FindData(int kind, const CPrintParentInfo& query)
@@ -76,6 +54,16 @@ void CPrintRepeatZadeve::SetCurrentItem(const CPrintDataParam& item)
 {
     if (m_provider)
         m_provider->SetCurrent(item);
+}
+
+// Whose page it is only shows when the repeat gets there.
+void CPrintRepeatZadeve::OnRepetitionReached()
+{
+    const CExpressionTypedRoot* const person = IsOverPeople() ? *m_provider->FindCurrent(GetDataIndex(0)) : nullptr;
+    if (const auto* student = dynamic_cast<const CPrintedStudent*>(person))
+        m_document.ShowPerson(student->GetFullName());
+    else if (const auto* teacher = dynamic_cast<const CPrintedTeacher*>(person))
+        m_document.ShowPerson(teacher->name);
 }
 
 } // namespace Zadeve

@@ -20,9 +20,13 @@ public:
 protected:
     void CollectRepetitions(CPrintOutput* output) override;
     void SetCurrentItem(const CPrintDataParam& item) override;
+    void OnRepetitionReached() override;
 
 private:
+    bool IsOverPeople() const { return m_kind == ItemTp::Student || m_kind == ItemTp::Teacher; }
+
     const ItemTp m_kind;
+    CZadevePrintDocument& m_document;
     // Null for a kind without objects of its own.
     const std::unique_ptr<CPrintDataObjectBase> m_provider;
     CExpressionTypedRoot* m_self = this;

@@ -244,6 +244,15 @@ bool CAppData::RunOnWorker(const std::function<void()>& work)
     return m_threads->RunAndWait([&](CAppDataWorkerDo&) { work(); });
 }
 
+SyncTables CAppData::DownloadAgenda(const CUserNoQObject& user, const QDateTime& from)
+{
+    SyncTables result;
+    const auto download = [&](CAppDataWorkerDo& worker) { result = worker.DownloadAgenda(user, from); };
+    m_state.GetAwaitedDownloads().Announce();
+    m_threads->RunAndWait(download, QEventLoop::AllEvents);
+    return result;
+}
+
 void CAppData::DisableAutoSynchronise(bool disable)
 {
     m_threads->Post([=](CAppDataWorker& worker) { worker.DisableAutoSynchronise(disable); });
@@ -338,6 +347,7 @@ void CAppData::EnsureDayLoaded(const QDateTime& date)
         return;
     userData.ExtendWindowTo(date);
     m_messages.ShowWorkingMessage(tr("Inlezen van gegevens..."));
+    m_state.GetAwaitedDownloads().Announce();
     RunTask(std::make_unique<CDownloadData>(*this, date));
 }
 
@@ -383,6 +393,7 @@ bool CAppData::ShowStudent(CStudent* student, bool isAskedFor)
     SetCopyInfo(nullptr);
     GetShownUserData().Clear(false);
     GetShowedUser()->ShowStudent(studentID);
+    m_state.GetAwaitedDownloads().Announce();
     m_threads->Post([=](CAppDataWorker& worker) { worker.ShowStudent(studentID); });
     return true;
 }

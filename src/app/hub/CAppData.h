@@ -25,6 +25,7 @@ class CWebService;
 class CZadeveUpdater;
 enum class SyncResult;
 struct CLocalStore;
+struct SyncTables;
 
 namespace Zadeve {
 class CCoursesForUser;
@@ -106,6 +107,10 @@ public:
     // Runs the work on worker B, after what waits there, and returns when it ran. Events
     // go on meanwhile, but for the user's. False when it never ran: the program closes.
     bool RunOnWorker(const std::function<void()>& work);
+    // Fetches somebody's agenda from that day on, and returns when that is over. This wait alone
+    // takes the user's input, so the caller covers the window with a working message.
+    SyncTables DownloadAgenda(const Zadeve::CUserNoQObject& user, const QDateTime& from);
+    void CancelDownloadAgenda() { m_state.GetAwaitedDownloads().Cancel(); }
     bool IsUserDataReady() const { return m_busyCount == 0; }
     Zadeve::CValidItemDate GetReadRange(const Zadeve::CUserNoQObject& user, const COleDateTime& date) const;
 

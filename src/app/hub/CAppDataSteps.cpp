@@ -5,6 +5,7 @@
 
 #include "app/hub/CHubThreads.h"
 #include "app/hub/CLoginBase.h"
+#include "platform/files/PrivateFolder.h"
 
 #include <QCoreApplication>
 #include <QSettings>
@@ -111,6 +112,7 @@ void CAppData::FactoryReset()
     DropEverything(false);
     GetAppLogin().Logout();
     m_threads->RunAndWait([&](CAppDataWorkerDo& worker) { worker.RemoveUserFolder(loginFolder); });
+    RemoveAllTemporaryFiles();
     QSettings().clear();
     Close();
 }

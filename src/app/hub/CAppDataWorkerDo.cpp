@@ -10,6 +10,7 @@
 #include <QDir>
 #include <QFileInfo>
 #include <QThread>
+#include <QTimer>
 
 namespace {
 
@@ -38,16 +39,37 @@ bool CAppDataWorkerDo::LoadData(bool downloadDelayed)
         return false;
     }
     const bool isDelayed = downloadDelayed && !m_database->IsCreatedNew();
+    const CSyncIdentity identity = m_state.GetIdentity();
     if (!isDelayed)
-        SynchronizeForLoad(true);
+        SynchronizeForLoad(identity, true);
     m_messages.ShowWorkingMessage(CAppData::tr("Inlezen van gegevens..."));
     OnMainThread([this] { m_hub.ShowLoadedData(); });
     if (isDelayed)
-        SynchronizeForLoad(false);
+        RunInBackground([this, identity] { SynchronizeForLoad(identity, false); });
     OnMainThread([this] { m_hub.SetLoaded(); });
+    RunInBackground([this] { CheckForUpdate(); });
+    return true;
+}
+
+void CAppDataWorkerDo::RunInBackground(const std::function<void()>& work)
+{
+    // Long enough for a report to ask for its next agenda first.
+    constexpr int delay = 2000;
+    const CAwaitedDownloads& awaited = m_state.GetAwaitedDownloads();
+    if (!awaited.MustStop())
+        work();
+    if (!awaited.MustStop())
+        return;
+    QTimer::singleShot(delay, this, [this, work, login = m_state.GetIdentity().login] {
+        if (login.IsSameLogin(m_state.GetIdentity().login))
+            RunInBackground(work);
+    });
+}
+
+void CAppDataWorkerDo::CheckForUpdate()
+{
     if (m_state.MaySynchronize())
         m_service.CheckAndAskInstall();
-    return true;
 }
 
 bool CAppDataWorkerDo::OpenDatabase()
@@ -100,9 +122,9 @@ void CAppDataWorkerDo::ReportNoDatabase()
         QMetaObject::invokeMethod(qApp, &QCoreApplication::quit);
 }
 
-void CAppDataWorkerDo::SynchronizeForLoad(bool showMessage)
+void CAppDataWorkerDo::SynchronizeForLoad(const CSyncIdentity& identity, bool showMessage)
 {
-    const SyncTables result = SynchronizeTables(m_state.GetReferenceDate(), showMessage, SyncMode::NotRead);
+    const SyncTables result = SynchronizeTables(identity, m_state.GetReferenceDate(), showMessage, SyncMode::NotRead);
     if (!result.failed.isEmpty() && m_state.MaySynchronize()) {
         m_messages.ShowMessage(CAppData::tr("Downloaden mislukte"),
             CAppData::tr("Er is een fout opgetreden tijdens het downloaden van de laatste gegevens."
@@ -125,6 +147,9 @@ SyncTables CAppDataWorkerDo::SynchronizeTables(const CSyncIdentity& identity, co
     constexpr double millisecondsPerDay = 86400000;
     const double dueInterval = m_hub.GetDownloadInterval() / millisecondsPerDay;
     const SyncTables result = m_service.Synchronize(*m_database, identity, referenceDate, dueInterval, mode);
+    // A week asks for each of its days, and the user shouldn't wait for each in vain.
+    if (result.isWithoutConnection && m_state.GetAwaitedDownloads().IsRunning())
+        m_state.GetAwaitedDownloads().Cancel();
     if (!result.updated.isEmpty())
         QMetaObject::invokeMethod(&m_hub, [this, updated = result.updated] { m_hub.AddUpdatedTables(updated); });
     return result;
@@ -135,10 +160,15 @@ void CAppDataWorkerDo::UploadTables()
     if (!m_database || !m_state.MaySynchronize())
         return;
     OnMainThread([this] { m_hub.SaveInBackground(); });
-    DoUploadTables(false);
+    RunInBackground([this] { DoUploadTables(false); });
 }
 
-void CAppDataWorkerDo::DownloadTables() { SynchronizeTables(m_state.GetReferenceDate(), false, SyncMode::Everything); }
+void CAppDataWorkerDo::DownloadTables()
+{
+    RunInBackground([this, identity = m_state.GetIdentity()] {
+        SynchronizeTables(identity, m_state.GetReferenceDate(), false, SyncMode::Everything);
+    });
+}
 
 SyncResult CAppDataWorkerDo::DoUploadTables(bool isAwaited)
 {
@@ -155,20 +185,38 @@ void CAppDataWorkerDo::ShowStudent(int studentID)
         const CShownUserData shown = m_state.GetIdentity().shownUser;
         return shown.userType == Zadeve::UserType::Student && shown.userID == studentID;
     };
-    if (isShown())
-        DoUploadTables(false);
-    if (isShown())
-        SynchronizeTables(m_state.GetReferenceDate(), true, SyncMode::NotRead);
+    m_state.GetAwaitedDownloads().Run([&] {
+        if (isShown())
+            DoUploadTables(false);
+        if (isShown())
+            SynchronizeTables(m_state.GetReferenceDate(), true, SyncMode::NotRead);
+    });
     m_hub.SetUserDataReady(true);
 }
 
-void CAppDataWorkerDo::DownloadStudent(int studentID) { DownloadAgenda({Zadeve::UserType::Student, studentID, Zadeve::NoID}, m_state.GetReferenceDate()); }
+void CAppDataWorkerDo::DownloadStudent(int studentID)
+{
+    const Zadeve::CUserNoQObject student{Zadeve::UserType::Student, studentID, Zadeve::NoID};
+    RunInBackground([this, student] { SynchronizeUser(student, m_state.GetReferenceDate()); });
+}
 
-bool CAppDataWorkerDo::DownloadAgenda(const Zadeve::CUserNoQObject& user, const QDateTime& from)
+void CAppDataWorkerDo::DownloadDay(const QDateTime& date)
+{
+    m_state.GetAwaitedDownloads().Run([&] { SynchronizeTables(date, true, SyncMode::Due); });
+}
+
+SyncTables CAppDataWorkerDo::DownloadAgenda(const Zadeve::CUserNoQObject& user, const QDateTime& from)
+{
+    SyncTables result;
+    m_state.GetAwaitedDownloads().Run([&] { result = SynchronizeUser(user, from); });
+    return result;
+}
+
+SyncTables CAppDataWorkerDo::SynchronizeUser(const Zadeve::CUserNoQObject& user, const QDateTime& from)
 {
     CSyncIdentity identity = m_state.GetIdentity();
     identity.shownUser = {user.type, user.id, user.secondID, {}};
-    return SynchronizeTables(identity, from, false, SyncMode::Due).failed.isEmpty();
+    return SynchronizeTables(identity, from, false, SyncMode::Due);
 }
 
 bool CAppDataWorkerDo::ClearTables() { return m_database && CTableStatusLite(m_database).ClearAllLocalTables(); }

@@ -24,15 +24,17 @@ public:
     // What the timers do.
     void UploadTables();
     void DownloadTables();
-    // The agenda that is shown was switched to the student before.
-    void ShowStudent(int studentID);
     // Fetches the student's agenda for later.
     void DownloadStudent(int studentID);
-    // Anybody's, from that day on and without a message. False when a table couldn't be read.
-    bool DownloadAgenda(const Zadeve::CUserNoQObject& user, const QDateTime& from);
 
-    // For the shown user.
-    SyncTables SynchronizeTables(const QDateTime& referenceDate, bool showMessage, SyncMode mode);
+    // A person waits for each of these three: the caller has announced it to CAwaitedDownloads.
+    // The agenda that is shown was switched to the student before.
+    void ShowStudent(int studentID);
+    // Fetches what the shown user has around that day.
+    void DownloadDay(const QDateTime& date);
+    // Fetches anybody's agenda from that day on, without a message.
+    SyncTables DownloadAgenda(const Zadeve::CUserNoQObject& user, const QDateTime& from);
+
     // What was saved. With isAwaited a person waits for it.
     SyncResult DoUploadTables(bool isAwaited);
     // All that came from the web service. False when nothing was changed.
@@ -45,7 +47,14 @@ private:
     bool OpenDatabase();
     void CloseDatabase();
     void ReportNoDatabase();
-    void SynchronizeForLoad(bool showMessage);
+    // Work that gives way to an awaited download is begun again a little later, unless the login
+    // has changed by then. Another agenda may be shown by that time.
+    void RunInBackground(const std::function<void()>& work);
+    void CheckForUpdate();
+    void SynchronizeForLoad(const CSyncIdentity& identity, bool showMessage);
+    SyncTables SynchronizeUser(const Zadeve::CUserNoQObject& user, const QDateTime& from);
+    // For the shown user.
+    SyncTables SynchronizeTables(const QDateTime& referenceDate, bool showMessage, SyncMode mode);
     SyncTables SynchronizeTables(const CSyncIdentity& identity, const QDateTime& referenceDate, bool showMessage, SyncMode mode);
     // Waits until it ran there. Not for anything that asks the user.
     void OnMainThread(const std::function<void()>& call);

@@ -6,6 +6,6 @@
 void CDownloadData::Run()
 {
     m_hub.SetUserDataReady(false);
-    m_hub.GetWorkerDo().SynchronizeTables(m_date, true, SyncMode::Due);
+    m_hub.GetWorkerDo().DownloadDay(m_date);
     m_hub.SetUserDataReady(true);
 }

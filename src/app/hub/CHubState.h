@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/hub/CAwaitedDownloads.h"
 #include "sync/CSyncHost.h"
 
 #include <QMutex>
@@ -35,6 +36,9 @@ public:
     void SetStopRequested(bool isRequested) { m_isStopRequested = isRequested; }
     bool MaySynchronize() const { return !IsClosing() && !IsStopRequested(); }
 
+    CAwaitedDownloads& GetAwaitedDownloads() { return m_awaitedDownloads; }
+    const CAwaitedDownloads& GetAwaitedDownloads() const { return m_awaitedDownloads; }
+
     // Renewed at every change of the login and of the shown user.
     CSyncIdentity GetIdentity() const { return Read(m_identity); }
     void SetIdentity(const CSyncIdentity& identity) { Write(m_identity, identity); }
@@ -57,6 +61,7 @@ private:
 
     std::atomic<CHubStatus> m_status{CHubStatus::Started};
     std::atomic<bool> m_isStopRequested{false};
+    CAwaitedDownloads m_awaitedDownloads;
 
     mutable QMutex m_mutex;
     CSyncIdentity m_identity;

@@ -1,6 +1,8 @@
 #include "app/hub/CHubThreads.h"
 
+#include <QAbstractEventDispatcher>
 #include <QCoreApplication>
+#include <QTimer>
 
 CHubThreads::CHubThreads(CAppData& hub, CHubState& state, CUserMessages& messages, CWebService& service)
     : m_worker(hub, state, messages, service)
@@ -8,13 +10,13 @@ CHubThreads::CHubThreads(CAppData& hub, CHubState& state, CUserMessages& message
     m_worker.moveToThread(&m_threadA);
     // First the worker cleans up, on its own thread, then the GUI thread hears of it.
     connect(&m_threadA, &QThread::finished, &m_worker, &CAppDataWorker::CleanUp, Qt::DirectConnection);
-    connect(&m_threadA, &QThread::finished, this, [this] { m_hasEnded = true; });
+    connect(&m_threadA, &QThread::finished, this, [this] { EndWait(m_hasEnded); });
     m_threadA.start();
 }
 
 CHubThreads::~CHubThreads() { End(); }
 
-bool CHubThreads::RunAndWait(const std::function<void(CAppDataWorkerDo&)>& work)
+bool CHubThreads::RunAndWait(const std::function<void(CAppDataWorkerDo&)>& work, QEventLoop::ProcessEventsFlags events)
 {
     // Shared with the call, which may outlive this one when the threads end.
     struct COutcome
@@ -27,10 +29,13 @@ bool CHubThreads::RunAndWait(const std::function<void(CAppDataWorkerDo&)>& work)
     const auto outcome = std::make_shared<COutcome>();
     Post([=](CAppDataWorker& worker) {
         worker.RunOnB(work);
-        QMetaObject::invokeMethod(this, [outcome] { outcome->isOver = outcome->hasRun = true; });
+        QMetaObject::invokeMethod(this, [outcome] {
+            outcome->hasRun = true;
+            EndWait(outcome->isOver);
+        });
     });
-    const auto connection = connect(&m_threadA, &QThread::finished, this, [outcome] { outcome->isOver = true; });
-    WaitFor(outcome->isOver);
+    const auto connection = connect(&m_threadA, &QThread::finished, this, [outcome] { EndWait(outcome->isOver); });
+    WaitFor(outcome->isOver, events);
     disconnect(connection);
     return outcome->hasRun;
 }
@@ -38,13 +43,24 @@ bool CHubThreads::RunAndWait(const std::function<void(CAppDataWorkerDo&)>& work)
 void CHubThreads::End()
 {
     m_threadA.quit();
-    WaitFor(m_hasEnded);
+    WaitFor(m_hasEnded, QEventLoop::ExcludeUserInputEvents);
     m_threadA.wait();
 }
 
-void CHubThreads::WaitFor(const bool& isOver)
+void CHubThreads::WaitFor(const bool& isOver, QEventLoop::ProcessEventsFlags events)
 {
+    // An event loop inside this wait can use up the wake-up of EndWait.
+    constexpr int longestSleep = 200;
+    QTimer wakeUp;
+    wakeUp.start(longestSleep);
     // No QEventLoop: it wouldn't run any more once the application quits.
     while (!isOver)
-        QCoreApplication::processEvents(QEventLoop::ExcludeUserInputEvents | QEventLoop::WaitForMoreEvents);
+        QCoreApplication::processEvents(events | QEventLoop::WaitForMoreEvents);
+}
+
+void CHubThreads::EndWait(bool& isOver)
+{
+    isOver = true;
+    // Without GLib, Qt goes to sleep after it has delivered the posted events.
+    QAbstractEventDispatcher::instance()->wakeUp();
 }

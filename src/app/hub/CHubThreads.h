@@ -2,6 +2,8 @@
 
 #include "app/hub/CAppDataWorker.h"
 
+#include <QEventLoop>
+
 #include <functional>
 #include <memory>
 
@@ -22,9 +24,10 @@ public:
     }
 
     // Runs the work on thread B, behind what waits there, and returns when it ran. Events
-    // go on meanwhile, but for the user's: B may need the GUI thread to get there. False
-    // when it never ran, because the threads ended.
-    bool RunAndWait(const std::function<void(CAppDataWorkerDo&)>& work);
+    // go on meanwhile, by default not the user's: B may need the GUI thread to get there.
+    // False when it never ran, because the threads ended.
+    bool RunAndWait(const std::function<void(CAppDataWorkerDo&)>& work,
+        QEventLoop::ProcessEventsFlags events = QEventLoop::ExcludeUserInputEvents);
 
     // For thread B alone.
     CAppDataWorkerDo& GetWorkerDo() { return m_worker.GetDo(); }
@@ -33,8 +36,9 @@ public:
     void End();
 
 private:
-    // Until the flag is set by an event on the GUI thread.
-    static void WaitFor(const bool& isOver);
+    // Handles events until one of them ends the wait with EndWait.
+    static void WaitFor(const bool& isOver, QEventLoop::ProcessEventsFlags events);
+    static void EndWait(bool& isOver);
 
     QThread m_threadA;
     CAppDataWorker m_worker;

@@ -16,7 +16,12 @@ CSyncIdentity CSyncBridge::GetIdentity() const { return m_state.GetIdentity(); }
 QString CSyncBridge::GetUserDataPath(const CLoginData& login) const { return CAppData::GetUserDataPath(login.schoolID); }
 QString CSyncBridge::GetCommonDataPath(const CLoginData& login) const { return CAppData::GetCommonDataPath(login.schoolID); }
 bool CSyncBridge::IsClosing() const { return m_state.IsClosing(); }
-bool CSyncBridge::IsStopRequested() const { return m_state.IsStopRequested(); }
+bool CSyncBridge::IsAwaited() const { return m_state.GetAwaitedDownloads().IsRunning(); }
+
+bool CSyncBridge::IsStopRequested() const
+{
+    return m_state.IsStopRequested() || m_state.GetAwaitedDownloads().MustStop();
+}
 
 void CSyncBridge::RunTask(std::unique_ptr<CWorkerTask> task) { m_hub.RunTask(std::move(task)); }
 void CSyncBridge::PostToMainThread(std::unique_ptr<CWorkerTask> task) { m_hub.PostToMainThread(std::move(task)); }

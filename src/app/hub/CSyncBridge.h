@@ -18,6 +18,7 @@ public:
     QString GetCommonDataPath(const CLoginData& login) const override;
     bool IsClosing() const override;
     bool IsStopRequested() const override;
+    bool IsAwaited() const override;
     void RunTask(std::unique_ptr<CWorkerTask> task) override;
     void PostToMainThread(std::unique_ptr<CWorkerTask> task) override;
     int ExecMessage(const QString& title, const QString& text, int buttons) override;

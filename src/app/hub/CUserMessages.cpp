@@ -30,6 +30,8 @@ int CUserMessages::ExecMessage(const QString& title, const QString& text, int bu
 {
     if (thread() == QThread::currentThread())
         return AskOnMainThread(title, text, buttons);
+    if (m_state.IsClosing())
+        return MessageButton::Cancel;
     const auto question = std::make_shared<CQuestion>();
     QMetaObject::invokeMethod(this, [=] {
         // Answered at once, when the program closes meanwhile.

@@ -2,9 +2,9 @@
 
 #include "agendareport/run/CPrintViewApp.h"
 #include "app/hub/CAppData.h"
-#include "app/hub/CAppDataWorkerDo.h"
 #include "app/ui/CMainWindow.h"
 #include "model/people/CShowedUser.h"
+#include "sync/tables/CWebSynchronizer.h"
 
 using namespace Zadeve;
 
@@ -47,17 +47,35 @@ QString CProgramPrinter::GetUserDataPath() const { return m_hub.GetUserDataPath(
 QDate CProgramPrinter::GetCurrentDate() { return m_window.GetCurrentDate(); }
 bool CProgramPrinter::MaySeeStudentZadeve() const { return m_hub.MaySeeStudentZadeve(); }
 
-bool CProgramPrinter::SynchronizeTables(const CUserNoQObject& user, const QDate& from)
+CProgramPrinter::Download CProgramPrinter::SynchronizeTables(const CUserNoQObject& user, const QDate& from)
 {
     ShowWorkingMessage(CAppData::tr("%1\nDownloaden van gegevens...").arg(user.GetName()));
-    bool isComplete = false;
-    m_hub.RunOnWorker([&] { isComplete = m_hub.GetWorkerDo().DownloadAgenda(user, from.startOfDay()); });
-    return isComplete;
+    const QMetaObject::Connection cancel
+        = connect(this, &CAgendaReportHost::WorkingMessageCancelRequested, &m_hub, &CAppData::CancelDownloadAgenda);
+    const SyncTables result = m_hub.DownloadAgenda(user, from.startOfDay());
+    disconnect(cancel);
+    if (result.isWithoutConnection)
+        return Download::WithoutConnection;
+    return result.failed.isEmpty() ? Download::Done : Download::Failed;
 }
 
 void CProgramPrinter::ReportDownloadFailed()
 {
-    m_window.ShowMessage(CAppData::tr("Downloaden mislukte"), tr("De laatste gegevens konden niet worden gedownload. De afdruk is misschien onvolledig."));
+    Tell(CAppData::tr("Downloaden mislukte"),
+        tr("De laatste gegevens konden niet worden gedownload. De afdruk is misschien onvolledig."));
+}
+
+void CProgramPrinter::ReportStudentsForbidden()
+{
+    Tell(tr("Geen toegang"),
+        tr("De school laat niet toe dat je de agenda's van leerlingen bekijkt. Ze blijven leeg in de afdruk."));
+}
+
+void CProgramPrinter::Tell(const QString& title, const QString& text)
+{
+    // The preview of an earlier command may lie over the window.
+    m_window.Activate();
+    m_window.ExecMessage(title, text, MessageButton::Ok);
 }
 
 void CProgramPrinter::ShowWorkingMessage(const QString& text) { m_window.ShowWorkingMessage(text, true, nullptr); }

@@ -25,12 +25,15 @@ public:
     QString GetUserDataPath() const override;
     QDate GetCurrentDate() override;
     bool MaySeeStudentZadeve() const override;
-    bool SynchronizeTables(const Zadeve::CUserNoQObject& user, const QDate& from) override;
+    Download SynchronizeTables(const Zadeve::CUserNoQObject& user, const QDate& from) override;
     void ReportDownloadFailed() override;
+    void ReportStudentsForbidden() override;
     void ShowWorkingMessage(const QString& text) override;
     void CloseWorkingMessage() override;
 
 private:
+    void Tell(const QString& title, const QString& text);
+
     CAppData& m_hub;
     CMainWindow& m_window;
 };

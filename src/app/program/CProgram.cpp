@@ -60,6 +60,7 @@ CProgram::CProgram(CAppParts& parts, int argc, const char* const* argv)
     : m_notifier(std::make_unique<CWebSynchronizerNotifier>()), m_hub(CreateHub(parts))
 {
     RemoveOldBrowserFolders();
+    RemoveOldTemporaryFiles();
     CWebSynchronizerNotifier::SetCurrent(m_notifier.get());
     CTranslationLoader& translations = m_hub.GetTranslationLoader();
     translations.InitLanguage(argc, argv);

@@ -20,7 +20,9 @@ std::unique_ptr<CWorkerTask> CSchoolWebService::CreateDownloadExternalTests(int 
 SyncTables CSchoolWebService::Synchronize(CZadeveSqLiteDB& database, const CSyncIdentity& identity, const QDateTime& referenceDate,
     double dueInterval, SyncMode mode)
 {
-    return CWebSynchronizer(m_host, database, identity, dueInterval).Synchronize(COleDateTime(referenceDate), mode);
+    CWebSynchronizer run(m_host, database, identity, dueInterval);
+    run.SetPatience(GetPatience(), CRequestPatience::WithoutConnection());
+    return run.Synchronize(COleDateTime(referenceDate), mode);
 }
 
 SyncResult CSchoolWebService::Upload(CZadeveSqLiteDB& database, const CLoginData& login, bool isAwaited)
@@ -28,5 +30,10 @@ SyncResult CSchoolWebService::Upload(CZadeveSqLiteDB& database, const CLoginData
     if (isAwaited)
         return UploadChanges(database, login, CRequestPatience::ForPeople());
     CStopCheck stop(m_host);
-    return UploadChanges(database, login, {}, &stop);
+    return UploadChanges(database, login, GetPatience(), &stop);
+}
+
+CRequestPatience CSchoolWebService::GetPatience() const
+{
+    return m_host.IsAwaited() ? CRequestPatience::ForPeople() : CRequestPatience();
 }

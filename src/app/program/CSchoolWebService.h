@@ -18,6 +18,8 @@ public:
     void CheckAndAskInstall() override { m_updater.CheckAndAskInstall(); }
 
 private:
+    CRequestPatience GetPatience() const;
+
     CSyncHost& m_host;
     CZadeveUpdater m_updater;
 };

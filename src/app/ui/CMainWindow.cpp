@@ -2,6 +2,7 @@
 
 #include "app/hub/CAppData.h"
 #include "app/hub/CLoginBase.h"
+#include "report/output/run/CQPrintView.h"
 #include "sync/tables/CWebSynchronizerNotifier.h"
 
 #include <QGuiApplication>
@@ -253,7 +254,9 @@ bool CMainWindow::eventFilter(QObject* watched, QEvent* event)
         m_touchDevice = static_cast<QTouchEvent*>(event)->device();
         [[fallthrough]];
     case QEvent::MouseButtonPress:
-        m_resetTimer.start();
+        // A print command takes input only so that it can be cancelled.
+        if (!CQPrintView::IsCommandRunning())
+            m_resetTimer.start();
         break;
     case QEvent::MouseButtonRelease:
     case QEvent::TouchEnd:

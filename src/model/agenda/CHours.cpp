@@ -1,8 +1,8 @@
 #include "model/agenda/CHours.h"
 
-#include "base/core/CReferenceObject.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
+#include "model/base/Ownership.h"
 #include "model/course/CCourse.h"
 #include "model/course/CCourseDays.h"
 #include "model/course/CCourseHour.h"
@@ -32,7 +32,7 @@ void CHours::Clear()
 {
     const QVector<CHour*> gone = TakeAll();
     for (int i = 0; i < gone.size() && m_owning == Owning::Yes; ++i)
-        DeleteQObject(gone.at(i));
+        DeleteEntity(gone.at(i));
 }
 
 QVector<CHour*> CHours::TakeAll()

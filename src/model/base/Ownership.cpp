@@ -3,7 +3,15 @@
 #include <QQmlEngine>
 #include <QThread>
 
+#include <utility>
+
 namespace Zadeve {
+
+namespace {
+
+thread_local CPromptDeletionScope* currentScope = nullptr;
+
+} // namespace
 
 void KeepForProgram(QObject* object)
 {
@@ -11,6 +19,24 @@ void KeepForProgram(QObject* object)
     if (application && object->thread() != application->thread())
         object->moveToThread(application->thread());
     QQmlEngine::setObjectOwnership(object, QQmlEngine::CppOwnership);
+}
+
+void DeleteEntity(QObject* object)
+{
+    if (currentScope)
+        currentScope->m_dropped.emplace_back(object);
+    else
+        DeleteQObject(object);
+}
+
+CPromptDeletionScope::CPromptDeletionScope() : m_outer(std::exchange(currentScope, this)) {}
+
+CPromptDeletionScope::~CPromptDeletionScope()
+{
+    // An object that ends may drop others, or take its children along.
+    for (; !m_dropped.empty(); m_dropped.pop_front())
+        delete m_dropped.front().data();
+    currentScope = m_outer;
 }
 
 } // namespace Zadeve

@@ -2,6 +2,9 @@
 
 #include "base/core/CReferenceObject.h"
 
+#include <QPointer>
+
+#include <deque>
 #include <memory>
 #include <type_traits>
 
@@ -13,14 +16,33 @@ namespace Zadeve {
 // to move along.
 void KeepForProgram(QObject* object);
 
-// Plain records go at once. QObjects go when the event loop runs next, so that a screen
-// can still read them in the event that drops them.
+// The object goes when the event loop runs next, so that a screen can still read it in the
+// event that drops it. Within a CPromptDeletionScope it goes at the end of that.
+void DeleteEntity(QObject* object);
+
+// Deletes, as it ends, the objects that its thread dropped while it lived, in their order. It is
+// for objects that no screen has seen; what was dropped before it still waits for the event loop.
+class CPromptDeletionScope
+{
+public:
+    CPromptDeletionScope();
+    ~CPromptDeletionScope();
+    Q_DISABLE_COPY(CPromptDeletionScope)
+
+private:
+    friend void DeleteEntity(QObject* object);
+
+    CPromptDeletionScope* const m_outer;
+    std::deque<QPointer<QObject>> m_dropped;
+};
+
+// Plain records go at once, QObjects as DeleteEntity has it.
 struct CEntityDeleter
 {
     template<class T> void operator()(T* object) const
     {
         if constexpr (std::is_base_of_v<QObject, T>)
-            DeleteQObject(object);
+            DeleteEntity(object);
         else
             delete object;
     }

@@ -126,7 +126,7 @@ void CInfos::Clear()
     m_severalDayInfos.clear();
     for (const auto& entry : gone) {
         entry.second->disconnect(this);
-        DeleteQObject(entry.second);
+        DeleteEntity(entry.second);
     }
     Q_EMIT ItemsRemoved();
 }
@@ -146,7 +146,7 @@ void CInfos::RemoveDuplicates()
         m_byGlobalID.remove(id, info);
         m_severalDayInfos.removeOne(info);
         info->disconnect(this);
-        DeleteQObject(info);
+        DeleteEntity(info);
     }
 }
 

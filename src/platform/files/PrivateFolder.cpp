@@ -2,7 +2,9 @@
 
 #include "platform/files/FileDescriptor.h"
 
+#include <QDateTime>
 #include <QDir>
+#include <QDirIterator>
 #include <QFile>
 #include <QFileInfo>
 #include <QStandardPaths>
@@ -29,4 +31,24 @@ QString TemporaryFolder()
 {
     const QString folder = QStandardPaths::writableLocation(QStandardPaths::CacheLocation) + QLatin1String("/temp");
     return MakePrivateFolder(folder) ? folder : QString();
+}
+
+void RemoveOldTemporaryFiles()
+{
+    const QString folder = TemporaryFolder();
+    if (folder.isEmpty())
+        return;
+    const QDateTime limit = QDateTime::currentDateTimeUtc().addDays(-1);
+    QDirIterator files(folder, QDir::Files | QDir::Hidden, QDirIterator::Subdirectories);
+    while (files.hasNext()) {
+        if (const QFileInfo file(files.next()); file.lastModified() < limit)
+            QFile::remove(file.filePath());
+    }
+}
+
+void RemoveAllTemporaryFiles()
+{
+    // An empty path would be the working folder.
+    if (const QString folder = TemporaryFolder(); !folder.isEmpty())
+        QDir(folder).removeRecursively();
 }

@@ -13,3 +13,8 @@
 // A private folder for temporary files; null when there is none. It outlives the program,
 // so whoever leaves a file there removes it.
 QString TemporaryFolder();
+
+// Removes what a program that was killed left in that folder. Files of the last day stay, since
+// another planner of this user may still need them.
+void RemoveOldTemporaryFiles();
+void RemoveAllTemporaryFiles();

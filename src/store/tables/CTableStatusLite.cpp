@@ -156,7 +156,8 @@ COleDateTime GetPrintZadeveLastModified(const QString& folder)
         const QString line = QString::fromLatin1(file.readLine());
         if (line.startsWith(mark)) {
             ParseDateTimeText(line.mid(mark.size()).trimmed(), date);
-            return date;
+            // The parser answers a text that is no date with the calendar's day 0.
+            return date.GetDate() == QDate(1899, 12, 30) ? COleDateTime() : date;
         }
     }
     return date;

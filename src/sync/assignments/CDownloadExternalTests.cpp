@@ -5,28 +5,25 @@
 
 #include <QTimer>
 
-namespace {
-
-// Neither closing nor another step waits for it.
-class CStoppableRequest : public CDownloadExternalGrades
+void CDownloadExternalTestsBase::Run()
 {
-public:
-    explicit CStoppableRequest(const CSyncHost& host) : m_stop(host) { SetProgressInfo(&m_stop); }
+    const CLoginData login = m_host.GetIdentity().login;
+    if (!login.IsSameLogin(m_login)) {
+        m_host.SetExternalTestsBusy(false);
+        return;
+    }
+    CStopCheck stop(m_host);
+    CDownloadExternalGrades request;
+    request.SetProgressInfo(&stop);
+    Ask(request, login);
+}
 
-private:
-    CStopCheck m_stop;
-};
-
-} // namespace
-
-void CDownloadExternalTestsBase::CheckLater()
+template<class Step> void CDownloadExternalTestsBase::RunLater() const
 {
-    const auto check = [&host = m_host, teacher = m_teacher, interval = m_checkInterval] {
-        host.RunTask(std::make_unique<CFinishDownloadExternalTests>(host, teacher, interval));
-    };
+    const auto run = [&host = m_host, step = Step(*this)] { host.RunTask(std::make_unique<Step>(step)); };
     // A timer that is started from another thread has no owner when the program ends first.
     QObject* const context = m_host.GetContext();
-    QMetaObject::invokeMethod(context, [check, context, interval = m_checkInterval] { QTimer::singleShot(interval, context, check); });
+    QMetaObject::invokeMethod(context, [=, interval = m_checkInterval] { QTimer::singleShot(interval, context, run); });
 }
 
 void CDownloadExternalTestsBase::Finish()
@@ -35,21 +32,22 @@ void CDownloadExternalTestsBase::Finish()
     m_host.SetExternalTestsBusy(false);
 }
 
-void CDownloadExternalTests::Run()
+void CDownloadExternalTests::Ask(CDownloadExternalGrades& request, const CLoginData& login)
 {
-    CStoppableRequest request(m_host);
-    if (request.Download(m_host.GetIdentity().login, m_teacher) && request.IsFinished())
+    if (request.Download(login, m_teacher))
         Finish();
+    else if (m_host.IsStopRequested())
+        RunLater<CDownloadExternalTests>();
     else
-        CheckLater();
+        RunLater<CFinishDownloadExternalTests>();
 }
 
-// Without an answer nobody waits any longer: what is there is read.
-void CFinishDownloadExternalTests::Run()
+void CFinishDownloadExternalTests::Ask(CDownloadExternalGrades& request, const CLoginData& login)
 {
-    CStoppableRequest request(m_host);
-    if (!request.CheckFinished(m_host.GetIdentity().login, m_teacher) || request.IsFinished())
+    // When the service doesn't answer, what is there is read. A check that was stopped is repeated.
+    const bool isOver = request.CheckFinished(login, m_teacher) ? request.IsFinished() : !m_host.IsStopRequested();
+    if (isOver)
         Finish();
     else
-        CheckLater();
+        RunLater<CFinishDownloadExternalTests>();
 }

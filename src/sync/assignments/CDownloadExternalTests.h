@@ -1,30 +1,38 @@
 #pragma once
 
+#include "sync/CSyncHost.h"
 #include "sync/CWorkerTask.h"
 
-class CSyncHost;
+class CDownloadExternalGrades;
 
-// The steps of reading in a teacher's external assignments, on worker B: start the work of
-// the web service, ask every half a minute whether it is done, then read all tables.
+// The steps of reading in a teacher's external assignments, on worker B. The first one starts the
+// work of the web service. When its reply doesn't come, the service is asked every half a minute
+// whether it is done. Then all tables are read.
 class CDownloadExternalTestsBase : public CWorkerTask
 {
 public:
     static constexpr int CheckInterval = 30000;
 
-    // The host isn't owned. The teacher's id is that of the grade book. In milliseconds.
+    // The host isn't owned. The teacher is whoever is signed in now, by his id in the grade book.
+    // The interval is in milliseconds.
     CDownloadExternalTestsBase(CSyncHost& host, int teacher, int checkInterval = CheckInterval)
-        : m_host(host), m_teacher(teacher), m_checkInterval(checkInterval)
+        : m_host(host), m_teacher(teacher), m_login(host.GetIdentity().login), m_checkInterval(checkInterval)
     {
     }
 
+    // Sends nothing and frees the action when the teacher has signed out meanwhile.
+    void Run() final;
+
 protected:
-    void CheckLater();
+    virtual void Ask(CDownloadExternalGrades& request, const CLoginData& login) = 0;
+    template<class Step> void RunLater() const;
     void Finish();
 
     CSyncHost& m_host;
     const int m_teacher;
 
 private:
+    const CLoginData m_login;
     const int m_checkInterval;
 };
 
@@ -33,12 +41,19 @@ class CDownloadExternalTests : public CDownloadExternalTestsBase
 {
 public:
     using CDownloadExternalTestsBase::CDownloadExternalTestsBase;
-    void Run() override;
+    explicit CDownloadExternalTests(const CDownloadExternalTestsBase& former) : CDownloadExternalTestsBase(former) {}
+
+protected:
+    void Ask(CDownloadExternalGrades& request, const CLoginData& login) override;
 };
 
 class CFinishDownloadExternalTests : public CDownloadExternalTestsBase
 {
 public:
-    using CDownloadExternalTestsBase::CDownloadExternalTestsBase;
-    void Run() override;
+    explicit CFinishDownloadExternalTests(const CDownloadExternalTestsBase& former) : CDownloadExternalTestsBase(former)
+    {
+    }
+
+protected:
+    void Ask(CDownloadExternalGrades& request, const CLoginData& login) override;
 };

@@ -54,6 +54,9 @@ void CWebSynchronizer::SetPatience(const CRequestPatience& patience, const CRequ
 
 bool CWebSynchronizer::IsStopped() const { return m_isSignedOut || m_host.IsClosing() || m_host.IsStopRequested(); }
 
+// One silent table doesn't prove that the whole service is silent.
+bool CWebSynchronizer::HasGivenUp() const { return m_host.IsAwaited() && m_requestsWithoutConnection > 1; }
+
 SyncTables CWebSynchronizer::Synchronize(const COleDateTime& referenceDate, SyncMode mode)
 {
     SyncTables result;
@@ -77,6 +80,7 @@ SyncTables CWebSynchronizer::Synchronize(const COleDateTime& referenceDate, Sync
             progress.FinishTable(i);
         }
     }
+    result.isWithoutConnection = m_requestsWithoutConnection > 0;
     // Whoever hears it finds the rows on disk.
     if (notifier && !result.updated.isEmpty())
         Q_EMIT notifier->TablesUpdated(result.updated);
@@ -101,16 +105,25 @@ CWebSynchronizer::Outcome CWebSynchronizer::DownloadTable(CReadWindow& window, S
     if (!request)
         return outcome;
     request->SetProgressInfo(&progress);
-    request->SetPatience(m_patience);
-    const CZnErrorDataPtr result = request->Run(&window, m_identity);
-    if (!CHttpBase::IsFailure(result))
-        outcome = HandleResult(window, *request);
-    else if (!IsStopped())
+    if (HasGivenUp())
         outcome.isFailed = true;
-    if (IsWithoutConnection(result))
-        m_patience = m_patienceWithoutConnection;
+    else
+        outcome = Fetch(window, *request);
     if (outcome.isFailed)
         window.MarkAttempted();
+    return outcome;
+}
+
+CWebSynchronizer::Outcome CWebSynchronizer::Fetch(CReadWindow& window, CDownload& request)
+{
+    request.SetPatience(m_requestsWithoutConnection > 0 ? m_patienceWithoutConnection : m_patience);
+    const CZnErrorDataPtr result = request.Run(&window, m_identity);
+    if (!CHttpBase::IsFailure(result))
+        return HandleResult(window, request);
+    if (IsWithoutConnection(result))
+        ++m_requestsWithoutConnection;
+    Outcome outcome;
+    outcome.isFailed = !IsStopped();
     return outcome;
 }
 

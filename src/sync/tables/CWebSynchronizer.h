@@ -24,6 +24,8 @@ struct SyncTables
 {
     QList<CTableStatus::Table> updated;
     QList<CTableStatus::Table> failed;
+    // At least one request timed out or found no server.
+    bool isWithoutConnection = false;
 };
 
 // Brings one user's part of the local store up to date with the web service. Made for one
@@ -38,7 +40,8 @@ public:
     // For each table, and for what is left once no connection could be made.
     void SetPatience(const CRequestPatience& patience, const CRequestPatience& withoutConnection);
 
-    // Does nothing without a login, and while the host wants no run.
+    // Does nothing without a login, and while the host wants no run. A run that a person waits
+    // for gives up after two requests without a connection: the tables that are left have failed.
     SyncTables Synchronize(const COleDateTime& referenceDate, SyncMode mode);
 
 private:
@@ -50,8 +53,10 @@ private:
     };
 
     bool IsStopped() const;
+    bool HasGivenUp() const;
     bool IsDue(const CReadWindow& window, SyncMode mode) const;
     Outcome DownloadTable(CReadWindow& window, SyncMode mode, CWebSynchronizerProgressInfo& progress);
+    Outcome Fetch(CReadWindow& window, CDownload& request);
     Outcome HandleResult(CReadWindow& window, CDownload& request);
     Outcome StoreFile(CReadWindow& window, CDownload& request);
     Outcome ImportReply(CReadWindow& window, const CDownload& request);
@@ -62,5 +67,6 @@ private:
     const double m_dueInterval;
     CRequestPatience m_patience;
     CRequestPatience m_patienceWithoutConnection = CRequestPatience::WithoutConnection();
+    int m_requestsWithoutConnection = 0;
     bool m_isSignedOut = false;
 };

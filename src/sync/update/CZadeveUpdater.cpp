@@ -61,7 +61,9 @@ bool CZadeveUpdater::IsAborted() { return m_isCancelled || m_host.IsStopRequeste
 
 void CZadeveUpdater::CheckAndAskInstall()
 {
-    if (CheckForNewVersion(m_hasService ? CStoredInstaller::ForService : 0) || IsReadyForUpdate())
+    const bool isNew = CheckForNewVersion(m_hasService ? CStoredInstaller::ForService : 0);
+    // A check that had to give way is repeated, and the user is asked only then.
+    if ((isNew || IsReadyForUpdate()) && !IsAborted())
         AskInstallNewVersion();
 }
 

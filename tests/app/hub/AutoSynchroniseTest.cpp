@@ -35,7 +35,10 @@ void AutoSynchroniseTest::restsWhileDisabled()
     fixture.hub->RunOnWorker([] {});
     fixture.log.Take();
     fixture.hub->DisableAutoSynchronise(true);
+    // Both timers are overdue by now. On a busy machine thread A may still have to notice that.
     QTest::qWait(2500);
+    fixture.hub->RunOnWorker([] {});
+    fixture.hub->RunOnWorker([] {});
     QCOMPARE(fixture.log.Take(), QStringList());
 
     // Makes up for it at once, and only once.

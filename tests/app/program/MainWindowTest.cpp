@@ -1,6 +1,7 @@
 #include "app/settings/CProperty.h"
 #include "app/ui/CMainWindow.h"
 #include "planner/RunningPlanner.h"
+#include "platform/files/PrivateFolder.h"
 #include "support/TestMain.h"
 
 #include <QtTest>
@@ -74,6 +75,15 @@ private Q_SLOTS:
         QCOMPARE(planner.Run("stylesheet.px(100)").toInt(), 10);
     }
 
+    void TheStartRemovesOldTemporaryFiles()
+    {
+        RunningPlanner planner;
+        LeaveTemporaryFile("of yesterday", 25);
+        LeaveTemporaryFile("of another planner", 23);
+        QVERIFY(planner.OpenWindow());
+        QCOMPARE(QDir(TemporaryFolder()).entryList(QDir::Files), QStringList("of another planner"));
+    }
+
     void aLongPressOffersTheFactoryReset_data()
     {
         QTest::addColumn<bool>("byTouch");
@@ -106,8 +116,11 @@ private Q_SLOTS:
         QVERIFY(QFileInfo::exists(folder));
         QVERIFY(planner.Run("messages.inUse").toBool());
 
+        const QString temporaryFile = LeaveTemporaryFile("new", 0);
+        QVERIFY(QFileInfo::exists(temporaryFile));
         planner.Click("Terug naar fabrieksinstellingen");
         QVERIFY(!QFileInfo::exists(folder));
+        QVERIFY(!QFileInfo::exists(temporaryFile));
         QVERIFY(planner.keyStore.secrets.isEmpty());
     }
 
@@ -133,6 +146,15 @@ private Q_SLOTS:
 
 private:
     static CAction* ActionOf(const RunningPlanner& planner, const char* name) { return planner.MainWindow().property(name).value<CAction*>(); }
+
+private:
+    static QString LeaveTemporaryFile(const QString& name, int hoursAgo)
+    {
+        QFile file(TemporaryFolder() + '/' + name);
+        if (file.open(QFile::WriteOnly))
+            file.setFileTime(QDateTime::currentDateTimeUtc().addSecs(-3600 * hoursAgo), QFile::FileModificationTime);
+        return file.fileName();
+    }
 };
 
 ZN_TEST(MainWindowTest)

@@ -14,6 +14,7 @@
 #include <QFileDialog>
 #include <QLineEdit>
 #include <QListWidget>
+#include <QQuickWindow>
 #include <QWizard>
 #include <QtTest>
 
@@ -93,6 +94,39 @@ private Q_SLOTS:
         // The lessons of other teachers.
         QVERIFY2(pages[1].count("Lesonderwerp") > pages[1].count(teacher), qPrintable(pages[1]));
         QTRY_VERIFY(!planner.Shows("Bezig met afdrukken"));
+    }
+
+    void EscapeGetsOutOfASilentDownload()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        CHour* const lesson = planner.ShowLesson();
+        QVERIFY(lesson);
+        const CStudent& student = *lesson->GetCourse()->GetCourseClasses().first()->GetCurrentStudents().first();
+        const PrintingUser user({student.GetFullName()}, lesson->GetStart().GetDate());
+        QVERIFY(planner.school.Command("fail silence"));
+        QTimer impatience;
+        impatience.callOnTimeout([&] {
+            if (!planner.school.ReadStateFile("requests.log").contains("silence"))
+                return;
+            // No window manager gives the window its keys back after the wizard.
+            planner.Window()->requestActivate();
+            planner.Press(Qt::Key_Escape);
+        });
+        impatience.start(20);
+
+        // A download that ran into its time-out would be told as failed.
+        QCOMPARE(planner.Confirming([&] { planner.Hub().PrintPreview(); }), QStringList());
+        QVERIFY(!FindPreview());
+        QCOMPARE(planner.school.ReadStateFile("requests.log").count("silence"), 1);
+
+        impatience.stop();
+        QVERIFY(planner.school.Command("fail none") && planner.school.Command("fail 500"));
+        QStringList notices = planner.Confirming([&] { planner.Hub().PrintPreview(); });
+        // The notice is met again when the first key came before the window was active.
+        notices.removeDuplicates();
+        QCOMPARE(notices, QStringList("Downloaden mislukte"));
+        QVERIFY(FindPreview());
     }
 
     void previewStaysUntilTheStoreIsCleared()

@@ -95,6 +95,8 @@ private Q_SLOTS:
         QVERIFY(GetPrintZadeveLastModified(folder.path()).IsNull());
         write(11, ";LastModified: 2025-01-06 08:00:00");
         QVERIFY(GetPrintZadeveLastModified(folder.path()).IsNull());
+        write(1, ";LastModified: gisteren");
+        QVERIFY(GetPrintZadeveLastModified(folder.path()).IsNull());
         write(10, ";LastModified: 2025-01-06 08:00:00 ");
 
         TestDatabase db;

@@ -7,19 +7,28 @@ class CDownloadExternalTestsTest : public QObject
     Q_OBJECT
 private Q_SLOTS:
     void initTestCase() { QVERIFY(m_school.Start()); }
-    void ReadsAllTablesWhenTheServiceIsDone();
-    void EndsWhenACheckFails();
+    void ReadsAllTablesAtTheEnd_data();
+    void ReadsAllTablesAtTheEnd();
+    void SendsNoCheckForAnotherLogin();
+    void RepeatsARequestThatWasStopped();
 
 private:
+    static void RunFirstStep(FakeSyncHost& host);
     // Runs the tasks that come, one after the other, until the action is free again.
-    static void RunToTheEnd(FakeSyncHost& host, int teacher);
+    static void RunToTheEnd(FakeSyncHost& host);
+    // "start" or "check" for each request since the last call.
+    static QStringList TakeRequests(SchoolLog& log);
 
     SampleSchool m_school;
 };
 
-void CDownloadExternalTestsTest::RunToTheEnd(FakeSyncHost& host, int teacher)
+void CDownloadExternalTestsTest::RunFirstStep(FakeSyncHost& host)
 {
-    host.RunTask(std::make_unique<CDownloadExternalTests>(host, teacher, 10));
+    CDownloadExternalTests(host, host.identity.login.kwotelTeacherID, 10).Run();
+}
+
+void CDownloadExternalTestsTest::RunToTheEnd(FakeSyncHost& host)
+{
     while (!host.events.contains("idle")) {
         QTRY_VERIFY(!host.tasks.empty());
         const std::unique_ptr<CWorkerTask> task = std::move(host.tasks.front());
@@ -28,25 +37,60 @@ void CDownloadExternalTestsTest::RunToTheEnd(FakeSyncHost& host, int teacher)
     }
 }
 
-void CDownloadExternalTestsTest::ReadsAllTablesWhenTheServiceIsDone()
+QStringList CDownloadExternalTestsTest::TakeRequests(SchoolLog& log)
 {
-    SignedInPlanner planner;
-    SchoolLog log(m_school);
-    RunToTheEnd(planner.host, planner.host.identity.login.kwotelTeacherID);
-    QCOMPARE(planner.host.events, (QStringList{"download", "idle"}));
-    const QList<QByteArray> requests = log.Take();
-    QCOMPARE(requests.size(), 3);
-    QVERIFY(!requests.first().endsWith("&CheckFinished") && requests.last().endsWith("&CheckFinished"));
+    QStringList requests;
+    for (const QByteArray& request : log.Take())
+        requests.append(request.endsWith("&CheckFinished") ? "check" : "start");
+    return requests;
 }
 
-void CDownloadExternalTestsTest::EndsWhenACheckFails()
+void CDownloadExternalTestsTest::ReadsAllTablesAtTheEnd_data()
+{
+    QTest::addColumn<QByteArray>("fault");
+    QTest::addColumn<QStringList>("requests");
+    QTest::newRow("a complete first reply") << QByteArray("none") << QStringList{"start"};
+    QTest::newRow("a lost first reply") << QByteArray("cut@external:1") << QStringList{"start", "check", "check"};
+    QTest::newRow("a check fails") << QByteArray("cut@external:2") << QStringList{"start", "check"};
+}
+
+void CDownloadExternalTestsTest::ReadsAllTablesAtTheEnd()
+{
+    QFETCH(QByteArray, fault);
+    SignedInPlanner planner;
+    QVERIFY(m_school.Command("fail " + fault));
+    SchoolLog log(m_school);
+    RunFirstStep(planner.host);
+    RunToTheEnd(planner.host);
+    QCOMPARE(planner.host.events, (QStringList{"download", "idle"}));
+    QTEST(TakeRequests(log), "requests");
+}
+
+void CDownloadExternalTestsTest::SendsNoCheckForAnotherLogin()
+{
+    for (const CLoginData& next : {SignedInPlanner("leerling", "boekentas").host.identity.login, CLoginData()}) {
+        SignedInPlanner planner;
+        QVERIFY(m_school.Command("fail cut@external:1"));
+        SchoolLog log(m_school);
+        RunFirstStep(planner.host);
+        planner.host.identity.login = next;
+        RunToTheEnd(planner.host);
+        QCOMPARE(planner.host.events, QStringList("idle"));
+        QCOMPARE(TakeRequests(log), QStringList("start"));
+    }
+}
+
+void CDownloadExternalTestsTest::RepeatsARequestThatWasStopped()
 {
     SignedInPlanner planner;
-    QVERIFY(m_school.Command("fail cut@external:2"));
     SchoolLog log(m_school);
-    RunToTheEnd(planner.host, planner.host.identity.login.kwotelTeacherID);
+    planner.host.isStopRequested = true;
+    RunFirstStep(planner.host);
+    planner.host.isStopRequested = false;
+    QCOMPARE(planner.host.events, QStringList());
+    RunToTheEnd(planner.host);
     QCOMPARE(planner.host.events, (QStringList{"download", "idle"}));
-    QCOMPARE(log.Take().size(), 2);
+    QCOMPARE(TakeRequests(log).last(), "start");
 }
 
 ZN_TEST(CDownloadExternalTestsTest)

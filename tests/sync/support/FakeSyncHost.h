@@ -23,6 +23,7 @@ public:
     }
     bool IsClosing() const override { return isClosing; }
     bool IsStopRequested() const override { return isStopRequested; }
+    bool IsAwaited() const override { return isAwaited; }
 
     void RunTask(std::unique_ptr<CWorkerTask> task) override { tasks.push_back(std::move(task)); }
     void PostToMainThread(std::unique_ptr<CWorkerTask> task) override { tasks.push_back(std::move(task)); }
@@ -65,6 +66,7 @@ public:
     CSyncIdentity identity;
     std::atomic<bool> isClosing{false};
     std::atomic<bool> isStopRequested{false};
+    bool isAwaited = false;
     int answer = 0;
     std::vector<std::unique_ptr<CWorkerTask>> tasks;
     std::vector<CLoginData> refused;

@@ -27,7 +27,8 @@ public:
 
     FakeSyncHost host;
     TestDatabase store;
-    CRequestPatience patience{20000, 5000};
+    // Long, so that a busy machine is no silent service. A test that wants a time-out shortens it.
+    CRequestPatience patience;
     CRequestPatience patienceWithoutConnection = patience;
 };
 

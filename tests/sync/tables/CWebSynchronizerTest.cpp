@@ -8,6 +8,7 @@
 
 #include <sqlite3.h>
 
+#include <atomic>
 #include <thread>
 
 using Tables = QList<TableNumber>;
@@ -26,7 +27,8 @@ private Q_SLOTS:
     void ACommitThatFailsIsAFailedTable();
     void EndsWithARefusedLogin();
     void StopsWithoutATrace();
-    void WaitsLessWithoutAConnection();
+    void ChangesItsPatienceAfterATimeOut();
+    void GivesUpWhileAPersonWaits();
 
 private:
     SampleSchool m_school;
@@ -79,7 +81,8 @@ void CWebSynchronizerTest::GoesOnAfterFailures()
     // the one, InfoCategory of the other.
     const Tables failing{TableNumber::Class, TableNumber::InfoCategory, TableNumber::Room, TableNumber::Subject, TableNumber::Teacher,
         TableNumber::WeekTime, TableNumber::WeekTimeDay, TableNumber::WeekTimeHour, TableNumber::Files};
-    for (const char* fault : {"401@schedule", "reset-early@zadeve", "404@12", "500@13", "cut@14", "reset@15", "silence@16", "gzip@17", "file-name@21"})
+    for (const char* fault : {"401@schedule", "reset-early@zadeve", "404@12", "500@13", "cut@14", "reset@15", "500@16",
+             "gzip@17", "file-name@21"})
         QVERIFY(m_school.Command(QByteArray("fail ") + fault + ":1"));
     SignedInPlanner planner;
     const SyncTables result = planner.Synchronize();
@@ -140,11 +143,15 @@ void CWebSynchronizerTest::StopsWithoutATrace()
 {
     SignedInPlanner planner;
     QVERIFY(m_school.Command("fail silence@3:1"));
+    SchoolLog log(m_school);
+    std::atomic<bool> isOver{false};
     std::thread closing([&] {
-        std::this_thread::sleep_for(std::chrono::milliseconds(500));
+        while (!isOver && !log.Take().join().contains("silence"))
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
         planner.host.isStopRequested = true;
     });
     const SyncTables result = planner.Synchronize();
+    isOver = true;
     closing.join();
     QCOMPARE(result.failed, Tables());
     QCOMPARE(result.updated, (Tables{TableNumber::Student, TableNumber::StudentClass}));
@@ -153,16 +160,27 @@ void CWebSynchronizerTest::StopsWithoutATrace()
     QCOMPARE(planner.Synchronize().updated.first(), TableNumber::Class);
 }
 
-void CWebSynchronizerTest::WaitsLessWithoutAConnection()
+// The second patience is the longer one here, so that only it can let the other tables come.
+void CWebSynchronizerTest::ChangesItsPatienceAfterATimeOut()
 {
     SignedInPlanner planner;
-    planner.patience = {1000, 1000};
-    planner.patienceWithoutConnection = {100, 100};
-    QVERIFY(m_school.Command("fail silence"));
-    QElapsedTimer time;
-    time.start();
-    QCOMPARE(planner.Synchronize().updated, Tables());
-    QVERIFY2(time.elapsed() < 15000, "Only the first of 27 tables may wait for a second");
+    planner.host.isAwaited = true;
+    planner.patience.silence = 1;
+    QVERIFY(m_school.Command("fail silence@1:1"));
+    const SyncTables result = planner.Synchronize();
+    QCOMPARE(result.failed, Tables{TableNumber::Student});
+    QVERIFY(result.isWithoutConnection);
+}
+
+void CWebSynchronizerTest::GivesUpWhileAPersonWaits()
+{
+    SignedInPlanner planner;
+    planner.patience.silence = planner.patienceWithoutConnection.silence = 100;
+    QVERIFY(m_school.Command("fail silence:2"));
+    planner.host.isAwaited = true;
+    const SyncTables result = planner.Synchronize();
+    QCOMPARE(result.updated, Tables());
+    QVERIFY(result.failed.contains(TableNumber::CurrentWeek));
 }
 
 ZN_TEST(CWebSynchronizerTest)

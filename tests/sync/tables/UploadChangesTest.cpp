@@ -112,7 +112,10 @@ void UploadChangesTest::ConfirmsOnlyWhatTheServiceTook()
     const CLoginData& login = planner.host.identity.login;
     QVERIFY(Write(planner.store, MakeInfo(login.GetUser(), "Toets")));
     QVERIFY(m_school.Command("fail " + fault + "@upload:1"));
-    QCOMPARE(UploadChanges(planner.store, login, {1000, 1000}), SyncResult::Failed);
+    CRequestPatience patience;
+    if (fault == "silence")
+        patience.silence = 1000;
+    QCOMPARE(UploadChanges(planner.store, login, patience), SyncResult::Failed);
     QCOMPARE(planner.store.Read("SELECT ChangedMode FROM Info").toInt(), int(ChangedMode::Uploading));
     QCOMPARE(UploadChanges(planner.store, login), SyncResult::Success);
     QCOMPARE(planner.store.Read("SELECT ChangedMode FROM Info").toInt(), int(ChangedMode::Sent));

@@ -30,7 +30,7 @@ QByteArray ExternalAssignments::Start(int teacher)
 {
     m_checksLeft[teacher] = 1;
     const Rows tests = MakeTests(teacher);
-    return Reply(!tests.isEmpty() && m_uploads.Take({{Table::Find(InfoTable), tests}}), false);
+    return Reply(!tests.isEmpty() && m_uploads.Take({{Table::Find(InfoTable), tests}}), true);
 }
 
 QByteArray ExternalAssignments::Check(int teacher)

@@ -6,7 +6,8 @@
 #include <QMap>
 
 // Tests that were planned outside the agenda. Asking for them puts two in the teacher's
-// coming lessons; the first check afterwards finds the work unfinished.
+// coming lessons, and the reply says that the work is finished. A planner that lost this reply
+// checks later; its first check finds the work unfinished, so that it meets both answers.
 class ExternalAssignments
 {
 public:

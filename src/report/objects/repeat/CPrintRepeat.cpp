@@ -354,6 +354,8 @@ void CPrintRepeat::FormatChildren(CPrintOutput& output, unsigned steps)
 
 void CPrintRepeat::ReportProgress(PrintEventKind kind, int count)
 {
+    if (kind == PrintEventKind::Formatting && m_current)
+        OnRepetitionReached();
     CPrintObjects* const root = GetPrintObjects();
     if (root && GetParent() == root && m_current)
         root->ReportProgress(kind, m_current->index, count, this, m_progressText);

@@ -129,6 +129,8 @@ protected:
     virtual void CollectRepetitions(CPrintOutput*) {}
     // What expressions are to read from now on.
     virtual void SetCurrentItem(const CPrintDataParam&) {}
+    // The layout has come to the current repetition, wherever the repeat lies in the report.
+    virtual void OnRepetitionReached() {}
     virtual std::unique_ptr<CPrintBaseParam> CreateRepetitionStore(const CPrintDataParam& item, CPrintBaseParam* parentStore);
     void RecomputeAggregateFlags() override;
 

@@ -223,7 +223,9 @@ PrintRunResult CQPrintView::PrintPages(CPrinterPreview& printer)
         return PrintRunResult::Failed;
     GetRoot()->SetPrinterChanged(!m_metrics.Matches(printer));
     m_metrics.Capture(printer);
-    return CPageLoop(*GetRoot(), printer, m_options & DebugFrames).Run();
+    const auto result = CPageLoop(*GetRoot(), printer, m_options & DebugFrames).Run();
+    OnRunEnded();
+    return result;
 }
 
 bool CQPrintView::Preview()

@@ -55,6 +55,8 @@ protected:
     virtual QString AskPdfFileName();
     // False when the user cancels.
     virtual bool AskPrinterSettings(QPrinter& printer);
+    // Called after each run over the pages. A new preview isn't shown before this returns.
+    virtual void OnRunEnded() {}
 
     // For the loaded report, with its page set-up and name.
     CPrinterPreview& CreatePrinter(QPrinter::PrinterMode mode);
