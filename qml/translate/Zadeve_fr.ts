@@ -535,8 +535,8 @@ Téléchargement des données...</translation>
 <context>
     <name>CPrintColumnGrid</name>
     <message>
-        <source>De tabel heeft meer dan %1 cellen.</source>
-        <translation>Le tableau compte plus de %1 cellules.</translation>
+        <source>De tabel heeft meer dan %s cellen.</source>
+        <translation>Le tableau compte plus de %s cellules.</translation>
     </message>
 </context>
 <context>
@@ -568,8 +568,8 @@ Téléchargement des données...</translation>
         <translation>La définition contient trop d&apos;objets ou de variables, ou trop de niveaux d&apos;imbrication.</translation>
     </message>
     <message>
-        <source>De sectie [Document%1] ontbreekt in het afdruk definitie document.</source>
-        <translation>La section [Document%1] manque dans la définition d&apos;impression.</translation>
+        <source>De sectie [Document%s] ontbreekt in het afdruk definitie document.</source>
+        <translation>La section [Document%s] manque dans la définition d&apos;impression.</translation>
     </message>
     <message>
         <source>Het rapport kan niet worden geladen. Er werd niets afgedrukt.</source>

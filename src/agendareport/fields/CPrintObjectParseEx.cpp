@@ -1,6 +1,7 @@
 #include "agendareport/fields/CPrintObjectParseEx.h"
 
 #include "report/definitions/document/CPrintDocumentFile.h"
+#include "report/definitions/reader/CDefinitionError.h"
 #include "report/objects/base/CPrintObject.h"
 
 #include <QCoreApplication>
@@ -9,7 +10,10 @@ namespace Zadeve {
 
 namespace {
 
-QString UnknownWord(const QString& word) { return QCoreApplication::translate("QObject", "Ongekend woord: %s").replace(QLatin1String("%s"), word); }
+QString UnknownWord(const QString& word)
+{
+    return FillInMessage(QCoreApplication::translate("QObject", "Ongekend woord: %s"), {word});
+}
 
 CExpressionHolder ParseFieldOf(const CExpressionHolder& object, const ZnChar** position)
 {

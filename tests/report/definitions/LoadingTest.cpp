@@ -53,7 +53,8 @@ private Q_SLOTS:
             QTest::newRow(name) << text << tree << errors;
         };
 
-        row("every kind", "{PageSetup}{Font}{Repeat{ItemBlock{Edit}{Graph}}{Circle}}{Code}{If{Else}}{PageBreak}{MetaFile}{Bitmap}{Picture}{Svg}",
+        row("every kind", "{PageSetup}{Font}{Repeat{ItemBlock{Edit}{Graph}}{Circle}}"
+            "{Code}{If{Else}}{PageBreak}{MetaFile}{Bitmap}{Picture}{Svg}",
             "PageSetup Repeat(ItemBlock(Edit Graph) Circle) Code If(Else) PageBreak MetaFile Bitmap Picture Svg");
         row("inside a kind without children", "{ItemBlock{Graph{Circle}}{Edit{Svg}}}", "ItemBlock(Graph Circle Edit Svg)");
         row("stray words, and a brace that ends it", "what {Graph} } {Circle}", "Graph");
@@ -178,11 +179,13 @@ private Q_SLOTS:
         QTest::addColumn<QString>("text");
         QTest::addColumn<QString>("printed");
         QTest::newRow("a field alone") << "{Edit`Name=T`Expression=1+2`}" << "3";
-        QTest::newRow("fields") << "{Edit`Name=T`Formula=%2 %1`{EditField`Expression=\"a\"`}{EditField`Object=Page`Field = Count`Format=x`}}" << "x a";
+        QTest::newRow("fields") << "{Edit`Name=T`Formula=%2 %1`{EditField`Expression=\"a\"`}"
+            "{EditField`Object=Page`Field = Count`Format=x`}}" << "x a";
         QTest::newRow("a field behind its text") << "{Edit`Name=T`Formula=<%1>`}{EditField`Expression=4`}" << "<4>";
         QTest::newRow("number format") << "{Edit`Name=T`Expression=1234.5`Digit=2`RemoveTrailingZeros=No`DecimalSeparator=,`ThousandSeparator=.`}"
                                        << "1.234,50";
-        QTest::newRow("joined fields") << "{Edit`{EditField`Name=Mid`LinkTo=Far`}}{Edit`Name=T`{EditField`LinkTo=Mid`}}{Edit`Name=Far`Expression=7`}"
+        QTest::newRow("joined fields") << "{Edit`{EditField`Name=Mid`LinkTo=Far`}}"
+            "{Edit`Name=T`{EditField`LinkTo=Mid`}}{Edit`Name=Far`Expression=7`}"
                                        << "7";
         QTest::newRow("a field that joins itself") << "{Edit`Name=T`{EditField`Name=F`LinkTo=F`}}" << "";
         QTest::newRow("a field in an expression") << "{Edit`Name=T`Expression=Field(F).Value * 2`}{Edit`Name=F`Expression=4`}" << "8";
@@ -202,7 +205,8 @@ private Q_SLOTS:
 
     void AnEditKeepsItsLanguageAndRepeatsWhenItIsFixed()
     {
-        Definition definition("{Edit`Name=Fixed`Formula=a`}{Edit`Name=Once`RepeatIfAny=No`}{Edit`Name=Data`Language=French`{EditField`Expression=1`}}");
+        Definition definition("{Edit`Name=Fixed`Formula=a`}{Edit`Name=Once`RepeatIfAny=No`}"
+            "{Edit`Name=Data`Language=French`{EditField`Expression=1`}}");
         QVERIFY(definition.Object("Fixed").HasExtent(PrintExtent::RepeatIfAny));
         QVERIFY(!definition.Object("Once").HasExtent(PrintExtent::RepeatIfAny));
         QVERIFY(!definition.Object("Data").HasExtent(PrintExtent::RepeatIfAny));
@@ -230,7 +234,8 @@ private Q_SLOTS:
 
     void SpecialTexts()
     {
-        Definition definition("{Edit`Name=S`Formula=[Schoolname]`}{Edit`Name=D`Formula=[DateTime]`}{Edit`Name=Plain`Formula= [DateTime]`}");
+        Definition definition("{Edit`Name=S`Formula=[Schoolname]`}{Edit`Name=D`Formula=[DateTime]`}"
+            "{Edit`Name=Plain`Formula= [DateTime]`}");
         definition.Document().SetSchoolName("De Linde");
         definition.Load();
         QCOMPARE(definition.Text("S").GetText(), "De Linde");
@@ -271,7 +276,8 @@ private Q_SLOTS:
     void PlacesAndLooks()
     {
         Definition definition("{PageSetup`Name=P`Orientation=landscape`Papersize=A3`}"
-                              "{Graph`Name=G`Rect=254 0 Size (2*127) 0`Margin=Twips 1 2 3 4`GraphType=ArrowEnd`Border=2`Align=BottomOfPage`}"
+                              "{Graph`Name=G`Rect=254 0 Size (2*127) 0`Margin=Twips 1 2 3 4`"
+                                  "GraphType=ArrowEnd`Border=2`Align=BottomOfPage`}"
                               "{ItemBlock`Name=B`Columns=3`KeepTogether=Yes`BrushColor=Blue`}");
         const auto& setup = dynamic_cast<::CPageSetup&>(definition.Object("P"));
         QVERIFY(setup.GetOrientation() == ::CPageSetup::Orientation::Landscape && setup.GetPaperSize() == QPageSize::A3);
@@ -299,7 +305,8 @@ private Q_SLOTS:
 
     void NamesMayComeLater()
     {
-        Definition definition("{Graph`Name=G`LinkTo=Late`LinkToType=EndOfObject`PrintIf=Object(Late).Shown == 1`PrintIfEmpty=Nobody  Late`}"
+        Definition definition("{Graph`Name=G`LinkTo=Late`LinkToType=EndOfObject`"
+            "PrintIf=Object(Late).Shown == 1`PrintIfEmpty=Nobody  Late`}"
                               "{ItemBlock`Name=Late`Set <Init> Shown = 2`LinkTo=Global`}");
         QCOMPARE(definition.Messages(), "");
         CPrintObject& graph = definition.Object("G");
@@ -337,7 +344,8 @@ private Q_SLOTS:
         };
 
         const DefinitionFile file(DefinitionFile::WithCatalogue(
-            "{ItemBlock\nName=Far\n{Code\nName=Near\n{Joiner\nName=J\nJoin= Far, Parent(Row)\nRowJoin=This Nobody(3)\nColumnJoin=DocParam\n}}}"));
+            "{ItemBlock\nName=Far\n{Code\nName=Near\n{Joiner\nName=J\n"
+                "Join= Far, Parent(Row)\nRowJoin=This Nobody(3)\nColumnJoin=DocParam\n}}}"));
         Document document(nullptr, "Documents", "Zadeve", file.Path(), nullptr);
         CPrintObjects root;
         root.SetObjectName("Root");
@@ -348,7 +356,8 @@ private Q_SLOTS:
 
     void RepeatsAndTheirOrder()
     {
-        Definition definition("{Repeat`Name=R`Order= DESCRIPTION DESC, Max(1, 2)  ASC_NUMERIC ,\"a, b\",`AutoRedirectFilename=No`EmailHtmlBody=Yes`"
+        Definition definition("{Repeat`Name=R`Order= DESCRIPTION DESC, Max(1, 2)  ASC_NUMERIC ,\"a, b\",`"
+            "AutoRedirectFilename=No`EmailHtmlBody=Yes`"
                               "EmailSendMode=QSmtp`MaxZoomFactor=1.5 2`Filename=\"a.txt\"`}");
         QCOMPARE(definition.Messages(), "");
         auto& repeat = dynamic_cast<CPrintRepeat&>(definition.Object("R"));

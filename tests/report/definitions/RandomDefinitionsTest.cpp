@@ -18,17 +18,20 @@ const QStringList TableParts = QString("Column Header Cell Cell Footer CellVaria
 
 // In a statement, a word in "@" stands for one of its list.
 const QStringList Statements = QString(
-    "Rect=@rect@|Rect=@rect@|Rect=@n@ @n@ @n@ @n@|Margin=@n@ @n@ @n@ @n@|InnerMargin=@n@ @n@ @n@ @n@|Extent=@extent@ @extent@|"
-    "Extent=ExtentTop|Align=@align@ @align@|RepeatIfAny=@flag@|Name=@name@|Name=@name@|LinkTo=@name@|LinkToType=EndOfObject|"
-    "PrintIfEmpty=@name@ @name@|PrintIfNonEmpty=@name@|PrintIf=@test@|Condition=@test@|Join=@name@|Order=@value@ DESC|"
-    "Formula=@text@|Formula=@text@|Expression=@value@|Expression=@value@|Format=@text@|Digit=@n@|TextSource=Html|FontID=0|"
-    "NumberAlign=@n@|BaseLine=@n@|Border=@border@|BrushColor=@value@|Brush=Cross|BrushScale=@n@|ShadowOffset=@n@|"
-    "BorderRoundRadius=@n@|BorderIsRounded=@flag@|GraphType=ArrowEnd|ArrowLength=@n@|Radius=@n@|ToAngle=@n@|Height=@n@|Width=@n@|"
-    "Weight=@n@|Orientation=@n@|Underline=@n@ @n@|Papersize=A5|PdfResolution=@n@|Columns=@n@|Rows=@n@|SpaceBetweenColumns=@n@|"
-    "KeepTogether=@flag@|MaxPages=@n@|PageRows=@n@|ColumnWidth=@n@|RunOverArrayIndices=List|RowRunOverArrayIndices=List|"
-    "ColumnRunOverArrayIndices=List|StartNewDocument=@flag@|MinCountRows=@n@|MaxCountColumns=@n@|VariableHeight=@flag@|"
-    "VariableWidth=@flag@|ColumnWise=@flag@|AllowSplitCell=@flag@|Repeat=@n@ @n@ @n@ @n@|Inherit=Fields Format|"
-    "LinkParams=@name@(@n@)|RowCondition=@test@|Set V = @value@|Global V += @value@|Global <Init> List[@n@] = @value@").split('|');
+    "Rect=@rect@|Rect=@rect@|Rect=@n@ @n@ @n@ @n@|Margin=@n@ @n@ @n@ @n@|InnerMargin=@n@ @n@ @n@ @n@|"
+    "Extent=@extent@ @extent@|Extent=ExtentTop|Align=@align@ @align@|RepeatIfAny=@flag@|Name=@name@|"
+    "Name=@name@|LinkTo=@name@|LinkToType=EndOfObject|PrintIfEmpty=@name@ @name@|PrintIfNonEmpty=@name@|"
+    "PrintIf=@test@|Condition=@test@|Join=@name@|Order=@value@ DESC|Formula=@text@|Formula=@text@|"
+    "Expression=@value@|Expression=@value@|Format=@text@|Digit=@n@|TextSource=Html|FontID=0|"
+    "NumberAlign=@n@|BaseLine=@n@|Border=@border@|BrushColor=@value@|Brush=Cross|BrushScale=@n@|"
+    "ShadowOffset=@n@|BorderRoundRadius=@n@|BorderIsRounded=@flag@|GraphType=ArrowEnd|ArrowLength=@n@|"
+    "Radius=@n@|ToAngle=@n@|Height=@n@|Width=@n@|Weight=@n@|Orientation=@n@|Underline=@n@ @n@|"
+    "Papersize=A5|PdfResolution=@n@|Columns=@n@|Rows=@n@|SpaceBetweenColumns=@n@|KeepTogether=@flag@|"
+    "MaxPages=@n@|PageRows=@n@|ColumnWidth=@n@|RunOverArrayIndices=List|RowRunOverArrayIndices=List|"
+    "ColumnRunOverArrayIndices=List|StartNewDocument=@flag@|MinCountRows=@n@|MaxCountColumns=@n@|"
+    "VariableHeight=@flag@|VariableWidth=@flag@|ColumnWise=@flag@|AllowSplitCell=@flag@|"
+    "Repeat=@n@ @n@ @n@ @n@|Inherit=Fields Format|LinkParams=@name@(@n@)|RowCondition=@test@|"
+    "Set V = @value@|Global V += @value@|Global <Init> List[@n@] = @value@").split('|');
 const QHash<QString, QStringList> Words{
     {"n", {"0", "0", "1", "2", "3", "50", "100", "400", "1500", "4000", "-1", "-300", "2147483647", "-2147483648", "(V * 10)"}},
     {"rect", {"0 0 FromRight 0 60", "0 0 FromRight 0 0", "0 0 400 900", "0 FromBottom 80 FromRight 0 FromBottom 0", "0 0 Size @n@ @n@"}},
@@ -53,7 +56,8 @@ public:
 
     QString MakeUp()
     {
-        return "Global <Init> V = 1\n{Code\nGlobal <Init> List[1] = 1\nGlobal <Init> List[2] = 2\nGlobal <Init> List[3] = 3\n}\n" + Objects(0, false);
+        return "Global <Init> V = 1\n{Code\nGlobal <Init> List[1] = 1\n"
+            "Global <Init> List[2] = 2\nGlobal <Init> List[3] = 3\n}\n" + Objects(0, false);
     }
 
     QString Damage(const QString& text)

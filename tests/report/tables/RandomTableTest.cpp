@@ -56,7 +56,8 @@ private:
             const QString splits = OneOf({"", "AllowSplitCell=Yes | "});
             const QString text = splits + "Formula=" + words.join(' ') + " | ";
             cells += "{ Cell | VariableHeight=Yes | " + OneOf({"", "Height=600 | "})
-                + OneOf({text, text + "TextSource=Html | ", splits + "{ Edit | Rect=0 0 FromRight 0 40 | Align=CanGrowHeight | Extent=ExtentTop | RepeatIfAny=No | " + text + "} | "})
+                + OneOf({text, text + "TextSource=Html | ", splits + "{ Edit | Rect=0 0 FromRight 0 40 | Align=CanGrowHeight | "
+                    "Extent=ExtentTop | RepeatIfAny=No | " + text + "} | "})
                 + "} | ";
         }
         return Column(cells + OneOf({"", Footer("fixed")}));

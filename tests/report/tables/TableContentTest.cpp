@@ -4,7 +4,8 @@
 
 namespace {
 
-const QString Text = "{ Edit | Rect=0 0 FromRight 0 40 | Align=CanGrowHeight CanShrink | Extent=ExtentTop | RepeatIfAny=No | Formula=%1 | } | ";
+const QString Text = "{ Edit | Rect=0 0 FromRight 0 40 | Align=CanGrowHeight CanShrink | "
+    "Extent=ExtentTop | RepeatIfAny=No | Formula=%1 | } | ";
 const QString Counter = "Global<Init> n = 0 | ";
 const QString Counting = "{ Cell | Global<BeforeFormatting> n += 1 | Expression=n | } | ";
 
@@ -29,7 +30,8 @@ private Q_SLOTS:
         QTest::newRow("sorted and filtered") << Grid(Column("{ Numbers | Parts=4 | Condition=Number != 2 | Order=Number DESC | { Cell | Expression=Number | } | }")) << "4/3/1";
         QTest::newRow("array") << "{ Code | Global<Init> a[1] = 1 | Global<Init> a[7] = 1 | } | " + Grid(Column("{ Repeat | RunOverArrayIndices=a | " + Cell("x") + "}"))
                                << "x/x";
-        QTest::newRow("counts") << Grid(Column("{ Cell | MinCountRows=3 | MaxCountRows=2 | MinCountColumns=2 | Expression=Grid.Row * 10 + Grid.Column + 100 | } | "
+        QTest::newRow("counts") << Grid(Column("{ Cell | MinCountRows=3 | MaxCountRows=2 | MinCountColumns=2 | "
+            "Expression=Grid.Row * 10 + Grid.Column + 100 | } | "
                                        + Cell("none", "MinCountRows=0")))
                                 << "100 101/110 111";
         QTest::newRow("column with a condition") << Grid(Column("PrintIf=False | " + Cell("a") + Cell("b")) + Column(Cell("c"))) << "c";
@@ -46,7 +48,8 @@ private Q_SLOTS:
         QTest::newRow("column-wise") << Counter + Grid(Column(Counting + Counting) + Column(Counting + Counting)) << "1 3/2 4";
         QTest::newRow("row-wise") << Counter + Grid("ColumnWise=No | " + Column(Counting + Counting) + Column(Counting + Counting)) << "1 2/3 4";
         QTest::newRow("variants") << Grid(Column(NumberedCells("plain", 4,
-                                         "{ CellVariant | PrintIf=Number == 2 | Formula=two | } | { CellVariant | PrintIf=Number <= 3 && Number > 1 | Inherit=Fields | }")))
+                                         "{ CellVariant | PrintIf=Number == 2 | Formula=two | } | "
+                                             "{ CellVariant | PrintIf=Number <= 3 && Number > 1 | Inherit=Fields | }")))
                                   << "plain1/two/3/plain4";
         QTest::newRow("fields behind a variant")
             << Grid(Column(Cell("%1-%2", "{ EditField | Expression=1 | } | { CellVariant | PrintIf=False | } | { EditField | Expression=2 | }"))) << "1-2";
@@ -168,7 +171,8 @@ private Q_SLOTS:
     void looks()
     {
         TableReport report(Grid("BrushColor=0,255,0 | Border=Rectangle | " + Column("Width=400 | "
-            + NumberedCells("r", 3, "Height=100 | { CellProperty | PrintIf=Number >= 2 | BrushColor=255,0,0 | } | { CellProperty | PrintIf=Number == 3 | BrushColor=0,0,255 | }"))));
+            + NumberedCells("r", 3, "Height=100 | { CellProperty | PrintIf=Number >= 2 | BrushColor=255,0,0 | } | "
+                "{ CellProperty | PrintIf=Number == 3 | BrushColor=0,0,255 | }"))));
         RENDER(report);
         QCOMPARE(report.Page(1).ColorAt({40, 15}), QColor(Qt::green));
         QCOMPARE(report.Page(1).ColorAt({40, 25}), QColor(Qt::red));

@@ -160,7 +160,8 @@ private Q_SLOTS:
             fifteen += QString("{ EditField | Expression=n - %1 | Format=%d | } | ").arg(15 - word);
         const QString line = "Formula=w%1 w%2 w%3 w%4 w%5 w%6 w%7 w%8 w%9 w%(10) w%(11) w%(12) w%(13) w%(14) w%(15) | " + fifteen;
         QTest::newRow("repeat that counts") << splits + "{ Numbers | Parts=100 | " + edit + "Set<Formatting> Global.n += 15 | " + line + "} | }" << true;
-        QTest::newRow("table") << splits + Grid(Column("Width=FitPageMargin | { Numbers | Parts=100 | { Cell | VariableHeight=Yes | Set<Formatting> Global.n += 15 | " + line + "} | }"))
+        QTest::newRow("table") << splits + Grid(Column("Width=FitPageMargin | { Numbers | Parts=100 | { Cell | "
+            "VariableHeight=Yes | Set<Formatting> Global.n += 15 | " + line + "} | }"))
                                << true;
     }
     void cellOverPages()

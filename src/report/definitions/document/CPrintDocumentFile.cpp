@@ -73,8 +73,8 @@ QCString CPrintDocumentFile::ResolveDefinitionFile(const QCString& fileName) con
 
 void CPrintDocumentFile::ReportUnreadableFile()
 {
-    QString message = QCoreApplication::translate("CPrintDocumentFile", "Failed to open print definition file `%s`");
-    m_reader.ReportFileError(message.replace(QLatin1String("%s"), GetFilePath()));
+    const QString pattern = QCoreApplication::translate("CPrintDocumentFile", "Failed to open print definition file `%s`");
+    m_reader.ReportFileError(FillInMessage(pattern, {GetFilePath()}));
 }
 
 void CPrintDocumentFile::AddWizardPages(CPrintObjects& root)

@@ -100,8 +100,6 @@ public:
     int GetCurrentLine() const { return m_reader.GetCurrentLine(); }
     // Plain text; any thread.
     void ReportError(const QString& message, int line = CPrintReadDef::CurrentLine) { m_reader.ReportErrorText(message, line); }
-    // The text takes the place of "%s".
-    void ReportError(QString message, const QString& text, int line) { ReportError(message.replace(QLatin1String("%s"), text), line); }
 
     // The catalogue
 

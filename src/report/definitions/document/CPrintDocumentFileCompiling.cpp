@@ -2,6 +2,7 @@
 
 #include "base/text/NumberText.h"
 #include "report/definitions/expressions/CDefinitionSource.h"
+#include "report/definitions/expressions/CPrintExpressionParse.h"
 #include "report/objects/base/CPrintObject.h"
 #include "report/objects/collections/CPrintCollectionEnumParam.h"
 #include "report/output/text/CPrintTextField.h"
@@ -58,6 +59,12 @@ std::vector<CSortKeyText> SplitSortKeys(const QString& text)
 
 } // namespace
 
+CExpressionHolder CPrintDocumentFile::CreateExpression(const ZnChar** position, CDefinitionSource& source)
+{
+    source.SetDocument(this);
+    return CPrintExpressionParse(source).ParseText(position);
+}
+
 CExpressionHolder CPrintDocumentFile::CreateExpressionFromText(const QString& text, CDefinitionSource& source)
 {
     const ZnChar* position = ToZnChars(text);
@@ -92,10 +99,12 @@ void CPrintDocumentFile::CompileVariable(const CVariable& variable, CPrintObject
     QString assignment = variable.name + variable.index + ' ' + variable.assignment + ' ' + variable.value;
     if (!variable.context.isEmpty())
         assignment.prepend(QStringLiteral("Object(%1).").arg(variable.context));
-    if (const CExpressionHolder expression = CDefinitionSource(this, &defaultContext, variable.line, CDefinitionSource::Declaration).Compile(assignment))
+    if (const CExpressionHolder expression = CDefinitionSource(this, &defaultContext, variable.line, CDefinitionSource::Declaration).Compile(assignment)) {
         defaultContext.AddPhaseExpression(expression, variable.phase);
-    else
-        ReportError(QCoreApplication::translate("CPrintDocumentFile", "Ongeldig voorwaarde: %s"), variable.value, variable.line);
+    } else {
+        const QString pattern = QCoreApplication::translate("CPrintDocumentFile", "Ongeldig voorwaarde: %s");
+        ReportError(FillInMessage(pattern, {variable.value}), variable.line);
+    }
 }
 
 void CPrintDocumentFile::ParseSortOrder(const QString& text, CPrintObject* object, CPrintSortDescriptor& order, int line)

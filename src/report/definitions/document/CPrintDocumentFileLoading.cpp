@@ -17,14 +17,17 @@
 
 void CPrintDocumentFile::InitKeywordTables()
 {
+    // clang-format off
     static const CKeywordTable<CItemFactory> kinds{
         {"PageSetup", MakeItem<CPageSetup>}, {"PageBreak", MakeItem<CPageBreak>}, {"Font", MakeItem<CQFont>},
         {"Collection", MakeItem<CCollection>}, {"Repeat", MakeItem<CRepeat>}, {"ItemBlock", MakeItem<CItemBlock>},
         {"Code", MakeItem<CCode>}, {"If", MakeItem<CIf>}, {"Else", MakeItem<CElse>},
         {"Edit", MakeItem<CEdit>}, {"EditField", MakeItem<CEditField>}, {"EditFieldAsk", MakeItem<CEditFieldAsk>},
         {"Graph", MakeItem<CGraph>}, {"Circle", MakeItem<CCircle>},
-        {"MetaFile", MakeItem<CMetaFile>}, {"Bitmap", MakeItem<QmBitmap>}, {"Picture", MakeItem<CPicture>}, {"Svg", MakeItem<CSvg>},
+        {"MetaFile", MakeItem<CMetaFile>}, {"Bitmap", MakeItem<QmBitmap>},
+        {"Picture", MakeItem<CPicture>}, {"Svg", MakeItem<CSvg>},
     };
+    // clang-format on
     m_objectKinds = kinds;
     m_properties = Keywords::Properties();
 }
@@ -92,9 +95,9 @@ bool CPrintDocumentFile::ParseDefinition(CPrintDocDefinition& entry)
 bool CPrintDocumentFile::ParseSection(CPrintDocDefinition& entry)
 {
     if (!m_reader.GotoDefinition(entry)) {
-        const QString message = QCoreApplication::translate(
-            "CPrintDocumentFile", "De sectie [Document%1] ontbreekt in het afdruk definitie document.");
-        m_reader.ReportFileError(message.arg(entry.definitionNumber));
+        const QString pattern = QCoreApplication::translate(
+            "CPrintDocumentFile", "De sectie [Document%s] ontbreekt in het afdruk definitie document.");
+        m_reader.ReportFileError(FillInMessage(pattern, {QString::number(entry.definitionNumber)}));
         return false;
     }
     try {

@@ -82,12 +82,13 @@ void CPrintReferences::ResolveLinks(CPrintDocumentFile& document)
     for (const CPrintLinkRequest& request : std::exchange(m_links, {})) {
         const LinkResult result = ResolveLink(request);
         if (result == LinkResult::ClosesRing) {
-            document.ReportError(
-                QCoreApplication::translate("CPrintDocumentFile", "De koppeling met '%s' leidt terug naar dit object."),
-                request.name, request.line);
+            const QString pattern = QCoreApplication::translate(
+                "CPrintDocumentFile", "De koppeling met '%s' leidt terug naar dit object.");
+            document.ReportError(FillInMessage(pattern, {request.name}), request.line);
         } else if (result == LinkResult::UnknownName) {
-            document.ReportError(QCoreApplication::translate("CPrintDocumentFile", "Koppeling van verkeerde type objecten onder de naam '%s'."),
-                request.name, request.line);
+            const QString pattern = QCoreApplication::translate(
+                "CPrintDocumentFile", "Koppeling van verkeerde type objecten onder de naam '%s'.");
+            document.ReportError(FillInMessage(pattern, {request.name}), request.line);
         }
     }
 }
@@ -116,7 +117,10 @@ void CPrintReferences::ResolvePrintIfEmpty()
 void CPrintReferences::ResolveJoins(CPrintDocumentFile& document)
 {
     for (const CPrintJoinRequest& request : std::exchange(m_joins, {})) {
-        if (!request.collection->JoinObject(document.FindReferencedObject(request.name, *request.collection), request.kind))
-            document.ReportError(QCoreApplication::translate("CPrintDocumentFile", "Join kan niet worden gedefinieerd:\n%s"), request.name, request.line);
+        if (!request.collection->JoinObject(document.FindReferencedObject(request.name, *request.collection), request.kind)) {
+            const QString pattern = QCoreApplication::translate(
+                "CPrintDocumentFile", "Join kan niet worden gedefinieerd:\n%s");
+            document.ReportError(FillInMessage(pattern, {request.name}), request.line);
+        }
     }
 }

@@ -62,7 +62,6 @@ public:
     void AddPrintIfNonEmpty(CPrintObject& object, const QString& names) { m_printIfNonEmpty.push_back({&object, names}); }
     void AddPrintIfEmpty(CPrintObject& object, const QString& names) { m_printIfEmpty.push_back({&object, names}); }
     void AddPendingJoin(CPrintJoinRequest request) { m_joins.push_back(std::move(request)); }
-    const std::vector<CPrintJoinRequest>& GetPendingJoins() const { return m_joins; }
 
     // The four passes, when all objects are there. What fails is reported to the document.
     void ResolveLinks(CPrintDocumentFile& document);

@@ -317,9 +317,3 @@ CExpressionHolder CPrintExpressionParse::ParseDocumentName(const ZnChar** positi
     *position = at;
     return node;
 }
-
-CExpressionHolder CPrintDocumentFile::CreateExpression(const ZnChar** position, CDefinitionSource& source)
-{
-    source.SetDocument(this);
-    return CPrintExpressionParse(source).ParseText(position);
-}

@@ -123,8 +123,10 @@ void CPrintDocumentFile::CCollection::ParseJoins(
             addJoin();
         }
     }
-    if (!isValid)
-        document.ReportError(QCoreApplication::translate("CPrintDocumentFile", "Ongeldige join definitie: %s"), joins.text, joins.line);
+    if (!isValid) {
+        const QString pattern = QCoreApplication::translate("CPrintDocumentFile", "Ongeldige join definitie: %s");
+        document.ReportError(FillInMessage(pattern, {joins.text}), joins.line);
+    }
 }
 
 std::unique_ptr<CPrintObject> CPrintDocumentFile::CCode::CreatePrintObject(CInstantiateContext& context)

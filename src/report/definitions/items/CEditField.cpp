@@ -100,10 +100,12 @@ void CPrintDocumentFile::CEditField::ConfigureObject(CPrintObject& object, CPrin
     if (!text)
         return;
     const int index = AddField(*text, document);
-    if (index < 0)
-        document.ReportError(QCoreApplication::translate("CPrintDocumentFile", "Ongekend object '%s'"), GetExpressionText(), fieldLine);
-    else if (!name.isEmpty())
+    if (index < 0) {
+        const QString pattern = QCoreApplication::translate("CPrintDocumentFile", "Ongekend object '%s'");
+        document.ReportError(FillInMessage(pattern, {GetExpressionText()}), fieldLine);
+    } else if (!name.isEmpty()) {
         document.GetReferences().AddField(name, *text, index);
+    }
     ConfigureDeclarations(*text, document);
 }
 

@@ -98,7 +98,8 @@ void CPrintDocumentFile::CItemBase::ConfigureCondition(CPrintObject& object, CPr
     } else if (condition && (condition->GetResultType() == ExpressionType::Bool || condition->GetResultType() == ExpressionType::None)) {
         object.SetCondition(condition);
     } else {
-        document.ReportError(QCoreApplication::translate("CPrintDocumentFile", "Ongeldig voorwaarde: %s"), printIf.text, printIf.line);
+        const QString pattern = QCoreApplication::translate("CPrintDocumentFile", "Ongeldig voorwaarde: %s");
+        document.ReportError(FillInMessage(pattern, {printIf.text}), printIf.line);
     }
 }
 

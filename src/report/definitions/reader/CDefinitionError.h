@@ -9,6 +9,9 @@
 // A fault in a definition file. All texts are plain.
 struct CDefinitionError
 {
+    // ToHtml shortens texts that have more characters than this.
+    static constexpr int MaxShownLength = 2000;
+
     struct Call
     {
         int line;
@@ -30,3 +33,7 @@ struct CDefinitionError
 
 // Called on the thread that finds the error.
 using CDefinitionErrorHandler = std::function<void(const CDefinitionError&)>;
+
+// Builds the message of a definition error from its translated pattern. Each "%s" takes the next value. The values
+// come from the definition, so they are inserted as they are and never searched for placeholders.
+QString FillInMessage(const QString& pattern, const QStringList& values);

@@ -96,7 +96,7 @@ void CPrintReadDef::Include(const QString& name)
         return other && other->definitionNumber == (*entry)->definitionNumber;
     };
     if (isSameSection(m_currentDefinition) || std::any_of(m_definitionStack.begin(), m_definitionStack.end(), isSameSection)) {
-        ReportErrorText(tr("Infinite recursion in %s").replace(QLatin1String("%s"), name));
+        ReportErrorText(FillInMessage(tr("Infinite recursion in %s"), {name}));
         return;
     }
 

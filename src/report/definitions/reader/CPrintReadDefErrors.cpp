@@ -10,19 +10,6 @@ namespace {
 
 // Nobody reads more, and each costs a walk through the file.
 constexpr int MaxErrors = 100;
-constexpr std::size_t MaxShownCalls = 20;
-constexpr int MaxShownLength = 2000;
-
-QString Escaped(const QString& text)
-{
-    const QString shown = text.size() > MaxShownLength ? text.left(MaxShownLength) + QChar(0x2026) : text;
-    return shown.toHtmlEscaped().replace('\n', QLatin1String("<br>"));
-}
-
-QString LineLink(int line)
-{
-    return QStringLiteral("<a href=\"line:%1\">%1</a> ").arg(line);
-}
 
 // The user reads the errors of a report that is gone: its dialog lives until he closes it, or
 // until the application ends.
@@ -36,28 +23,6 @@ void LeaveToUser(QWidget& dialog)
 }
 
 } // namespace
-
-QString CDefinitionError::ToHtml() const
-{
-    QStringList blocks;
-    if (line >= 0)
-        blocks += QCoreApplication::translate("CPrintReadDef", "on line") + ' ' + LineLink(line);
-    if (!sourceText.isEmpty())
-        blocks += Escaped(sourceText);
-    for (std::size_t index = 0; index < std::min(calls.size(), MaxShownCalls); ++index) {
-        const Call& call = calls[index];
-        blocks += QCoreApplication::translate("CPrintReadDef", "Called from line ") + LineLink(call.line) + ' '
-            + QCoreApplication::translate("CPrintReadDef", "in") + ' '
-            + Escaped(call.procedure + QLatin1String(" (") + call.arguments.join(QLatin1String(", ")) + ')');
-    }
-    if (!message.isEmpty())
-        blocks += Escaped(message);
-
-    QString html;
-    for (const QString& block : qAsConst(blocks))
-        html += QLatin1String("<div>") + block + QLatin1String("</div>\n");
-    return html;
-}
 
 CPrintReadDef::~CPrintReadDef()
 {
@@ -98,7 +63,7 @@ void CPrintReadDef::ForgetErrors()
 bool CPrintReadDef::IsNewError(int line, const QString& message)
 {
     QMutexLocker lock(&m_errorMutex);
-    const auto error = qMakePair(line, message.left(MaxShownLength));
+    const auto error = qMakePair(line, message.left(CDefinitionError::MaxShownLength));
     if (m_reportedErrors.size() > MaxErrors || m_reportedErrors.contains(error))
         return false;
     m_reportedErrors.insert(error);

@@ -6,11 +6,6 @@ constexpr std::size_t MaxActiveCalls = 511;
 // In characters of the allowance: what a parameter or argument takes beyond its text.
 constexpr int ArgumentCost = 8;
 
-QString WithName(QString message, const QString& name)
-{
-    return message.replace(QLatin1String("%s"), name);
-}
-
 bool IsNameCharacter(QChar character)
 {
     return character.unicode() < 128 && (character.isLetterOrNumber() || character == '_');
@@ -211,7 +206,7 @@ bool CPrintReadDef::CProcedureParser::ParseBody(CProcedure& procedure, CProcedur
         }
         procedure.body += m_text.mid(start);
     } while (NextLine());
-    m_reader.ReportErrorText(WithName(tr("Proc %s has no end"), procedure.name));
+    m_reader.ReportErrorText(FillInMessage(tr("Proc %s has no end"), {procedure.name}));
     return false;
 }
 
@@ -235,12 +230,12 @@ bool CPrintReadDef::CallProc(const QString& text)
     if (name.isEmpty())
         return false;
     if (m_calls.size() == MaxActiveCalls) {
-        ReportPassedBound(WithName(tr("Infinite recursion in %s"), name));
+        ReportPassedBound(FillInMessage(tr("Infinite recursion in %s"), {name}));
         return false;
     }
     const auto procedure = m_procedures.find(name);
     if (procedure == m_procedures.end()) {
-        ReportErrorText(WithName(tr("Proc %s not found"), name));
+        ReportErrorText(FillInMessage(tr("Proc %s not found"), {name}));
         return false;
     }
     CProcActualParams arguments;

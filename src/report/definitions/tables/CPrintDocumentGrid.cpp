@@ -58,8 +58,11 @@ bool CPrintDocumentGrid::Load(CPrintObjects& root, CPrintDocDefinition& entry, i
     if (!CPrintDocumentFile::Load(root, entry, argument))
         return false;
     for (const PendingLink& pending : std::exchange(m_pendingLinks, {})) {
-        if (!TryLink(*pending.cell, pending.link))
-            ReportError(QCoreApplication::translate("CPrintDocumentGrid", "Gekoppeld object kan niet worden bepaald:\n%s"), pending.link.name, pending.link.line);
+        if (!TryLink(*pending.cell, pending.link)) {
+            const QString pattern = QCoreApplication::translate(
+                "CPrintDocumentGrid", "Gekoppeld object kan niet worden bepaald:\n%s");
+            ReportError(FillInMessage(pattern, {pending.link.name}), pending.link.line);
+        }
     }
     return true;
 }

@@ -258,8 +258,10 @@ void CPrintDocumentGrid::CCell::ReadLinkParams(const QCString& value, CPrintDocu
         else
             target += character;
     }
-    if (!isValid || parameter)
-        document.ReportError(QCoreApplication::translate("CPrintDocumentFile", "Ongeldige join definitie: %s"), value, link.line);
+    if (!isValid || parameter) {
+        const QString pattern = QCoreApplication::translate("CPrintDocumentFile", "Ongeldige join definitie: %s");
+        document.ReportError(FillInMessage(pattern, {value}), link.line);
+    }
 }
 
 void CPrintDocumentGrid::CCell::OnRead(CPrintDocumentFile& document)

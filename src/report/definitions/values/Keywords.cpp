@@ -34,6 +34,8 @@ constexpr CLogBrush Hatch(int hatch)
     return {BrushKind::Hatched, NoColor, hatch};
 }
 
+// clang-format off
+
 // Each is a colour and a brush.
 constexpr CKeywordTable<QRgb>::Row Grays[] = {
     {"Gray5", 0xfff8f8f8}, {"Gray6", 0xfff6f6f6}, {"Gray7", 0xfff3f3f3}, {"Gray8", 0xfff0f0f0},
@@ -186,9 +188,9 @@ const CKeywordTable<QRgb>& Colors()
 {
     static const auto table = [] {
         CKeywordTable<QRgb> rows{
-            {"Black", 0xff000000}, {"White", 0xffffffff}, {"Red", 0xffff0000}, {"Yellow", 0xffffff00}, {"Blue", 0xff0000ff},
-            {"NavyBlue", 0xff000080}, {"LightGray", 0xffc0c0c0}, {"DarkGray", 0xff808080}, {"Green", 0xff00ff00},
-            {"Orange", 0xffffa500},
+            {"Black", 0xff000000}, {"White", 0xffffffff}, {"Red", 0xffff0000}, {"Yellow", 0xffffff00},
+            {"Blue", 0xff0000ff}, {"NavyBlue", 0xff000080}, {"LightGray", 0xffc0c0c0}, {"DarkGray", 0xff808080},
+            {"Green", 0xff00ff00}, {"Orange", 0xffffa500},
         };
         for (const auto& gray : Grays)
             rows.Add({gray});
@@ -302,5 +304,7 @@ const Numbers& CurrencyOrders()
     };
     return table;
 }
+
+// clang-format on
 
 } // namespace Keywords

@@ -45,11 +45,9 @@ public:
     // Of all sides, and of one.
     void SetBorderValue(BorderValue which, int value);
     void SetBorderValueAt(Side side, BorderValue which, int value);
-    const CPrintBorderSpec& GetBorder(Side side) const { return m_borders[side]; }
 
     void SetShadowOffset(const CDimensionalTextPair& offset);
     void SetShadowColor(const CPrintColorSpec& color);
-    const CPrintColorSpec& GetShadowColor() const { return m_shadowColor; }
 
     // To be filled by the caller.
     CPrintBrushSpec& EditBrush();

@@ -14,7 +14,6 @@ public:
     virtual ~CPrintDumpContext() = default;
 
     // Two blanks a level, before whatever begins a line.
-    int GetIndentLevel() const { return m_indentLevel; }
     void SetIndentLevel(int level) { m_indentLevel = level; }
 
     bool StartElement(const QString& name, bool newline) { return WriteLine('<' + name + '>', newline); }

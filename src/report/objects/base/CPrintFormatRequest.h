@@ -106,7 +106,6 @@ public:
     Q_DISABLE_COPY(CPrintFormatScope)
 
     void AddFragment(CPrintTextFragment fragment) { m_fragments.push_back(std::move(fragment)); }
-    bool HasFragments() const { return !m_fragments.empty(); }
     // For a layout that goes back.
     int GetFragmentCount() const { return static_cast<int>(m_fragments.size()); }
     void TruncateFragments(int count) { m_fragments.resize(std::min(count, GetFragmentCount())); }

@@ -115,7 +115,6 @@ public:
     virtual int AllocateStateIndex() { return m_parent ? m_parent->AllocateStateIndex() : NoStateIndex; }
     // Takes a state index, once.
     virtual void OnAttached();
-    int GetStateIndex() const { return m_stateIndex; }
     // Where the states of the children lie: null in a repeat that is at no repetition.
     virtual CPrintBaseParam* GetStateStore() { return GetParentStateStore(); }
     // Where the own state lies.
@@ -249,7 +248,6 @@ public:
     static void AddRelatedObjects(CPrintObject* ancestor, CPrintObject& dependent, CPrintObject& source);
     // A collection owns the relation. From then on the object knows its page items.
     void RegisterRelation(const CPrintRelatedObject&) { m_hasRelations = true; }
-    bool HasRelations() const { return m_hasRelations; }
     // The root holds a relation by which the object depends on another.
     bool IsRootRelationTrue();
     // For the page, when it links and unlinks an item.

@@ -2,6 +2,7 @@
 
 #include "report/definitions/document/CPrintDocumentFile.h"
 #include "report/definitions/expressions/CDefinitionSource.h"
+#include "report/definitions/reader/CDefinitionError.h"
 #include "report/objects/base/CPrintParentInfo.h"
 
 #include <QRegularExpression>
@@ -29,7 +30,8 @@ void CCondition::Compile(int contextCode)
     // A variable has no type before it has a value.
     const ExpressionType type = m_expression ? m_expression->GetResultType() : ExpressionType::None;
     if (type != ExpressionType::Bool && type != ExpressionType::None) {
-        m_document->ReportError(QCString().FormatQ(QCoreApplication::translate("CCondition", "Invalid condition %s").constData(), m_text), m_line);
+        const QString pattern = QCoreApplication::translate("CCondition", "Invalid condition %s");
+        m_document->ReportError(FillInMessage(pattern, {m_text}), m_line);
         m_expression = nullptr;
     }
 }

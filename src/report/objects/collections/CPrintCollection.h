@@ -85,7 +85,6 @@ public:
 
     // --- Placing
 
-    const CDimensionalRect& GetInnerMargin() const { return m_innerMargin; }
     void SetInnerMargin(const CDimensionalRect& margin);
     void SetInnerMarginFromQRect(const QRect& edges, MeasureUnit unit, const CPrintOutput* output);
     void SetInnerMarginFromEdges(int left, int top, int right, int bottom, MeasureUnit unit, const CPrintOutput* output);

@@ -10,6 +10,7 @@
 #include "platform/files/LocalPath.h"
 #include "report/definitions/document/CPrintDocumentFile.h"
 #include "report/definitions/expressions/CDefinitionSource.h"
+#include "report/definitions/reader/CDefinitionError.h"
 #include "report/objects/base/CPrintOutput.h"
 #include "report/objects/repeat/CPrintOutputFile.h"
 #include "report/output/run/CPrintObjects.h"
@@ -36,16 +37,6 @@ QString WithoutControlCharacters(QString name)
     return name;
 }
 
-// Each "%s" takes the next value, whatever that holds.
-QString FillIn(const QString& format, const QStringList& values)
-{
-    const QStringList parts = format.split(QStringLiteral("%s"));
-    QString text = parts.first();
-    for (int i = 1; i < parts.size(); ++i)
-        text += values.value(i - 1) + parts[i];
-    return text;
-}
-
 std::unique_ptr<CStdioFile> CreateTextFile(const QString& path, CFileException& error)
 {
     CreateDirectoryPath(path);
@@ -60,7 +51,7 @@ QCString CPrintOutputParams::EvaluateParameter(Parameter& parameter, const QStri
     if (!parameter.expression && !parameter.text.isEmpty() && parameter.document) {
         parameter.expression = CDefinitionSource(parameter.document, parameter.object, parameter.line).Compile(parameter.text);
         if (!parameter.expression)
-            parameter.document->ReportError(FillIn(errorTitle, {std::exchange(parameter.text, {})}), parameter.line);
+            parameter.document->ReportError(FillInMessage(errorTitle, {std::exchange(parameter.text, {})}), parameter.line);
     }
     QCString value;
     return parameter.expression && parameter.expression->EvaluateAs(&value) ? value : QCString();
@@ -128,6 +119,8 @@ void CPrintOutputParams::CloseOutputFile(CPrintOutput& output) const
 
 void CPrintOutputParams::ReportFileError(const QString& name, const QString& reason) const
 {
-    if (m_filename.document)
-        m_filename.document->ReportError(FillIn(QCoreApplication::translate("CPrintFilename", "Invalid filename \"%s\"=\"%s\"\n%s"), {name, name, reason}), m_filename.line);
+    if (!m_filename.document)
+        return;
+    const QString pattern = QCoreApplication::translate("CPrintFilename", "Invalid filename \"%s\"=\"%s\"\n%s");
+    m_filename.document->ReportError(FillInMessage(pattern, {name, name, reason}), m_filename.line);
 }

@@ -100,8 +100,6 @@ public:
     // The copy stays. Without one the state is reset for the page.
     void RestoreFrom(const CPrintBackupStateID& id);
     void DiscardSaved(const CPrintBackupStateID& id) { m_stored.Remove(id); }
-    // Null when nothing was saved under the id.
-    const CPrintObjectBaseState* FindSaved(const CPrintBackupStateID& id) const { return m_stored.Find(id); }
 
 private:
     CPrintStoredStateList m_stored;

@@ -1,6 +1,7 @@
 #include "report/objects/tables/CPrintColumnGrid.h"
 
 #include "report/definitions/document/CPrintDocumentFile.h"
+#include "report/definitions/reader/CDefinitionError.h"
 #include "report/objects/base/CPrintOutput.h"
 #include "report/objects/tables/CColumnGridLayout.h"
 #include "report/objects/tables/CPrintGridObject.h"
@@ -177,8 +178,10 @@ std::shared_ptr<const CPrintGridDefinitionItem> CPrintColumnGrid::Build(CPrintOu
     CPrintGridObject& owner = *GetOwner();
     auto table = std::make_shared<CPrintGridDefinitionItem>();
     if (!table->PlaceCells(owner, output, PrintsHeadersAlways(), BeginWork())) {
+        const QString limit = QString::number(CPrintGridDefinitionItem::MaxPositions);
+        const QString message = FillInMessage(tr("De tabel heeft meer dan %s cellen."), {limit});
         if (CPrintDocumentFile* const document = owner.GetDocumentContext())
-            document->ReportError(tr("De tabel heeft meer dan %1 cellen.").arg(CPrintGridDefinitionItem::MaxPositions), owner.GetLineNumber());
+            document->ReportError(message, owner.GetLineNumber());
         return table;
     }
     const CMetricsContext metrics = MakeMetricsContext(output);

@@ -76,9 +76,21 @@ public:
     CDimensionalValue minHeight;
 
 private:
+    // What the grid still has to print when a page reaches it.
+    enum class Remainder { WholeGrid, MoreRows, WholeGridAgain, Nothing };
+    // Whether rows can be placed in the free area.
+    enum class Readiness { Ready, NoRoom, NothingToPrint };
+    // Where the next rows go. With ThisPage they stay here even if they have to be cut off.
+    enum class PageChoice { ThisPage, ThisPageIfItFits, NextPage };
+
     bool MeasureAll(CPrintOutput& output, CPrintGridState& state);
     bool ContinueToRight(CPrintOutput& output, CPrintGridState& state);
     bool ContinueBelow(CPrintFormatRequest& request, CPrintGridState& state);
+    Remainder GetRemainder(const CPrintGridState& state) const;
+    bool PlaceRows(CPrintFormatRequest& request, CPrintGridState& state);
+    // Builds the table if that hasn't been done, and notes in the state whether it has data.
+    Readiness PrepareRows(CPrintOutput& output, CPrintGridState& state);
+    PageChoice ChoosePage(const CPrintOutput& output, const CPrintGridState& state);
     // Whether this page is the one for its first row.
     bool MayBegin(CPrintFormatRequest& request, CPrintGridState& state);
     bool PlaceOnGrid(CPrintOutput& output, CPrintGridState& state, bool mustStay);

@@ -95,49 +95,86 @@ bool CPrintGridObject::ContinueToRight(CPrintOutput& output, CPrintGridState& st
 
 bool CPrintGridObject::ContinueBelow(CPrintFormatRequest& request, CPrintGridState& state)
 {
-    CPrintOutput& output = *request.context;
     state.flags &= ~unsigned(PrintStateFlag::All);
     if (state.IsDone())
         return false;
-    if (!state.part.IsEmpty() && !state.hasMoreRows) {
-        if (!HasExtent(PrintExtent::RepeatIfAny | PrintExtent::RepeatVertical))
-            return NotOnThisPage(state, PrintStatus::Skipped);
+
+    switch (GetRemainder(state)) {
+    case Remainder::Nothing: return NotOnThisPage(state, PrintStatus::Skipped);
+    case Remainder::MoreRows: return PlaceRows(request, state);
+    case Remainder::WholeGridAgain:
         state.Rewind();
         state.isRepeating = true;
+        break;
+    case Remainder::WholeGrid: break;
     }
+    return MayBegin(request, state) && PlaceRows(request, state);
+}
 
+CPrintGridObject::Remainder CPrintGridObject::GetRemainder(const CPrintGridState& state) const
+{
+    if (state.part.IsEmpty())
+        return Remainder::WholeGrid;
+    if (state.hasMoreRows)
+        return Remainder::MoreRows;
+    const bool comesOnEveryPage = HasExtent(PrintExtent::RepeatIfAny | PrintExtent::RepeatVertical);
+    return comesOnEveryPage ? Remainder::WholeGridAgain : Remainder::Nothing;
+}
+
+bool CPrintGridObject::PlaceRows(CPrintFormatRequest& request, CPrintGridState& state)
+{
+    CPrintOutput& output = *request.context;
     const bool hasBegun = !state.part.IsEmpty();
-    if (!hasBegun && !MayBegin(request, state))
-        return false;
-    if (output.IsAreaFull() || GetRoom(output).isEmpty()) {
+    switch (PrepareRows(output, state)) {
+    case Readiness::NoRoom:
         request.SetFlag(CPrintFormatRequest::NewPage, false);
         state.flags |= MoreBelow;
         return NotOnThisPage(state, hasBegun ? state.status : PrintStatus::Unformatted);
+    case Readiness::NothingToPrint: return NotOnThisPage(state, PrintStatus::Skipped);
+    case Readiness::Ready: break;
     }
 
-    if (!m_formatGrid->PrepareLayout(output, GetRoom(output)))
-        return NotOnThisPage(state, PrintStatus::Skipped);
-    const CGridInterRect data = m_formatGrid->GetDataRange();
-    state.hasNoData = data.left == data.right || data.top == data.bottom;
-    const bool hasCells = m_formatGrid->GetColumnCount() > 0 && m_formatGrid->GetRowCount() > 0;
-    if (!hasCells || (state.hasNoData && !m_formatGrid->PrintsHeadersAlways()))
-        return NotOnThisPage(state, PrintStatus::Skipped);
-
-    // A later column of an item block may be lower than the next page.
-    const bool isInLaterColumn = output.columnIndex > 0;
-    const bool mayWait = !hasBegun && !state.hasWaited;
-    CPrintPageContent& content = GetPageContent();
-    const bool wantsBreak = !hasBegun && HasAlign(PrintAlign::PageBreakBefore);
-    if (wantsBreak && (isInLaterColumn || (mayWait && content.DoesBreakMakeSense()))) {
+    const PageChoice choice = ChoosePage(output, state);
+    if (choice == PageChoice::NextPage) {
         state.hasWaited = true;
         return NotOnThisPage(state, PrintStatus::WaitsForNewPage);
     }
-    const bool mustStay = !isInLaterColumn && !(mayWait && content.HasNextPageMoreRoom());
-    const bool isPlaced = PlaceOnGrid(output, state, mustStay);
+
+    const bool isPlaced = PlaceOnGrid(output, state, choice == PageChoice::ThisPage);
     if (!isPlaced || hasBegun)
         request.SetFlag(CPrintFormatRequest::NewPage, false);
     request.rect = state.rect;
     return isPlaced;
+}
+
+CPrintGridObject::Readiness CPrintGridObject::PrepareRows(CPrintOutput& output, CPrintGridState& state)
+{
+    if (output.IsAreaFull() || GetRoom(output).isEmpty())
+        return Readiness::NoRoom;
+    if (!m_formatGrid->PrepareLayout(output, GetRoom(output)))
+        return Readiness::NothingToPrint;
+
+    const CGridInterRect data = m_formatGrid->GetDataRange();
+    state.hasNoData = data.left == data.right || data.top == data.bottom;
+    if (m_formatGrid->GetColumnCount() == 0 || m_formatGrid->GetRowCount() == 0)
+        return Readiness::NothingToPrint;
+    return state.hasNoData && !m_formatGrid->PrintsHeadersAlways() ? Readiness::NothingToPrint : Readiness::Ready;
+}
+
+CPrintGridObject::PageChoice CPrintGridObject::ChoosePage(const CPrintOutput& output, const CPrintGridState& state)
+{
+    const bool hasBegun = !state.part.IsEmpty();
+    const bool wantsBreak = !hasBegun && HasAlign(PrintAlign::PageBreakBefore);
+    // A later column of an item block may have less room than the next page, so waiting is always allowed there.
+    if (output.columnIndex > 0)
+        return wantsBreak ? PageChoice::NextPage : PageChoice::ThisPageIfItFits;
+    if (hasBegun || state.hasWaited)
+        return PageChoice::ThisPage;
+
+    CPrintPageContent& content = GetPageContent();
+    if (wantsBreak && content.DoesBreakMakeSense())
+        return PageChoice::NextPage;
+    return content.HasNextPageMoreRoom() ? PageChoice::ThisPageIfItFits : PageChoice::ThisPage;
 }
 
 bool CPrintGridObject::MayBegin(CPrintFormatRequest& request, CPrintGridState& state)

@@ -94,7 +94,8 @@ private Q_SLOTS:
             "Global<Init> N=0 | " + Repeat("a b", "{ Code | Global N=0 | } | "
                 + Block("KeepTogether=Yes | " + Repeat("1 2", "Global<AfterInitLoop> N+=1 | " + Line("N")))),
             "2 2 / 2 2");
-        row("sums", Repeat("a b", Repeat("#4", Line("ToLong(Item)", "Statistic=Sum OnRepeat | PrintIf=IsLast()"))), "4 4");
+        row("Statistic=Sum sums nothing: the field shows the current value",
+            Repeat("a b", Repeat("#4", Line("ToLong(Item)", "Statistic=Sum OnRepeat | PrintIf=IsLast()"))), "4 4");
 
         row("condition", Repeat("#6", "Condition=ToLong(Item) % 2 == 0 | " + item), "2 4 6");
         row("no duplicates", Repeat("a b a c b", "Condition=RemoveDuplicates(Item) | " + item), "a b c");
