@@ -5,24 +5,24 @@
 
 #include <QTemporaryDir>
 
-// A definition file, read by a document of the plain language whose errors are gathered.
+// A definition file that is read by a plain CPrintDocumentFile. Its errors are collected instead of shown.
 class DefinitionFile
 {
 public:
     explicit DefinitionFile(const QString& text);
-    // The text is that of the first entry, and begins on line 1; the catalogue follows it.
+    // Returns a whole file in which the definition is the first entry and begins on line 1; the catalogue follows it.
     static QString WithCatalogue(const QString& definition, const QString& moreCatalogue = {});
 
     CPrintDocumentFile& Document() { return *m_document; }
     CPrintDocDefinition& Entry(std::size_t index = 0) { return *m_document->GetDefinitions().at(index); }
     QString Path() const { return m_folder.filePath(QStringLiteral("Reports.txt")); }
 
-    // The first entry, into a new root.
+    // Loads the first entry into a new root.
     CPrintObjects& Load();
     CPrintObject& Object(const QString& name) { return *m_document->FindVariableContext(name); }
     template<class Item> Item& TopItem(std::size_t index = 0) { return dynamic_cast<Item&>(*m_document->GetTopItems().at(index)); }
 
-    // "3: Proc X not found | 7: "
+    // Returns the errors with their lines, as in "3: Proc X not found | 7: ".
     QString Messages() const;
     std::vector<CDefinitionError> errors;
     // Whether the last Load succeeded.
@@ -34,5 +34,5 @@ private:
     std::unique_ptr<CPrintObjects> m_root;
 };
 
-// The file that the guide to the language begins with.
+// Returns the example with which docs/report-language.md begins.
 QString GuideExample();

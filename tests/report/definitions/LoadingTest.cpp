@@ -16,7 +16,7 @@
 
 namespace {
 
-// A backtick stands for the end of a line.
+// A loaded definition, in whose text a backtick stands for the end of a line.
 struct Definition : DefinitionFile
 {
     explicit Definition(QString text, const QString& keys = {}) : DefinitionFile(WithCatalogue(text.replace('`', '\n'), keys)), root(Load()) {}
@@ -26,7 +26,7 @@ struct Definition : DefinitionFile
     CPrintObjects& root;
 };
 
-// "ItemBlock(Edit Graph) Circle"
+// Describes the tree below the collection by its kinds, as in "ItemBlock(Edit Graph) Circle".
 QString Children(const CPrintCollection& collection)
 {
     QStringList words;

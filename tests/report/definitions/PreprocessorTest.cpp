@@ -26,7 +26,7 @@ public:
         header = reader.GetCurrentLine();
     }
 
-    // Those that aren't blank, with "|" between them.
+    // Returns the preprocessed lines that aren't blank, with "|" between them.
     QString Lines()
     {
         QStringList lines;
@@ -37,7 +37,7 @@ public:
         return lines.join('|');
     }
 
-    // Lines count from the text's first.
+    // Returns the errors, with line numbers that count from the first line of the text.
     QString Faults()
     {
         for (CDefinitionError& error : errors)

@@ -110,7 +110,7 @@ private Q_SLOTS:
     void Borders_data()
     {
         QTest::addColumn<QString>("text");
-        // Of the left and of the top line: style, width and unit, colour, the three values.
+        // The left and the top line are each described by style, width and unit, colour and the three further values.
         QTest::addColumn<QString>("left");
         QTest::addColumn<QString>("top");
         const QString before = "1 1/1 ff000000 0 0 0";

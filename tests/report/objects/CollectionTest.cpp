@@ -8,7 +8,7 @@ namespace {
 // The free area is 100 mm high and begins at the paper's top.
 const QString Paper = "{ PageSetup | Papersize=A4 | Margin=0 0 0 1970 | } | ";
 
-// Three fit on a page.
+// A line of text; three of them fit on a page.
 QString Line(const QString& expression)
 {
     return "{ Edit | Rect=0 0 300 300 | Extent=ExtentTop | Expression=" + expression + " | } | ";

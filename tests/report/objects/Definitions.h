@@ -7,7 +7,7 @@
 // Small definitions, in which '|' ends a line. Lengths in them are tenths of a millimetre.
 namespace Definitions {
 
-// Leaves 190 by 277 mm of A4, from (10, 10).
+// A page set-up whose free area is 190 by 277 mm and begins 10 mm from the corner of the A4 sheet.
 inline const QString Page = "{ PageSetup|Papersize=A4|Margin=100 100 100 100|}|";
 
 inline QString Object(const QString& kind, const QString& body = {})
@@ -21,7 +21,7 @@ inline QString Heading(const QString& text, int heightMm = 10, const QString& mo
     return Object("Edit", QString("Formula=%1|Rect=0 0 FromRight 0 %2|Extent=ExtentTop|").arg(text).arg(heightMm * 10) + more);
 }
 
-// One that is printed once.
+// A text across the free area that is printed once.
 inline QString Line(const QString& text, int heightMm = 10, const QString& more = {})
 {
     return Heading(text, heightMm, "RepeatIfAny=No|" + more);
@@ -62,7 +62,7 @@ inline QString Array(int count, const QString& name)
     return Object("Code", items);
 }
 
-// It is named as its array is.
+// A repeat over the array with this name. The repeat gets the same name.
 inline QString RepeatOver(const QString& name, const QString& body)
 {
     return Object("Repeat", "Name=" + name + "|RunOverArrayIndices=" + name + '|' + body);
@@ -73,7 +73,7 @@ inline QString Text(QString definition)
     return definition.replace('|', '\n');
 }
 
-// "A B / C": the texts of each page as one reads them.
+// Returns the texts of each page in reading order, with a slash between pages, as in "A B / C".
 inline QString Read(const TestReport& report)
 {
     QStringList pages;
@@ -85,5 +85,5 @@ inline QString Read(const TestReport& report)
 } // namespace Definitions
 
 #define VERIFY_RENDERS(report) QVERIFY2((report).Render(), qPrintable((report).Messages().join('\n')))
-// In millimetres.
+// Compares two lengths in millimetres, allowing for rounding.
 #define COMPARE_NEAR(actual, expected) QVERIFY2(qAbs((actual) - (expected)) < 0.6, qPrintable(QString::number(actual)))

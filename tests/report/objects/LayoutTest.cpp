@@ -184,7 +184,7 @@ private Q_SLOTS:
 
     void RunsThePhasesOfEachKind_data()
     {
-        // Each holds the statements in place of %1, and lies on the first of three pages.
+        // In each object %1 stands for the statements. The object lies on the first of three pages.
         QTest::addColumn<QString>("object");
         // How often Init, BeforeFormatting and Formatting run.
         QTest::addColumn<QString>("counts");

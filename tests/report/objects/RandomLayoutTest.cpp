@@ -11,7 +11,7 @@ using namespace Definitions;
 
 namespace {
 
-// In the expected texts, the place of the counter's next value.
+// In the expected texts, this stands for the counter's next value.
 const QString Counted = "#";
 
 // Makes up a tree of texts, tables, blocks, repeats, counters and breaks, and knows what it has to print.
@@ -24,7 +24,7 @@ public:
         QStringList texts;
     };
 
-    // A wild one also writes what makes no sense.
+    // A wild author also writes definitions that make no sense.
     Author(unsigned seed, bool isWild) : m_random(seed), m_isWild(isWild) {}
 
     Part WriteReport()
@@ -93,7 +93,7 @@ private:
         return {Block("Name=" + name + Nonsense() + '|' + RunningText(words)), words};
     }
 
-    // An If runs on each page of its repetition, so it gets one that lies on a single page.
+    // An If runs on each page of its repetition, so the counter gets a repetition that lies on a single page.
     Part WriteCounter(const QString& name)
     {
         const QString count = "Global N += 1|";
@@ -142,7 +142,7 @@ private:
         return repeat;
     }
 
-    // A table, or a text that may be split.
+    // Writes a table, or else a text that may be split over pages.
     Part WriteRows(const QString& name, bool isTable)
     {
         QStringList rows;
@@ -191,7 +191,7 @@ class RandomLayoutTest : public QObject
     static void Seeds()
     {
         QTest::addColumn<unsigned>("seed");
-        // More of them are for a hunt by hand.
+        // Set ZN_LAYOUT_SEEDS to try more definitions in a search by hand.
         const unsigned count = qMax(40, qEnvironmentVariableIntValue("ZN_LAYOUT_SEEDS"));
         for (unsigned seed = 1; seed <= count; ++seed)
             QTest::addRow("%u", seed) << seed;

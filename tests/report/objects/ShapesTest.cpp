@@ -27,7 +27,7 @@ private Q_SLOTS:
     void paints_data()
     {
         QTest::addColumn<QString>("definition");
-        // In the four quarters of the square, as one reads them, and in its corner.
+        // The colours in the four quarters of the square, in reading order, and then in its corner.
         QTest::addColumn<QString>("colors");
         const QString square = "Rect=0 0 1000 1000|";
         const QString red = square + "BrushColor=Red|";

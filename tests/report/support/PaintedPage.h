@@ -13,7 +13,7 @@
 struct PaintedText
 {
     QString text;
-    // From the ascent to the descent.
+    // The rectangle reaches from the font's ascent to its descent.
     QRectF rect;
     QFont font;
     QColor color;
@@ -28,15 +28,15 @@ public:
     PaintedPage(const QPicture& picture, const QSizeF& paperMm, int dpi);
 
     QSizeF Paper() const { return m_paper; }
-    // In the order of painting; the first without blanks at their ends, and without blank ones.
+    // Both list the texts in the order of painting. Texts trims them and leaves out the blank ones.
     QStringList Texts() const;
     const std::vector<PaintedText>& Pieces() const { return m_texts; }
-    // The first that Texts lists so; one with a null rectangle when there is none.
+    // Returns the first piece that reads like this when trimmed; its rectangle is null when there is none.
     PaintedText Find(const QString& text) const;
-    // As one reads them: top down, and what shares a line from the left, with a blank between.
+    // Returns the lines from the top down. Pieces that share a line are joined from the left with a blank.
     QStringList Lines() const;
 
-    // On white.
+    // Renders the page on a white background.
     QImage Image(int dpi = 96) const;
     QColor ColorAt(const QPointF& mm) const;
 

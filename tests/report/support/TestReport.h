@@ -13,7 +13,7 @@ class CPrintWizard;
 
 // A definition on its way through the real document, root, formatter and driver, without dialogs:
 //
-//     TestReport report("{ Edit\n Text=Hello\n }");
+//     TestReport report("{ Edit\n Formula=Hello\n }");
 //     QVERIFY2(report.Render(), qPrintable(report.Messages().join('\n')));
 //     QCOMPARE(report.Page(1).Texts(), QStringList{"Hello"});
 //
@@ -29,41 +29,41 @@ public:
 
     // --- Before loading
 
-    // A CPrintDocumentGrid unless this is set. What it points to must outlive the fixture.
+    // Makes the document; by default it is a CPrintDocumentGrid. What the document points to must outlive the fixture.
     DocumentFactory makeDocument;
-    // Lines for the entry of a text that is no whole file, such as "Condition=Colour".
+    // Further lines for the catalogue entry, such as "Condition=Colour". They are unused when the text is a whole file.
     QStringList catalogueKeys;
-    // Of the entry to load; else the first.
+    // The title of the entry to load; when it is empty, the first entry is loaded.
     QString title;
-    // In place of the user, when the entry is chosen and the pages are filled.
+    // Acts in place of the user, once the entry is chosen and the wizard's pages are filled.
     std::function<void(CPrintWizard&)> inWizard;
     bool showsWizard = false;
-    // In place of the print dialog; without it Print is cancelled.
+    // Acts in place of the print dialog; without it Print is cancelled.
     std::function<bool(QPrinter&)> inPrintDialog;
 
-    // The file lies in this folder: room for what it includes or shows.
+    // Returns a path in the definition file's folder, for the files that the definition shows or writes.
     QString PathOf(const QString& name) const { return m_folder.filePath(name); }
 
-    // --- Each loads unless that was done, and answers whether all went without an error
+    // --- Each of these loads the definition unless that has been done, and returns true when there was no error
 
-    // GetRoot has the print objects from then on.
+    // Afterwards GetRoot gives the print objects.
     bool Load();
     // Lays out and paints all pages, as for a PDF file.
     bool Render();
-    // The real command; the report is closed afterwards.
+    // Runs the real PDF command, which closes the report afterwards.
     bool WritePdf(const QString& path);
 
     // --- What came out
 
     int PageCount() const { return static_cast<int>(m_pages.size()); }
-    // From 1; a page without paper when there is none.
+    // Pages count from 1. For a page that doesn't exist, the result is an empty page without a size.
     const PaintedPage& Page(int number) const;
-    // Texts of every page.
+    // Returns PaintedPage::Texts for every page.
     QList<QStringList> PageTexts() const;
 
     std::vector<CDefinitionError> Errors() const;
     QList<int> ErrorLines() const;
-    // "3: Ongeldige uitdrukking: x"
+    // Returns the errors with their lines, as in "3: Ongeldige uitdrukking: x".
     QStringList Messages() const;
     // Null before loading.
     CPrintDocumentFile* Document() const;

@@ -38,7 +38,7 @@ public:
     QList<int> paintedRows;
 };
 
-// White, with 96 dots an inch.
+// Makes a white image with 96 dots an inch.
 QImage MakeImage(const QSize& size)
 {
     QImage image(size, QImage::Format_RGB32);

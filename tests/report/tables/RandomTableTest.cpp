@@ -11,7 +11,7 @@ class Author
 public:
     explicit Author(unsigned seed) : m_random(seed) {}
 
-    // Tables of which every word is in Words, and must be printed once.
+    // Makes up valid tables. Every word in them is added to the expected words, and must be printed exactly once.
     QString SoundTables()
     {
         QString text = OneOf({"", "{ Edit | Rect=0 0 900 200 | Extent=ExtentTop | Formula=fixed | } | "});
@@ -25,7 +25,7 @@ public:
     }
     const QStringList& Words() const { return m_words; }
 
-    // Any kind in any other, with any property.
+    // Makes up a definition that may nest any kind in any other, with any property.
     QString Anything(int depth = 0)
     {
         static const QStringList usual{"Grid", "Column", "Cell", "Grid", "Column", "Cell"};
@@ -70,7 +70,7 @@ private:
 void AddSeeds()
 {
     QTest::addColumn<unsigned>("seed");
-    // More of them are for a hunt by hand.
+    // Set ZN_LAYOUT_SEEDS to try more definitions in a search by hand.
     for (int seed = 1; seed <= qMax(25, qEnvironmentVariableIntValue("ZN_LAYOUT_SEEDS")); ++seed)
         QTest::addRow("%d", seed) << unsigned(seed);
 }

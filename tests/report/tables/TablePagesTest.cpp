@@ -6,7 +6,7 @@
 
 namespace {
 
-// Five of these fit a page, with 27 mm to spare.
+// Five rows of this height fit on a page, with 27 mm to spare.
 const QString High = "Height=500";
 const QString Low = "Height=100";
 
@@ -143,7 +143,7 @@ private Q_SLOTS:
     void cellOverPages_data()
     {
         QTest::addColumn<QString>("cell");
-        // Else the row waits for the second page.
+        // When this is false, the row waits for the second page.
         QTest::addColumn<bool>("beginsAtOnce");
 
         const QString text = "Formula=" + Numbered("w", 1500).join(' ') + " | ";

@@ -11,13 +11,13 @@
 
 namespace {
 
-// Names, "!", "(", ")", "&", "&&", "|" and "||".
+// Splits the text of a condition into names and the symbols "!", "(", ")", "&", "&&", "|" and "||".
 class CConditionTokens
 {
 public:
     explicit CConditionTokens(QStringView text) : m_rest(text) { Take(); }
 
-    // Empty at the end.
+    // Returns the next token without taking it; empty at the end of the text.
     QStringView Peek() const { return m_next; }
     QStringView Take() { return std::exchange(m_next, Read()); }
     bool TakeIf(QStringView token) { return m_next == token && !Take().isEmpty(); }

@@ -15,9 +15,9 @@ class QPrinter;
 struct CPrintCondition
 {
     enum Flag {
-        // Offered to the user, under its text.
+        // The wizard offers the condition to the user, labelled with its text.
         Optional = 1,
-        // True while the definition is read.
+        // #ifdef finds the condition true.
         Set = 2,
     };
 
@@ -30,8 +30,8 @@ struct CPrintCondition
     void SetActive(bool active) { flags = active ? flags | Set : flags & ~Set; }
 };
 
-// One report that a catalogue offers: its title, the section that defines it, the conditions
-// under which that is read and what becomes of the output. GUI thread.
+// One entry of a catalogue, that is, one report: its title, the section that defines it, the conditions under which
+// that section is read and what becomes of the output. It is used on the GUI thread.
 class CPrintDocDefinition : public CReferenceObject, public CCheckClassDerivates
 {
 public:
@@ -39,11 +39,11 @@ public:
 
     static constexpr int FinishPage = -2;
     static constexpr int OptionalConditionsPage = 2;
-    // Further ones are not taken.
+    // Conditions beyond this number are ignored.
     static constexpr std::size_t MaxConditions = 256;
     enum TextFormat { PlainText = 0, Xml = 1 };
 
-    // For whom the report is meant; kept, and restricts nothing.
+    // A user for whom the report is meant. The list is stored, but restricts nothing.
     struct CUser
     {
         QCString name;
@@ -54,10 +54,10 @@ public:
 
     // The wizard page that follows the given one.
     virtual int GetNextWizardPage(int page) const;
-    // The catalogue has made the entry; its keys are still to come.
+    // Called when the catalogue has made the entry, before its keys are read.
     virtual void OnCreated() {}
 
-    // A title, or a title, a tab and a description.
+    // The text is a title, optionally followed by a tab and a description.
     void SetTitle(const QString& text);
     void AddPrinter(const QString& name) { printers.append(name); }
     void SetPrinterCount(const QString& text);
@@ -68,15 +68,15 @@ public:
     void SetCondition(const QString& name, const QString& text, int flags);
     void RemoveConditions(const QString& text);
     void RemoveCondition(const QString& name);
-    // Valid until conditions are added or removed; null for an unknown name.
+    // Returns null for an unknown name. The pointer is valid until conditions are added or removed.
     CPrintCondition* FindCondition(const QString& name);
     const CPrintCondition* FindCondition(const QString& name) const;
     bool HasCondition(const QString& name) const { return FindCondition(name) != nullptr; }
     bool IsConditionSet(const QString& name) const;
     bool HasOptionalCondition() const;
-    // Names with !, &&, || and parentheses; names side by side are alternatives.
+    // Evaluates the text of an #ifdef: names with !, &&, || and parentheses. Names side by side are alternatives.
     bool EvaluateCondition(const QString& text) const;
-    // A name and a text from the document's reader.
+    // Reads the name and the text of a ConditionOptional key from the document's reader, and adds it to the entry.
     static void ReadOptionalCondition(CPrintDocumentFile& document, CPrintDocDefinition& entry);
 
     // Hands the entry to its document's object manager, which may preset options.
@@ -84,12 +84,12 @@ public:
 
     QCString title;
     QCString description;
-    // The section "Document" and this number holds the definition.
+    // The N of the section [DocumentN] that holds the definition.
     int definitionNumber = -1;
-    // The document that read the entry, and outlives every use of it.
+    // The document that read the entry; it sets this to null when it is destroyed.
     CPrintDocumentFile* document = nullptr;
 
-    // Where the wizard offers it.
+    // The wizard never offers a hidden entry. It offers the others for printing or for writing a file, as these say.
     bool hidden = false;
     bool print = true;
     bool write = false;
@@ -99,7 +99,7 @@ public:
     int wParam = 0;
     int lParam = 0;
 
-    // In the order of the catalogue, each name once.
+    // The conditions in the order of the catalogue, each name once.
     std::vector<CPrintCondition> conditions;
     // Texts of the optional conditions that the wizard ticks beforehand.
     QStringList presetOptions;
@@ -118,5 +118,5 @@ public:
 using CPrintDocDefinitionPtr = CReferencePtr<CPrintDocDefinition>;
 using CPrintDocDefinitions = std::vector<CPrintDocDefinitionPtr>;
 
-// An empty name leaves the printer as it is.
+// Selects the printer of this name; an empty name leaves the printer as it is.
 void SetPrinterNameIfGiven(const QString& name, QPrinter& printer);

@@ -68,7 +68,7 @@ public:
     void ParseSection();
 
 private:
-    // Empty at the end of the file.
+    // Returns an empty token at the end of the file.
     QCString NextToken(bool* marked = nullptr);
     QCString RestOfLine();
     // When the line doesn't go on with "=", the rest of it is passed over.

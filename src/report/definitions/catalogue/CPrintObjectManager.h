@@ -2,14 +2,14 @@
 
 class CPrintDocDefinition;
 
-// The say that the owner of a document has in its catalogue: which entries the wizard offers,
-// and with which options ticked. This one offers all as they are.
+// Lets the owner of a document decide which entries of the catalogue the wizard offers, and with which options ticked.
+// The base class offers all entries unchanged.
 class CPrintObjectManager
 {
 public:
     virtual ~CPrintObjectManager() = default;
 
     virtual bool Accepts(const CPrintDocDefinition&) const { return true; }
-    // Before the wizard shows the entry's optional conditions.
+    // Called before the wizard shows the entry's optional conditions.
     virtual void Register(CPrintDocDefinition&) {}
 };

@@ -10,8 +10,8 @@ struct CPrintCommand
     QCString directory;
 };
 
-// What a catalogue entry says about its output; loading copies it into the report root.
-// All of it is outside input.
+// What a catalogue entry says about its output; loading copies it into the report's root. All of it is untrusted input,
+// and many members are only stored: nothing is mailed or uploaded, and beforePrint is never run.
 struct CPrintOutputSettings
 {
     enum class SendMethod { None = 0, Email = 1, Ftp = 2, Post = 3, Get = 4, PostOneLine = 5, PostFile = 6 };

@@ -1,6 +1,6 @@
 #pragma once
 
-// The keys that may follow an entry of the catalogue, by their words.
+// The keys that may follow an entry of the catalogue. Each is named as it is written in the file.
 enum class CatalogueKey {
     LParam = 0,
     WParam = 1,

@@ -14,7 +14,7 @@
 
 namespace {
 
-// Empty when the settings name none.
+// Returns an empty text when the settings name no folder.
 QString ReadPrintPath(const CRegistrySettings& settings)
 {
     QString folder;
@@ -45,7 +45,7 @@ CPrintDocumentFile::CPrintDocumentFile(CPrintBaseDocument* owner, const QCString
 
 CPrintDocumentFile::~CPrintDocumentFile()
 {
-    // Others may hold an entry for longer.
+    // The entries are shared, and may outlive the document.
     for (const CPrintDocDefinitionPtr& entry : GetDefinitions())
         entry->document = nullptr;
 }

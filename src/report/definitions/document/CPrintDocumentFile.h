@@ -27,16 +27,16 @@ struct CFontIDName
 };
 using CFontIDArray = std::vector<CFontIDName>;
 
-// A file of report definitions: its catalogue, and the one definition of it that is loaded.
-// Loading reads that into items, and lets the items make the print objects under a root.
+// A file of report definitions: its catalogue, and the one definition that is loaded from it. Loading reads the
+// definition into items, and lets the items make the print objects under a root.
 //
-// Made, loaded and freed on the GUI thread, for one print run. Print objects and their
-// expressions point to the document and its items: it outlives their last use. While pages are
-// laid out, the formatter's thread may parse expressions and report errors.
+// It is made, loaded and freed on the GUI thread, for one print command. Print objects and their expressions point to
+// the document and its items, so it must outlive their last use. While pages are laid out, the formatter's thread may
+// parse expressions and report errors through it.
 class CPrintDocumentFile : public CPrintDocument
 {
 public:
-    // The items: report/definitions/items.
+    // The item classes are defined in report/definitions/items.
     class CItemBase;
     class CItem;
     class CCollection;
@@ -68,14 +68,14 @@ public:
     {
         QCString name;
         QCString value;
-        // The object whose variable it is; empty for the declaring one.
+        // The name of the object that owns the variable; empty for the object in which the statement stands.
         QCString context;
-        // "[2][3]"
+        // The indices of an array element as they were written, such as "[2][3]".
         QCString index;
         // Bits of PrintPhase.
         unsigned phase = 0;
         int line = -1;
-        // "=", "+=", ...
+        // The assignment operator, such as "=" or "+=".
         QCString assignment;
     };
     using CVariables = std::vector<CVariable>;
@@ -86,100 +86,104 @@ public:
         const QCString& fileName, CPrintObjects* root);
     ~CPrintDocumentFile() override;
 
-    // The file
+    // --- The file
 
     void SetDefinitionFile(const QCString& fileName);
     QCString GetFileName() const override { return m_fileName; }
     QCString GetFilePath() const override { return m_path; }
     CPrintDocumentFile* AsFileDocument() override { return this; }
-    // In the folder of the setting PrintPath, the user's and then the machine's; as it is; or
-    // beside the program. The name itself when it is nowhere.
+    // Looks for the file in the folder that the user's setting PrintPath names, then in that of the machine's setting,
+    // then under the name itself if it has a folder, and last beside the program. Returns the name unchanged when the
+    // file is not found.
     virtual QCString ResolveDefinitionFile(const QCString& fileName) const;
 
     CPrintReadDef& GetReader() { return m_reader; }
     int GetCurrentLine() const { return m_reader.GetCurrentLine(); }
-    // Plain text; any thread.
+    // Reports an error in the definition. The message is plain text; see FillInMessage. It may be called on any thread.
     void ReportError(const QString& message, int line = CPrintReadDef::CurrentLine) { m_reader.ReportErrorText(message, line); }
 
-    // The catalogue
+    // --- The catalogue
 
     void ReadCatalogue();
     const CPrintDocDefinitions& GetDefinitions() const { return m_reader.GetDefinitions(); }
     int GetCatalogueVersion() const { return m_catalogueVersion; }
-    // Not owned; may be null.
+    // The manager is not owned and may be null.
     void SetObjectManager(CPrintObjectManager* manager) { m_objectManager = manager; }
     CPrintObjectManager* GetObjectManager() const { return m_objectManager; }
-    // What a wizard offers for printing, or else for writing to a file.
+    // Returns the entries that a wizard offers for printing, or else for writing to a file.
     CPrintDocDefinitions GetOfferedDefinitions(bool printing) const;
     void AddWizardPages(CPrintObjects& root) override;
     static bool IsDevelopmentComputer();
 
-    // Loading
+    // --- Loading
 
     // Builds the entry's print objects under the root. Errors go to the reader. After most of them
     // the rest is built all the same; the load only fails when ParseDefinition does.
     [[nodiscard]] bool Load(CPrintObjects& root, CPrintDocDefinition& entry, int argument) override;
-    // Load's first half: reads the entry's section into items. False for a file that can't be
-    // read, a missing section, an unknown object kind and a bound that is passed.
+    // The first half of Load: reads the entry's section into items. Returns false when the file can't be read, the
+    // section is missing, an object kind is unknown or the definition exceeds a limit.
     bool ParseDefinition(CPrintDocDefinition& entry);
-    // The items outside all others.
+    // The items that stand inside no other item.
     const CItems& GetTopItems() const { return m_topItems; }
-    // Instantiates the items in turn; false, and no further one, when an item makes nothing.
+    // Instantiates the items in turn. When one fails, it reports that, skips the rest and returns false.
     virtual bool AttachObjects(CInstantiateContext& context, const CItems& items);
-    // Links, print-if lists and joins that waited for their names; then the root's deferred items.
+    // Resolves the links, PrintIf lists and joins that were waiting for their names, and then the root's deferred
+    // relations.
     void ResolveReferences();
 
-    // The language's words. Whoever extends it adds his in InitKeywordTables, after the base's.
+    // Fills the tables of object kinds, properties and join words. An override calls the base and then adds its own.
     virtual void InitKeywordTables();
     CKeywordTable<CItemFactory>& GetObjectKinds() { return m_objectKinds; }
     CKeywordTable<int>& GetProperties() { return m_properties; }
     CKeywordTable<int>& GetJoinWords() { return m_joinWords; }
 
-    // What items and expressions ask
+    // --- Services for items and expressions
 
     CPrintObjects* GetRoot() const { return m_root; }
-    // Null before the first load.
+    // The catalogue entry that was loaded last; null before the first load.
     CPrintDocDefinition* GetLoadedDefinition() const { return m_reader.GetConditionSource(); }
 
-    // Parses at the position and moves it on; null for a text that is no expression.
+    // Parses the expression at the position and moves the position behind it. Returns null for an invalid expression.
     CExpressionHolder CreateExpression(const ZnChar** position, CDefinitionSource& source) override;
     CExpressionHolder CreateExpressionFromText(const QString& text, CDefinitionSource& source);
-    // The document's own names, asked after the parser's; it has none.
+    // A hook for names that a subclass adds to expressions, asked after the parser's own names. The base knows none.
     virtual CExpressionHolder ParseIdentifier(const ZnChar** position, CDefinitionSource& source);
-    // Null for a type that no field can print.
+    // Returns null when the expression is null or has a type that no field can print.
     virtual std::unique_ptr<CPrintTextField> CreateTextField(const CExpressionHolder& expression, unsigned statistic);
     void CompileVariables(const CVariables& variables, CPrintObject& defaultContext);
-    // Keys separated by commas, each with ASC, DESC, ASC_NUMERIC or DESC_NUMERIC behind it or not.
+    // Parses the property Order: keys separated by commas, each optionally followed by ASC, DESC, ASC_NUMERIC or
+    // DESC_NUMERIC.
     void ParseSortOrder(const QString& text, CPrintObject* object, CPrintSortDescriptor& order, int line);
-    // A join word's kind, else the number that the word begins with. False when that is no kind.
+    // Reads the kind of a join from a join word or a number. Returns false when the word is no valid kind.
     bool ReadJoinKind(const QString& word, int& kind) const;
 
-    // Named objects and fields, and what waits for them.
+    // The named objects and fields of the loaded definition, and the links that still wait for them.
     CPrintReferences& GetReferences() { return m_references; }
-    // The object of that Name, or the root for "Global"; else null.
+    // Returns the object with this Name, or the root for "Global"; null for an unknown name.
     CPrintObject* FindVariableContext(const QString& name) const;
-    // "This", "Parent", "DocParam", or the nearest collection of that name from the object up.
+    // Finds the target of a join, starting at the object: "This", "Parent", "DocParam" for the root, or the nearest
+    // enclosing collection with this name. Returns null when there is none.
     virtual CPrintObject* FindReferencedObject(const QString& name, CPrintObject& object) const;
-    // The node gets what it names now, or when all objects are there.
+    // Both connect the link to what it names: at once if that exists, or else when all objects have been made.
     void AddObjectLink(CPrintExpressionLink& link) { m_references.AddObjectLink(link, GetCurrentLine()); }
     void AddFieldLink(CPrintExpressionFieldLink& link) { m_references.AddFieldLink(link, GetCurrentLine()); }
     void RemovePendingLink(const CExpression& link) { m_references.RemovePendingLink(link); }
 
-    // What expressions read as &Name;. Filled before a definition is loaded: expressions keep
-    // the addresses of the values.
+    // The values that expressions read as "&Name;". They must be filled in before a definition is loaded, because
+    // expressions keep the addresses of the values.
     std::map<QString, int>& GetGlobals() { return m_globals; }
     std::map<QString, QCString>& GetTextVariables() { return m_textVariables; }
 
-    // The evaluation context; never null. Whoever puts another in its place puts this one back.
+    // The options with which parsers look for data. Code that swaps in other options must swap these back afterwards.
     CPrintParentInfo& GetParentInfo() const { return *m_parentInfo; }
     std::unique_ptr<CPrintParentInfo> SwapParentInfo(std::unique_ptr<CPrintParentInfo> info);
-    // Whether an expression whose type isn't known yet may wait for its first use. Off while
-    // such an expression is parsed at last.
+    // True when an expression whose type isn't known yet may be left unparsed until its first use. It is false while
+    // such an expression is finally parsed.
     bool DefersExpressions() const { return m_defersExpressions; }
     void SetDefersExpressions(bool defers) { m_defersExpressions = defers; }
     CPrintImportLibraries& GetLibraries() const { return *m_libraries; }
 
-    // The Font items that were read so far, and the fonts of those that were instantiated.
+    // GetFontCount counts the Font items that have been read; GetFonts holds the fonts of those that were instantiated.
     int GetFontCount() const { return m_fontCount; }
     CFontIDArray& GetFonts() { return m_fonts; }
     // Null for an unknown name.
@@ -198,7 +202,7 @@ public:
 
 protected:
     virtual CPrintDocDefinitionPtr CreateDocDefinition();
-    // True when the document has applied the key itself.
+    // An override returns true when it has applied the key itself.
     virtual bool HandleCatalogueKey(CPrintDocDefinition&, CatalogueKey, const QCString& /*value*/) { return false; }
     virtual void OnEntryRead(CPrintDocDefinition&) {}
     virtual void OnBeginRead(CPrintDocDefinition&) {}
@@ -234,9 +238,10 @@ private:
     CKeywordTable<int> m_properties;
     CKeywordTable<int> m_joinWords;
 
-    // Before all that may hold an expression of a library.
+    // Declared before the members that may hold an expression of a plug-in, so that the plug-ins are unloaded after
+    // them.
     std::unique_ptr<CPrintImportLibraries> m_libraries;
-    // In the order of their opening braces.
+    // Owns all items, in the order of their opening braces.
     std::vector<std::unique_ptr<CItemBase>> m_items;
     CItems m_topItems;
     int m_fontCount = 0;

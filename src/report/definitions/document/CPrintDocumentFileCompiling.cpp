@@ -17,7 +17,7 @@ struct CSortKeyText
     SortDirection direction = SortDirection::Ascending;
 };
 
-// Commas and blanks count outside parentheses and quotes.
+// Commas and blanks separate only where they stand outside parentheses and quotes.
 std::vector<CSortKeyText> SplitSortKeys(const QString& text)
 {
     static const CKeywordTable<SortDirection> directions{{"ASC", SortDirection::Ascending}, {"DESC", SortDirection::Descending},

@@ -53,7 +53,7 @@ bool CPrintDocumentFile::Load(CPrintObjects& root, CPrintDocDefinition& entry, i
     ResolveReferences();
 
     root.SetCopies(entry.copies);
-    // A page set-up has listed its printer already. Only an entry that names one twice asks for two prints.
+    // A printer that a page set-up has listed already isn't added again, unless the entry itself names it twice.
     QStringList printers = entry.printers;
     for (const QString& name : root.GetPrinterNames())
         printers.removeOne(name);
@@ -144,7 +144,7 @@ bool CPrintDocumentFile::RegisterModules(const CPrintDocDefinition& entry)
     return true;
 }
 
-// "Name(Marks) Path(2021)". One with a GUID is no plug-in of ours.
+// The declaration looks like "Name(Marks) Path(2021)". A module with a GUID is no plug-in of this kind and is ignored.
 void CPrintDocumentFile::RegisterModule(const QString& declaration)
 {
     static const QRegularExpression group(QStringLiteral(R"(([^\s(]*+)\s*+(?:\(([^)]*+)\)?)?)"));

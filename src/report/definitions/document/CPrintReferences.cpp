@@ -51,7 +51,8 @@ CPrintTextField* CPrintReferences::FindField(const QString& name) const
     return field == m_fields.constEnd() ? nullptr : field->text->GetField(field->index);
 }
 
-// Such a request waits its turn, or it would keep the stand-in.
+// True when the request names a field that is still a placeholder for a link. Such a request has to wait, or it would
+// stay connected to the placeholder.
 bool CPrintReferences::NamesOpenJoin(const CPrintLinkRequest& request) const
 {
     const bool namesField = request.kind == Kind::JoinField || request.kind == Kind::ExpressionField;

@@ -14,7 +14,7 @@ class CPrintObject;
 class CPrintTextField;
 class CPrintTextObject;
 
-// The names of one loaded definition, and the requests that name what isn't there yet. Owns
+// The named objects and fields of one loaded definition, and the requests for names that aren't defined yet. It owns
 // none of the objects and fields.
 class CPrintReferences
 {
@@ -26,10 +26,10 @@ public:
         Kind kind;
         QString name;
         int line;
-        // Of the first two kinds; the index is the join field's.
+        // For ConditionSource and JoinField: the object that asks. For JoinField, index is the field's place in it.
         CPrintObject* object = nullptr;
         int index = -1;
-        // Of the other two.
+        // For ExpressionObject and ExpressionField: the link node that is to be filled in.
         CExpressionHolder node = {};
     };
 
@@ -43,34 +43,35 @@ public:
 
     void Clear();
 
-    // A later one of the same name takes its place.
+    // A later object or field with the same name replaces the earlier one.
     void AddObject(const QString& name, CPrintObject& object) { m_objects.insert(name, &object); }
     void AddField(const QString& name, CPrintTextObject& text, int index) { m_fields.insert(name, {&text, index}); }
     // Null for an unknown name.
     CPrintObject* FindObject(const QString& name) const { return m_objects.value(name); }
 
-    // Made at once when the name is known. An empty name asks for nothing.
+    // Makes the link at once if the name is known, and else keeps it for ResolveLinks. An empty name is ignored.
     void AddLink(CPrintLinkRequest request);
     void AddObjectLink(CPrintExpressionLink& link, int line);
     void AddFieldLink(CPrintExpressionFieldLink& link, int line);
     void RemovePendingLink(const CExpression& node);
-    // For taking back what an expression asked for that isn't used after all.
+    // These two let a caller drop the requests of an expression that it doesn't use after all.
     std::size_t GetPendingLinkCount() const { return m_links.size(); }
     void DropPendingLinksFrom(std::size_t count);
 
-    // Names with a blank between them.
+    // The names are separated by blanks.
     void AddPrintIfNonEmpty(CPrintObject& object, const QString& names) { m_printIfNonEmpty.push_back({&object, names}); }
     void AddPrintIfEmpty(CPrintObject& object, const QString& names) { m_printIfEmpty.push_back({&object, names}); }
     void AddPendingJoin(CPrintJoinRequest request) { m_joins.push_back(std::move(request)); }
 
-    // The four passes, when all objects are there. What fails is reported to the document.
+    // These four are called when all objects have been made. Links and joins that fail are reported to the document;
+    // unknown names in the PrintIf lists are ignored.
     void ResolveLinks(CPrintDocumentFile& document);
     void ResolvePrintIfNonEmpty();
     void ResolvePrintIfEmpty();
     void ResolveJoins(CPrintDocumentFile& document);
 
 private:
-    // By its place, since a join field takes the place of its stand-in.
+    // A field is found by its index, because a linked field later replaces the placeholder that stands there.
     struct Field
     {
         CPrintTextObject* text;

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Layout walks the tree by recursion, and an item takes some kilobytes.
+// These limits protect the stack and the memory: layout walks the tree by recursion, and an item takes some kilobytes.
 constexpr int MaxDepth = 64;
 constexpr std::size_t MaxItems = 20000;
 constexpr int MaxDeclarations = 10000;
@@ -78,7 +78,7 @@ CPrintDocumentFile::CItemBase& CPrintDocumentFile::CStatementParser::AddItem(con
     if (item.typeCode == CItemBase::FontType)
         ++m_document.m_fontCount;
 
-    // What stands inside a kind without children follows it.
+    // An item inside a kind that takes no children becomes the next sibling of that item.
     while (parent && !parent->AsCollection())
         parent = parent->parent;
     (parent ? parent->AsCollection()->children : m_document.m_topItems).push_back(&item);
@@ -121,7 +121,7 @@ bool CPrintDocumentFile::CStatementParser::ParseProperty(CItemBase& item, const 
     return true;
 }
 
-// <Phase> Context.Name[1][2] += value
+// Parses what follows Set or Global, whose fullest form is "<Phase> Context.Name[1][2] += value".
 std::optional<CPrintDocumentFile::CVariable> CPrintDocumentFile::CStatementParser::ParseDeclaration(const QCString& context)
 {
     if (++m_declarations > MaxDeclarations)
@@ -142,7 +142,7 @@ std::optional<CPrintDocumentFile::CVariable> CPrintDocumentFile::CStatementParse
         variable.context = std::exchange(variable.name, NextToken());
         token = NextToken();
     } else if (const int dot = variable.name.indexOf('.'); dot > 0 && !variable.name.contains('(')) {
-        // A dot ends no token. "Object(Name).x" needs no help: it is an expression.
+        // The reader doesn't split tokens at a dot. "Object(Name).x" is left whole, because it is a valid expression.
         variable.context = variable.name.left(dot);
         variable.name.remove(0, dot + 1);
     }

@@ -2,25 +2,24 @@
 
 #include "report/definitions/document/CPrintDocumentFile.h"
 
-// Reads the statements of a definition's section into the document's items. What can't be
-// read on is reported and ends the reading; where nothing of the definition may be printed,
-// a CUserException is thrown.
+// Reads the statements of a definition's section into the document's items. A syntax error that it can't get past is
+// reported and ends the reading. If nothing of the definition may be printed, it throws a CUserException by pointer.
 class CPrintDocumentFile::CStatementParser
 {
 public:
     explicit CStatementParser(CPrintDocumentFile& document) : m_document(document), m_reader(document.m_reader) {}
 
-    // The reader stands behind the section's header. False after an error.
+    // The reader must stand behind the section's header. Returns false when an error ended the reading.
     bool ParseTopLevel();
 
 private:
-    // Empty at the end of the input.
+    // Returns an empty token at the end of the input.
     QCString NextToken();
     bool ParseObject(CItemBase* parent);
     CItemBase& AddItem(const QCString& kind, CItemBase* parent);
     bool ParseObjectBody(CItemBase& item);
     bool ParseProperty(CItemBase& item, const QCString& name);
-    // Nothing, without a message, for a malformed one.
+    // Returns nothing for a malformed statement, and reports no error.
     std::optional<CVariable> ParseDeclaration(const QCString& context);
     [[noreturn]] void AbortLoad(const QString& message);
 

@@ -11,7 +11,7 @@ struct CDefinitionSource
 {
     static constexpr int NoLine = -1;
 
-    // What the expression is for. Relations that parsing creates take the number as their mode.
+    // What the expression is used for. A relation that parsing creates takes this number as its mode.
     enum Mode : int {
         Property = 1,
         Delayed = 2,
@@ -26,32 +26,31 @@ struct CDefinitionSource
     enum Flag : unsigned {
         // Only white space may follow the expression, up to the end of the text or a ';'.
         WholeText = 1,
-        // The expression is only read over: names of data need no current object.
+        // The expression is only checked and skipped, so names of data need no current object.
         WithoutObjects = 2,
         // Set by parsing: the text names a print object that isn't defined yet.
         NamesUnknownObject = 4,
     };
 
     CDefinitionSource() = default;
-    // Without a line it takes the one that the document's reader stands on.
+    // With NoLine, the source takes the line that the document's reader stands on.
     explicit CDefinitionSource(CPrintDocumentFile* document, CPrintObject* object = nullptr, int line = NoLine, Mode mode = Property,
         unsigned flags = WholeText);
 
-    // Both take the reader's current line: SetDocument when there is none yet, Init always.
+    // Both set the document. Init always takes the reader's current line; SetDocument does so only when no line is set.
     void SetDocument(CPrintDocumentFile* newDocument);
     void Init(CPrintDocumentFile* newDocument);
 
-    // Through the document's CreateExpression. Null without a document, and for a text that
-    // is no expression, which the document reports.
+    // Compiles the text with the document's CreateExpression. Returns null without a document, and for an invalid
+    // expression, which the document reports.
     CExpressionHolder Compile(const QCString& text) const;
-    // The position moves behind the expression.
+    // Compiles the expression at the position, and moves the position behind it.
     CExpressionHolder Compile(const ZnChar** position) const;
-    // A text that was kept with this source, now for the object of the context. Errors name
-    // the line where the text stands.
+    // Compiles a text that was stored with this source, for the object of the context. Errors name this source's line.
     CExpressionHolder CompileFor(const CDefinitionSource& context, const QCString& text) const;
 
     CPrintDocumentFile* document = nullptr;
-    // Null while properties are read.
+    // Null while the properties are read, because the print object doesn't exist yet.
     CPrintObject* object = nullptr;
     int line = NoLine;
     Mode mode = Property;

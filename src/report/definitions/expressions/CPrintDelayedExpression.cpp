@@ -12,7 +12,7 @@ CExpression* CPrintDelayedExpression::GetParsed() const
     CPrintDocumentFile* const document = m_source.document;
     if (m_isSettled || !document)
         return m_parsed.get();
-    // Parsing may ask this expression for its type.
+    // Parsing may ask this very expression for its type, which must not start another parse.
     m_isSettled = true;
     CDefinitionSource source = m_source;
     const bool defers = document->DefersExpressions();

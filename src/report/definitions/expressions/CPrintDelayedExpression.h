@@ -3,10 +3,9 @@
 #include "expression/nodes/CExpressionSource.h"
 #include "report/definitions/expressions/CDefinitionSource.h"
 
-// An expression that can't be parsed where it stands, because it names what is defined
-// later. It is parsed when its value or type is first asked for, on whichever thread lays
-// out, and again as long as a print object that it names is missing. Until then it has
-// neither. The document and the object outlive every evaluation.
+// An expression that can't be parsed where it stands, because it names something that is defined later. It is parsed
+// when its value or type is first asked for, on the thread that asks, and again each time while a print object that it
+// names is missing. Until then it has no value and no type. The document and the object must outlive every evaluation.
 class CPrintDelayedExpression : public CExpression
 {
 public:
@@ -27,7 +26,7 @@ private:
     mutable bool m_isSettled = false;
 };
 
-// The same with its text at hand.
+// A delayed expression that also keeps its source text.
 class CPrintDelayedSourceExpression : public CExpressionSource
 {
 public:

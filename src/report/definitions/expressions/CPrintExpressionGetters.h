@@ -7,7 +7,7 @@
 
 // Nodes that read a value from an object of the program whenever they are evaluated.
 
-// Works on the object that another expression yields.
+// The base of nodes that read from a subject, which is an object that another expression yields.
 class CPrintExpressionBase : public CExpression
 {
 public:
@@ -15,7 +15,7 @@ public:
 
 protected:
     const CExpressionHolder& GetSubject() const { return m_subject; }
-    // Null when the subject has no value, or one of another class.
+    // Returns null when the subject has no value, or is an object of another class.
     template<class Object> Object* EvaluateSubject() const
     {
         CExpressionTypedRoot* object = nullptr;
@@ -26,7 +26,7 @@ private:
     CExpressionHolder m_subject;
 };
 
-// A member of the subject; no value without one.
+// Reads a member of the subject; it has no value when the subject has none.
 template<class Object, ExpressionType type> class CPrintExpressionFooExpr : public CPrintExpressionBase
 {
 public:
@@ -49,7 +49,7 @@ private:
     Getter m_getter;
 };
 
-// A member of one fixed object, which outlives every evaluation; no value when it is null.
+// Reads a member of one fixed object, which must outlive every evaluation. It has no value when the object is null.
 template<class Object, ExpressionType type> class CPrintExpressionGlobal : public CExpression
 {
 public:

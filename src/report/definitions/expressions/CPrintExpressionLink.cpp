@@ -7,8 +7,8 @@
 
 namespace {
 
-// Fields that read fields can double the work with each step, and outgrow the stack. One
-// question leads to only so many others, and only so deep; beyond that there is no value.
+// Limits how many fields one evaluation may read, and how deeply; beyond the limits a field has no value. Fields that
+// read other fields could otherwise double the work with each step, or overflow the stack.
 class CFieldQuestion
 {
 public:

@@ -8,7 +8,7 @@ class CPrintTextField;
 // Nodes that name a part of the report. None owns what it names; that lives as long as the
 // tree of print objects.
 
-// A print object as a value; none while it is null.
+// Yields a print object; it has no value while the object is null.
 class CPrintExpressionLinkBase : public CExpression
 {
 public:
@@ -24,7 +24,7 @@ private:
     CPrintObject* m_object;
 };
 
-// Object(Name) before an object has that name: the document fills it in.
+// The node for Object(Name). If no object has the name yet, the document fills it in later.
 class CPrintExpressionLink : public CPrintExpressionLinkBase
 {
 public:
@@ -36,7 +36,7 @@ private:
     QCString m_name;
 };
 
-// Field(Name): a text field as a value, once the document has filled it in.
+// The node for Field(Name). It yields a text field, once the document has filled that in.
 class CPrintExpressionFieldLink : public CExpression
 {
 public:
@@ -54,7 +54,7 @@ private:
     CPrintTextField* m_field = nullptr;
 };
 
-// Field(Name).Value. A field that needs its own value has none.
+// The node for Field(Name).Value. A field that depends on its own value has no value.
 class CPrintExpressionField : public CExpression
 {
 public:
@@ -64,7 +64,7 @@ public:
     bool Evaluate(const CTypedValuePtr& target) override;
 
 private:
-    // Null while the link is open or the field is being asked.
+    // Returns null while the link is unresolved, and while this node is already evaluating the field.
     CPrintTextField* GetIdleField() const { return m_isAsking ? nullptr : m_link->GetField(); }
 
     CReferencePtr<CPrintExpressionFieldLink> m_link;

@@ -15,18 +15,18 @@
 
 namespace {
 
-// Names inside names, as in IsFirst(IsFirst()).
+// Limits how deeply names may nest, as in IsFirst(IsFirst()).
 constexpr int MaxTermDepth = 100;
 
 template<ExpressionType type> using CRootValue = CPrintExpressionGlobal<CPrintObjects, type>;
 template<ExpressionType type> using CObjectMember = CPrintExpressionFooExpr<CPrintObject, type>;
 
-// "Document" or "Collection" alone: a name without a value.
+// The node for "Document" or "Collection" without a member; it has no value.
 class CPrintObjectsParser : public CExpression
 {
 };
 
-// "(Name)"; the name may be quoted.
+// Reads "(Name)", where the name may be quoted.
 std::optional<QCString> TakeNameInParentheses(const ZnChar** at)
 {
     using Parser = CPrintExpressionParse;
@@ -284,7 +284,7 @@ CExpressionHolder CPrintExpressionParse::ParseObjectVariable(const ZnChar** posi
     const ZnChar* next = at;
     const bool isArray = TakeMark(&next, '[');
     CExpressionHolder variable = owner ? owner->FindVariable(name, isArray) : nullptr;
-    // Which arrays there are isn't known yet.
+    // While the text is only checked, the arrays aren't declared yet, so any name is accepted as one.
     if (!variable && isArray && IsOnlyChecking() && !name.isEmpty() && name.at(0).isLetter())
         variable = new CExpressionArrayCopy(new CExpressionMap);
     while (variable && TakeMark(&at, '[')) {

@@ -6,7 +6,7 @@
 class CPrintExpressionFieldLink;
 class CPrintObjects;
 
-// The print object in whose place a name is looked up, as behind "Object(Name).".
+// Names the print object in which a name is looked up, as for the name behind "Object(Name).".
 class CPrintExpressionParseEnvironment : public CExpressionParseEnvironment
 {
 public:
@@ -28,7 +28,7 @@ public:
 class CPrintExpressionParse : public CExpressionBasicParse
 {
 public:
-    // A parser flag beside those of the base: the context's WithoutObjects.
+    // A parser flag in addition to those of the base class. It is set when the context has the flag WithoutObjects.
     static constexpr int NeedsNoCurrentObject = 1;
 
     // Without a context, names that need a document or an object find nothing.
@@ -36,37 +36,37 @@ public:
     // The context outlives the parser.
     explicit CPrintExpressionParse(CDefinitionSource& context) : m_context(&context) {}
 
-    // The expression at the position, which moves behind it; null after an error, which the
-    // document's reader reports. Tells the context when the text names an unknown object.
+    // Parses the expression at the position and moves the position behind it. Returns null after an error, which is
+    // reported to the document. Sets NamesUnknownObject in the context when the text names an unknown object.
     CExpressionHolder ParseText(const ZnChar** position);
 
     virtual void SetContext(CDefinitionSource& context) { m_context = &context; }
 
-    // The environment's print object, else the context's.
+    // Returns the environment's print object, or else the context's; may be null.
     CPrintObject* GetEnvironmentObject(const CExpressionParseEnvironment* environment = nullptr) const;
     CPrintObjects* GetRootObject() const;
     CPrintDocumentFile* GetDocument() const { return m_context ? m_context->document : nullptr; }
     int GetLine() const { return m_context ? m_context->line : CDefinitionSource::NoLine; }
     CDefinitionSource::Mode GetMode() const { return m_context ? m_context->mode : CDefinitionSource::Property; }
 
-    // The next word or mark; empty at the end of the text. A quote is a mark: a quoted text
-    // is never a name.
+    // Reads the next word or punctuation mark; empty at the end of the text. A quote counts as a mark, so a quoted text
+    // is never taken for a name.
     static QCString ReadWord(const ZnChar** position);
-    // Moves over the next word when it is that one.
+    // If the next word is the given one, moves the position behind it and returns true.
     static bool TakeWord(const ZnChar** position, const ZnChar* word);
 
 protected:
     CExpressionHolder ParseIdentifier(const ZnChar** position, const CExpressionParseEnvironment* environment) override;
-    // The position stands behind the ".".
+    // For both, the position stands behind the ".".
     virtual CExpressionHolder ParseObjectMember(const ZnChar** position, const CExpressionHolder& object);
     virtual CExpressionHolder ParseFieldMember(const ZnChar** position, const CReferencePtr<CPrintExpressionFieldLink>& field);
 
     void IgnoreText(const QCString& text) override { ReportError(text); }
-    // At the context's line; dropped without a document.
+    // Reports the error at the context's line. Without a document it is dropped.
     void ReportError(const QCString& text);
 
 private:
-    // Each begins behind its keyword. The owner is the object in scope.
+    // Each of these begins behind its keyword. The owner is the print object in which names are looked up.
     CExpressionHolder ParsePage(const ZnChar** at, CPrintObject* owner);
     CExpressionHolder ParsePageColumn(const ZnChar** at, CPrintObject* owner);
     CExpressionHolder ParseDocument(const ZnChar** at, CPrintObject* owner);
@@ -78,14 +78,14 @@ private:
 
     CExpressionHolder ParsePrintFunction(const ZnChar** position, CPrintObject* owner);
     CExpressionHolder ParseObjectVariable(const ZnChar** position, CPrintObject* owner);
-    // The document's own names, and the fields of its plug-ins with their [key].
+    // Parses a name that the document adds, or a field of one of its plug-ins with its [key].
     CExpressionHolder ParseDocumentName(const ZnChar** position);
-    // Behind "Object(Name)."; the object is null when it isn't defined yet.
+    // Parses the name behind "Object(Name).". The object is null when it isn't defined yet.
     CExpressionHolder ParseNameInObject(const ZnChar** at, CPrintObject* object);
-    // A single name or literal, read as a part of another name.
+    // Parses a single name or literal that is part of another name, such as the argument of IsFirst.
     CExpressionHolder ParseTerm(const ZnChar** position, const CExpressionParseEnvironment* environment);
 
-    // The result will be thrown away: nothing is linked or related, and names may be unknown.
+    // True when the result will be thrown away. No links or relations are made then, and names may be unknown.
     bool IsOnlyChecking() const;
 
     CDefinitionSource* m_context = nullptr;

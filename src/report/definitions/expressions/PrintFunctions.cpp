@@ -5,7 +5,7 @@
 
 namespace {
 
-// Asks the object that lies so many levels above the owner, one without an argument.
+// Puts the question to the repeat that lies as many levels above the object as the argument says; one level by default.
 template<bool (CPrintObject::*question)()> std::optional<bool> AskRepeat(CPrintObject* object, CExpression* argument, int)
 {
     int levels = 1;

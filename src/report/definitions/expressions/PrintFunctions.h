@@ -6,11 +6,11 @@
 
 class CPrintObject;
 
-// A call of a print function; the object that it stands in outlives its evaluations.
+// A call of IsFirst, IsLast or RemoveDuplicates. The object in which the call stands must outlive its evaluations.
 class CPrintExpressionFooBs : public CExpression
 {
 public:
-    // Owner and argument may be null. Nothing stands for no value.
+    // The owner and the argument may be null. An empty result means that the call has no value.
     using Function = std::optional<bool> (*)(CPrintObject* owner, CExpression* argument, int count);
 
     // Null for a name that is no print function.

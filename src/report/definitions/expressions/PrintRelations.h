@@ -5,9 +5,9 @@
 
 class CPrintPageItem;
 
-// What an expression makes its object depend on. The root owns these relations.
+// The relations that an expression creates for the object in which it stands. The root owns them.
 
-// It reads a member of another object.
+// The relation for an expression that reads a member of another object.
 class CPrintRelationObjects : public CPrintRelatedObject
 {
 public:
@@ -16,7 +16,7 @@ public:
     {
     }
 
-    // Relates the two in their nearest common ancestor; false while the link is open.
+    // Adds a relation between the two objects to their nearest common ancestor; false while the link is unresolved.
     bool ResolveAfterLoad() override;
     bool Involves(const CPrintObject* object) const override { return object == &m_owner; }
     Kind GetKind() const override { return Kind::ObjectLink; }
@@ -28,8 +28,8 @@ private:
     CReferencePtr<CPrintExpressionLinkBase> m_link;
 };
 
-// It reads Page.Count: no page is ready before the last is laid out, and then the object's
-// items are brought up to date.
+// The relation for an expression that reads Page.Count. No page is ready before the last one is laid out; then the
+// object's items on all pages are brought up to date.
 class CPrintRelationNumberOfPages : public CPrintRelatedObject
 {
 public:

@@ -10,7 +10,7 @@
 
 namespace {
 
-// What the three join properties ask for when a name has no kind behind it.
+// The join kind that Join, ColumnJoin and RowJoin use when no kind follows a name.
 enum DefaultJoinKind { OfJoin = 0, OfColumnJoin = 1, OfRowJoin = 2 };
 
 } // namespace
@@ -87,7 +87,7 @@ void CPrintDocumentFile::CCollection::ConfigureObject(CPrintObject& object, CPri
     CItem::ConfigureObject(object, document);
 }
 
-// "Day, Course(Row)"
+// The text lists names, each with an optional kind, as in "Day, Course(Row)".
 void CPrintDocumentFile::CCollection::ParseJoins(
     const CPropertyText& joins, int defaultKind, CPrintCollection& collection, CPrintDocumentFile& document) const
 {

@@ -2,28 +2,28 @@
 
 #include "report/definitions/items/CItem.h"
 
-// An item with children. Of itself it is the kind Collection, which only groups them.
+// An item with children. It is the base of all such items, and by itself it is the kind Collection, which only groups.
 class CPrintDocumentFile::CCollection : public CItem
 {
 public:
-    // The text of a join property that asks for none.
+    // The value of a join property that the definition hasn't set.
     static constexpr const char* NoJoin = "$$$NOJOIN";
 
     CCollection();
     explicit CCollection(int type) : CItem(type) {}
-    // Takes the children and the inner margin as well.
+    // Also copies the list of children and the inner margin.
     CCollection& operator=(const CCollection& other);
 
     void SetProperty(int id, const QCString& value, CPrintDocumentFile& document) override;
     std::unique_ptr<CPrintObject> CreatePrintObject(CInstantiateContext& context) override;
-    // Creates, appends, configures, instantiates the children, then CreateTextFields.
+    // Creates the object, appends and configures it, instantiates the children, and then calls CreateTextFields.
     bool Instantiate(CInstantiateContext& context) override;
     void ConfigureObject(CPrintObject& object, CPrintDocumentFile& document) override;
-    // The object has its children and its fields.
+    // Called when the object has its children and its fields.
     virtual void CreateTextFields(CPrintObject&, CInstantiateContext&) {}
     CCollection* AsCollection() override { return this; }
 
-    // Not owned.
+    // The document owns the children.
     CItems children;
     CPropertyText condition;
     CPropertyText join{NoJoin};
@@ -33,16 +33,16 @@ public:
     int innerMarginLine = -1;
 
 protected:
-    // What Instantiate does; null for a kind without an object.
+    // Does the work of Instantiate and returns the new object; null for a kind that makes none.
     CPrintObject* InstantiateObject(CInstantiateContext& context);
-    // The object becomes their owner, and their parent when it is a collection.
+    // Instantiates the children with the object as their owner, and as their parent if it is a collection.
     void InstantiateChildren(CPrintObject& object, CInstantiateContext& context);
 
 private:
     void ParseJoins(const CPropertyText& joins, int defaultKind, CPrintCollection& collection, CPrintDocumentFile& document) const;
 };
 
-// Runs statements and prints nothing.
+// The kind Code, which runs statements and prints nothing.
 class CPrintDocumentFile::CCode : public CCollection
 {
 public:
@@ -51,7 +51,7 @@ public:
     std::unique_ptr<CPrintObject> CreatePrintObject(CInstantiateContext& context) override;
 };
 
-// Its Condition is its PrintIf.
+// The kind If. Its property Condition is treated as PrintIf.
 class CPrintDocumentFile::CIf : public CCollection
 {
 public:

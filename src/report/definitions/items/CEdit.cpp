@@ -81,7 +81,7 @@ void CPrintDocumentFile::CEdit::ConfigureObject(CPrintObject& object, CPrintDocu
 
     const bool alignsOtherwise = alignFlags & (PrintAlign::RightOfRect | PrintAlign::CenterOfRect);
     CUnitValue offset = alignsOtherwise ? CUnitValue() : numberAlign.Resolve(source).Evaluate();
-    // It counts digits then, which no unit may scale.
+    // A negative offset counts digits, so it must not be converted from a unit of length.
     if (offset.value < 0)
         offset.unit = MeasureUnit::Pixels;
     text.SetNumberAlign(offset, alignChar);

@@ -5,7 +5,8 @@
 
 enum class PrintTextSource;
 
-// A text: a formula with %1, %2, ... for its fields. It takes the properties of a field too.
+// The kind Edit: a text whose formula has %1, %2, ... for its fields. It also takes the properties of an EditField,
+// which then describe its first field.
 class CPrintDocumentFile::CEdit : public CCollection
 {
 public:
@@ -15,7 +16,7 @@ public:
     void OnRead(CPrintDocumentFile& document) override;
     std::unique_ptr<CPrintObject> CreatePrintObject(CInstantiateContext& context) override;
     bool Instantiate(CInstantiateContext& context) override;
-    // Both take a CPrintTextObject.
+    // For both, the object must be a CPrintTextObject.
     void ConfigureObject(CPrintObject& object, CPrintDocumentFile& document) override;
     void CreateTextFields(CPrintObject& object, CInstantiateContext& context) override;
 

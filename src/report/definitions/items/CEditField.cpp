@@ -10,8 +10,8 @@
 
 namespace {
 
-// Makes an item's field anew once the type of its expression is known. It has its own copy of
-// the item, which the next load frees.
+// Makes an item's field anew once the type of its expression is known. It keeps a copy of the item, because the next
+// load frees the original.
 class CPrintTextFieldDocumentCreator : public CPrintTextFieldCreator
 {
 public:

@@ -5,7 +5,7 @@
 
 #include <optional>
 
-// A value in a text. It makes no print object: it adds a field to its Edit's.
+// The kind EditField: a value in a text. It makes no print object, but adds a field to the text object of its Edit.
 class CPrintDocumentFile::CEditField : public CItemBase
 {
 public:
@@ -13,31 +13,31 @@ public:
 
     void SetProperty(int id, const QCString& value, CPrintDocumentFile& document) override;
     bool Instantiate(CInstantiateContext& context) override;
-    // Takes a text object, or a collection that begins with one; any other is left alone.
+    // The object is a text object, or a collection whose first child is one; any other object is left alone.
     void ConfigureObject(CPrintObject& object, CPrintDocumentFile& document) override;
     FieldKind GetFieldKind() const override { return FieldKind::Field; }
-    // The format that suits the field's type, from the item's settings.
+    // Gives the field the format that suits its type, made from the item's settings.
     virtual void CreateFormat(CPrintTextField& field) const;
 
-    // Expression, else Object or Object.Field; empty without them.
+    // Returns the property Expression, or else "Object" or "Object.Field" from those properties; empty without them.
     QCString GetExpressionText() const;
-    // With its format; null when the expression gives nothing that can be printed.
+    // Makes the field with its format; null when the expression gives nothing that can be printed.
     std::unique_ptr<CPrintTextField> CreateField(CPrintObject& text, CPrintDocumentFile& document, unsigned statisticFlags) const;
 
     QCString objectName;
     QCString fieldName;
     QCString expression;
-    // Of the last of those three.
+    // The line of whichever of these three properties was read last.
     int fieldLine = -1;
     unsigned statistic = 0;
     CPrintFormatGeneric format;
 
 private:
-    // The field's place in the text object; -1 when there is no field.
+    // Returns the index of the new field in the text object; -1 when no field could be made.
     int AddField(CPrintTextObject& text, CPrintDocumentFile& document) const;
 };
 
-// A value that the user is asked for.
+// The kind EditFieldAsk: a value in a text that the user is asked for.
 class CPrintDocumentFile::CEditFieldAsk : public CItemBase
 {
 public:

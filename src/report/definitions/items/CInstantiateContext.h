@@ -4,18 +4,18 @@ class CPrintCollection;
 class CPrintDocumentFile;
 class CPrintObject;
 
-// Where the walk that turns items into print objects stands. Owns nothing.
+// The current position of the walk that turns items into print objects. It owns nothing.
 struct CInstantiateContext
 {
     CPrintDocumentFile& document;
-    // Takes the new objects as its children.
+    // The collection that takes the new objects as its children.
     CPrintCollection* parent;
-    // The object of the enclosing item; also the parent when it is a collection.
+    // The object of the enclosing item. It differs from parent when it is no collection, as a text object isn't.
     CPrintObject* owner;
-    // What Load was given.
+    // The argument that was passed to CPrintDocumentFile::Load.
     int argument = 0;
-    // The text object of the Edit before, for the fields that follow it.
+    // The text object of the preceding Edit, which takes the EditFields that follow it.
     CPrintObject* currentText = nullptr;
-    // Items so far.
+    // The number of items that have been instantiated so far.
     int count = 0;
 };

@@ -11,7 +11,7 @@ public:
     enum class RepeatIfAny { NotGiven = 0, Yes = 1, No = 2 };
 
     using CItemBase::CItemBase;
-    // Takes place and look as well.
+    // Also copies the place and the look.
     CItem& operator=(const CItem& other);
 
     void SetProperty(int id, const QCString& value, CPrintDocumentFile& document) override;
@@ -21,7 +21,7 @@ public:
     int rectLine = -1;
     CDimensionalTextQuad margins;
     int marginLine = -1;
-    // Of the properties Align and Extent.
+    // alignFlags holds the property Align as bits of PrintAlign, and options holds Extent as bits of PrintExtent.
     unsigned alignFlags = 0;
     unsigned options = 0;
     RepeatIfAny repeatIfAny = RepeatIfAny::NotGiven;
@@ -29,7 +29,7 @@ public:
     CPropertyText onPreparePrint;
 
 private:
-    // False for a property of another kind.
+    // Sets a property of the look, such as Border or Brush; returns false for any other property.
     bool SetAttribute(int id, const QCString& value, CPrintDocumentFile& document);
     void SetRepeatIfAny(const QCString& value);
 };

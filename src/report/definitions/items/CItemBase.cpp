@@ -69,7 +69,7 @@ void CPrintDocumentFile::CItemBase::ConfigureDeclarations(CPrintObject& object, 
     object.SetKindWord(kindWord);
     object.SetLineNumber(line);
     document.CompileVariables(variables, object);
-    // A field without a language leaves that of its Edit.
+    // A field without a language of its own must not overwrite the language of its Edit.
     if (language.language != CLanguageLocale().language)
         object.SetLanguage(language);
 }

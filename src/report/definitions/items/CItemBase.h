@@ -40,7 +40,8 @@ public:
         SvgType = 23,
         PageBreakType = 24,
     };
-    // What the item is to a table's cell.
+    // The role of the item inside a table's cell. A cell whose children are General holds objects; any other holds
+    // text.
     enum class FieldKind { General = 0, Variant = 1, Field = 2, CellProperty = 5 };
     enum class LinkToType { WholeObject = 0, EndOrStart = 1 };
 
@@ -48,31 +49,31 @@ public:
     CItemBase(const CItemBase&) = default;
     virtual ~CItemBase() = default;
 
-    // Takes the settings of another item of its kind. It stays where it was declared, and keeps
-    // its own PrintIf, statements and language.
+    // Copies the settings of another item of the same kind. This item keeps its place in the definition, its PrintIf,
+    // its statements and its language.
     CItemBase& operator=(const CItemBase& other);
 
-    // The value is all that followed the operator, blanks and comment included. An id that the
-    // kind has no use for is passed over.
+    // The value is all that followed the operator, blanks and comment included. An id that the kind doesn't use is
+    // ignored.
     virtual void SetProperty(int id, const QCString& value, CPrintDocumentFile& document);
-    // All properties have been read.
+    // Called when all properties have been read.
     virtual void OnRead(CPrintDocumentFile&) {}
 
-    // For the context's parent, which doesn't hold it yet; null for a kind without an object.
+    // Makes the object for the context's parent, without adding it there; null for a kind that makes no object.
     virtual std::unique_ptr<CPrintObject> CreatePrintObject(CInstantiateContext& context);
-    // Creates, configures and appends. False ends the walk over the item's siblings.
+    // Creates the object, configures it and appends it to the parent. Returning false skips the item's later siblings.
     virtual bool Instantiate(CInstantiateContext& context);
-    // The object is one that this kind creates.
+    // The object must be of the class that this item's CreatePrintObject makes.
     virtual void ConfigureObject(CPrintObject& object, CPrintDocumentFile& document);
 
     virtual FieldKind GetFieldKind() const { return FieldKind::General; }
     virtual CCollection* AsCollection() { return nullptr; }
 
     const int typeCode;
-    // The word and the line that declared it.
+    // The kind's word, such as "Edit", and the line on which the item was declared.
     QCString kindWord;
     int line = -1;
-    // Null at the top.
+    // The enclosing item; null for an item at the top level.
     CItemBase* parent = nullptr;
 
     QCString name;
@@ -86,8 +87,8 @@ public:
     CVariables variables;
 
 protected:
-    // For parsing a value while it is read, and for resolving it for an object. Without a
-    // line of its own a value is at the item's.
+    // SourceWhileReading serves to parse a value while it is read, and SourceFor to resolve it for an object. Without a
+    // valueLine, errors name the item's line.
     static CDefinitionSource SourceWhileReading(CPrintDocumentFile& document);
     CDefinitionSource SourceFor(CPrintObject& object, CPrintDocumentFile& document, int valueLine = -1) const;
     static CPropertyText AtCurrentLine(const QString& text, const CPrintDocumentFile& document)
@@ -95,7 +96,8 @@ protected:
         return {text, document.GetCurrentLine()};
     }
 
-    // The share of ConfigureObject that a field passes on to its text object.
+    // The part of ConfigureObject that a field item also applies to its text object: kind, line, statements and
+    // language.
     void ConfigureDeclarations(CPrintObject& object, CPrintDocumentFile& document) const;
 
 private:

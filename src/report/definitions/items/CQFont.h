@@ -4,8 +4,8 @@
 #include "report/objects/attributes/CPrintBrushSpec.h"
 #include "report/objects/attributes/CPrintLineSpec.h"
 
-// A font for the texts that follow. It makes no print object: it joins the document's fonts.
-// Its Name is the typeface; texts ask for its FontName.
+// The kind Font: a font for the texts that follow. It makes no print object, but is added to the document's fonts. Its
+// property Name is the typeface; texts refer to it by its FontName.
 class CPrintDocumentFile::CQFont : public CItemBase
 {
 public:

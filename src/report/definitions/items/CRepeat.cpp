@@ -10,7 +10,7 @@
 
 namespace {
 
-// Leaves the factor alone without a number.
+// Leaves the factor unchanged when the text doesn't begin with a number.
 const ZnChar* ParseZoomFactor(const ZnChar* text, float& factor)
 {
     constexpr double Largest = std::numeric_limits<float>::max();

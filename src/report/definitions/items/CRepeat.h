@@ -6,8 +6,8 @@
 
 class CPrintRepeat;
 
-// Its children, once for each item of some data. A document with data derives from it and
-// creates its own kind of CPrintRepeat.
+// The kind Repeat, which prints its children once for each item of some data. A document that has data derives from
+// this item to create its own subclass of CPrintRepeat.
 class CPrintDocumentFile::CRepeat : public CCollection
 {
 public:

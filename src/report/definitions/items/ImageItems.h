@@ -48,7 +48,7 @@ public:
     std::unique_ptr<CPrintObject> CreatePrintObject(CInstantiateContext& context) override;
 };
 
-// An image whose Name is its file.
+// The kind Bitmap, whose property Name is the path of its file.
 class CPrintDocumentFile::QmBitmap : public CItemBase
 {
 public:

@@ -2,7 +2,7 @@
 
 namespace {
 
-// What a field offers for one kind of result.
+// The getters of a plug-in's field for one type of result, one for each form of key.
 template<class Result> struct Getters
 {
     bool (CImportedField::*withoutKey)(Result*);

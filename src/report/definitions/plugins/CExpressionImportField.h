@@ -3,14 +3,14 @@
 #include "expression/nodes/CExpression.h"
 #include "report/definitions/plugins/CPrintImportLibraries.h"
 
-// Reads a field of a plug-in, which stays loaded as long as the node lives.
+// An expression node that reads a field of a plug-in. The plug-in stays loaded as long as the node lives.
 class CExpressionImportField : public CExpression
 {
 public:
     explicit CExpressionImportField(CImportedFieldPtr field);
 
     bool NeedsKey() const { return m_keyForm != ImportKeyForm::None; }
-    // A range is an amount of money whose lower and upper 32 bits are its bounds.
+    // A key that is a range is passed as a CCurrency, with its start in the lower 32 bits and its end in the upper 32.
     void SetKey(CExpressionHolder key) { m_key = std::move(key); }
 
     ExpressionType GetResultType() const override;

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Empty for what is no plain name.
+// Returns the path of the plug-in's file; empty when the name isn't a plain file name.
 QString FindPlugIn(const QString& folder, QString name)
 {
     static const QRegularExpression suffix(QStringLiteral("\\.(dll|so)$"), QRegularExpression::CaseInsensitiveOption);
@@ -68,7 +68,7 @@ bool CImportLibrary::EnsureLoaded()
 
 bool CImportLibrary::Load()
 {
-    // With the path of a file that is there, the loader looks nowhere else.
+    // Given the absolute path of a file that exists, the loader searches no other folders.
     const QFileInfo file(m_path);
     if (!file.isFile())
         return false;

@@ -11,14 +11,14 @@
 
 class QLibrary;
 
-// Owns an object of a plug-in.
+// The deleter for objects of a plug-in, which are freed through their Release.
 struct CReleaseImported
 {
     template<class T> void operator()(T* object) const { object->Release(); }
 };
 template<class T> using CImportedPtr = std::unique_ptr<T, CReleaseImported>;
 
-// Whom a table asks for the key, in the form that it declares.
+// Provides the key for a lookup in a plug-in's table, in whichever form that table declares.
 class CImportKeySource
 {
 public:
@@ -28,11 +28,11 @@ public:
     virtual QCString GetText() const = 0;
     virtual QCString GetText2() const { return GetText(); }
     virtual int GetInteger2() const { return GetInteger(); }
-    // From and to.
+    // Returns the start and the end of the range.
     virtual std::pair<int, int> GetRange() const = 0;
 };
 
-// A table of a plug-in. Without one it has no records and no fields.
+// Wraps a table of a plug-in. If the plug-in gave none, it has no records and no fields.
 class CPrintImportTable : public CExpressionTypedRoot
 {
 public:
@@ -46,8 +46,8 @@ private:
     CImportedPtr<CImportedTable> m_table;
 };
 
-// One plug-in, loaded on first use and only once. One that can't be loaded, or refuses its
-// parameter, knows no fields and has no tables. It owns the fields and tables that it hands out.
+// One plug-in, which is loaded on first use and only once. If it can't be loaded or refuses its parameter, it has no
+// fields and no tables. It owns the fields and tables that it hands out.
 class CImportLibrary
 {
 public:
@@ -58,7 +58,7 @@ public:
     bool EnsureLoaded();
     bool IsLoaded() const { return m_loadResult.value_or(false); }
 
-    // The field whose name stands at the position, which moves behind it.
+    // Returns the field whose name stands at the position, and moves the position behind the name; else null.
     CImportedField* FindFieldIn(const ZnChar** position, unsigned flags);
     CPrintImportTable* GetTable(unsigned index);
     void LoadAll();
@@ -75,7 +75,7 @@ private:
     CImportedPtr<CFieldParser> m_parser;
 };
 
-// A field, and the library that must stay loaded for it.
+// A pointer to a field that also keeps the field's library loaded.
 using CImportedFieldPtr = std::shared_ptr<CImportedField>;
 
 // The plug-ins that a definition imports. Used by one thread at a time.
@@ -86,13 +86,13 @@ public:
     CPrintImportLibraries();
     explicit CPrintImportLibraries(QString folder) : m_folder(std::move(folder)) {}
 
-    // Definitions come from outside, so a name only chooses among the folder's plug-ins: one
-    // with a folder in it is never loaded. "Marks", "Marks.dll" and "Marks.so" are the same.
+    // Definitions are untrusted, so a name only chooses among the plug-ins in the folder; a name that contains a folder
+    // is never loaded. "Marks", "Marks.dll" and "Marks.so" all name the same plug-in.
     void AddLibrary(const QCString& name, const QCString& parameter);
 
-    // The first library that knows the name at the position, which moves behind it.
+    // Returns the field from the first library that knows the name at the position, and moves the position behind it.
     CImportedFieldPtr FindField(const ZnChar** position, unsigned flags = 0);
-    // Of the first library that is loaded already and has so many tables.
+    // Returns the table with this index from the first library that is already loaded and has one; else null.
     CPrintImportTable* GetTableByIndex(unsigned index);
 
 private:

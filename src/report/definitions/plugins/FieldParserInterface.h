@@ -2,17 +2,17 @@
 
 #include <cstdint>
 
-// What a plug-in implements to bring tables of fields into report expressions. It is a
-// shared library that exports
-//     extern "C" CFieldParser* CreateFieldParser();
-// The order of the virtual functions is the contract with plug-ins that were built before:
-// reserved places stay, and nothing is deleted but through Release. Texts are terminated
-// UTF-16. All calls come from one thread at a time.
+// The interfaces that a plug-in implements to bring tables of fields into report expressions. A plug-in is a shared
+// library that exports extern "C" CFieldParser* CreateFieldParser().
+//
+// Plug-ins that are already built depend on the order of the virtual functions, so the reserved ones must stay. Objects
+// are freed only through Release. Texts are null-terminated UTF-16. All calls come from one thread at a time.
 
 enum class ImportKeyForm : int { None = 0, Integer = 1, Text = 2, Integer2 = 4, Range = 8, Text2 = 16 };
 enum class ImportFieldType : int { Unknown = 0, Empty = 1, Text = 2, Integer = 3, Double = 4, Currency = 5, Decimal = 6, Date = 7, Unsigned = 8 };
 
-// The member that belongs to the field's type: money in ten-thousandths, dates as day numbers.
+// A getter fills the member that suits the field's type. Money is in ten-thousandths, and dates are day numbers in
+// real.
 union CImportNumber
 {
     std::int32_t integer;
@@ -25,9 +25,9 @@ class CImportedField
 public:
     virtual void Reserved0() {}
     virtual void Release() = 0;
-    // For every text that a getter gave.
+    // Called for every text that a getter has returned.
     virtual void FreeText(char16_t* text) = 0;
-    // With the key that is written in brackets behind the field's name.
+    // Gives the field's type, and the form of the key that expressions write in brackets behind its name.
     virtual void GetType(ImportFieldType* type, ImportKeyForm* keyForm) = 0;
     virtual void Reserved4() {}
     virtual void Reserved5() {}
@@ -54,12 +54,12 @@ public:
     virtual void Reserved0() {}
     virtual void Release() = 0;
     virtual bool GetKeyForm(ImportKeyForm* keyForm) = 0;
-    // The answer tells whether the table could be asked at all.
+    // The return value tells whether the table could be asked at all.
     virtual bool IsReady(bool* isReady) = 0;
-    // The table keeps the text.
+    // The table keeps ownership of the text.
     virtual const char16_t* GetFieldName(unsigned index) = 0;
     virtual void Reserved5() {}
-    // To the first record with the key; the last argument holds flags.
+    // Each of these moves to the first record with the key. The last argument holds flags.
     virtual bool SeekInteger(std::int32_t, unsigned) { return false; }
     virtual bool SeekText(const char16_t*, unsigned) { return false; }
     virtual bool SeekText2(const char16_t*, unsigned) { return false; }
@@ -77,13 +77,13 @@ class CFieldParser
 public:
     virtual void Reserved0() {}
     virtual void Release() = 0;
-    // The field whose name begins the text, and how many characters that takes; else null.
+    // Returns the field whose name begins the text, and sets consumed to the length of that name; else returns null.
     virtual CImportedField* FindField(const char16_t* text, int* consumed, unsigned flags) = 0;
     virtual void Reserved3() {}
     virtual CImportedTable* GetTable(unsigned index) = 0;
     virtual unsigned GetTableCount() = 0;
     virtual void Reserved6() {}
-    // With the parameter of the definition's import statement.
+    // The parameter is the Path of the catalogue's key Module. Returning false makes the plug-in unusable.
     virtual bool Init(const char16_t* parameter) = 0;
 
 protected:

@@ -29,7 +29,7 @@ const ZnChar* SkipWhiteSpace(const ZnChar* text)
     return text;
 }
 
-// The unit of the word at the position, which is taken, else the given one.
+// If a unit word stands at the position, moves past it and returns its unit; else returns the given unit.
 MeasureUnit TakeUnit(const ZnChar** position, MeasureUnit otherwise)
 {
     const ZnChar* end = *position;
@@ -49,7 +49,7 @@ bool TakePrefix(const ZnChar** position, QStringView prefix)
     return true;
 }
 
-// As CDimensionalText::Parse, but a value that isn't there stays not given.
+// Like CDimensionalText::Parse, but when no value follows it clears the value and returns false.
 bool TakeValue(const ZnChar** position, CDimensionalText& value, const CDefinitionSource& source, MeasureUnit unit)
 {
     const ZnChar* const start = SkipWhiteSpace(*position);

@@ -4,16 +4,16 @@
 #include "paint/measures/CDimensionalValue.h"
 #include "report/definitions/expressions/CDefinitionSource.h"
 
-// Positions and sizes as a definition writes them: "100", "Twips 20", "(Width * 2)". A unit
-// word stands before its number; at the start of several values it is the unit of all.
+// Positions and sizes as a definition writes them: "100", "Twips 20", "(Width * 2)". A unit word stands before its
+// number; at the start of several values it is the unit of all.
 //
-// Parse reads as far as it understands and returns that position; what it didn't reach stays
-// not given. Resolve gives the values for the source's print object, whose names the
-// expressions see.
+// In all these classes, Parse reads as far as it understands and returns that position; values that it didn't reach
+// stay not given. Resolve compiles the expressions for the source's print object and returns the values.
 
-// The unit of "LoMetric", "Twips", "%", ...; nothing for another word.
+// Returns the unit for a word such as "LoMetric", "Twips" or "%"; nothing for any other word.
 std::optional<MeasureUnit> FindMeasureUnit(QStringView word);
 
+// One length: a number or an expression in parentheses, with its unit.
 class CDimensionalText
 {
 public:
@@ -35,7 +35,7 @@ public:
 
 private:
     QCString m_text;
-    // Parsing relates objects to each other, so it is done once for an object.
+    // Compiling an expression adds relations between objects, so the result is kept and compiled once for each object.
     mutable CDimensionalValue m_value;
     mutable const CPrintObject* m_resolvedFor = nullptr;
 };
@@ -56,12 +56,12 @@ public:
     CDimensionalText vertical;
 };
 
-// Margins: left, top, right, bottom.
+// Four margins, in the order left, top, right, bottom.
 class CDimensionalTextQuad
 {
 public:
     const ZnChar* Parse(const ZnChar* text, const CDefinitionSource& source);
-    // Without flags.
+    // The flags of the result are all clear.
     CDimensionalRect Resolve(const CDefinitionSource& source) const;
     void Clear() { *this = {}; }
 

@@ -18,7 +18,7 @@ int SkipDefinitionSpaces(QStringView text, int position)
     return position;
 }
 
-// The substitution of one line.
+// Expands the defines in one line.
 class CDefines::CExpansion
 {
 public:
@@ -61,8 +61,8 @@ void CDefines::CExpansion::Append(const QString& text)
     }
 }
 
-// A name may hold separators itself, so several can fit. The shortest wins; of names that begin
-// outside ASCII, the longest.
+// A name may itself contain separators, so several names can match. The shortest wins, except among names that begin
+// with a character outside ASCII, where the longest does.
 const CDefines::CExpansion::Define* CDefines::CExpansion::Match(QStringView text)
 {
     const Define* match = nullptr;

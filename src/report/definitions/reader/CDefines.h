@@ -4,22 +4,22 @@
 
 #include <map>
 
-// Whether the character ends a name for defines and procedures.
+// True when the character ends the name of a define or a procedure.
 bool IsDefinitionSeparator(QChar character);
-// The first place from position on that holds no white space of ASCII.
+// Returns the index of the first character from the position on that isn't ASCII white space.
 int SkipDefinitionSpaces(QStringView text, int position);
 
 // The names that #define has given a text.
 class CDefines
 {
 public:
-    // What follows the directive: a name and, up to the end, its value.
+    // The text is what follows "#define": a name and then, up to the end, its value.
     void Define(const QString& text);
     void Clear() { m_values.clear(); }
 
-    // Replaces whole words; values are substituted in turn, but a name not inside its own
-    // value. A line that holds "#define" stays. Gives up, and leaves the line as it was, when
-    // that takes more than allowance characters of work. Returns the work that it took.
+    // Replaces the defined names in the line, as whole words. Values are expanded in turn, except that a name isn't
+    // expanded inside its own value. A line that contains "#define" is left alone. Returns the work done, in
+    // characters; if that exceeds the allowance, the line stays as it was.
     qint64 Substitute(QString& line, qint64 allowance) const;
 
 private:

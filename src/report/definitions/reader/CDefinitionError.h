@@ -19,19 +19,19 @@ struct CDefinitionError
         QStringList arguments;
     };
 
-    // -1 for a fault of the file as a whole.
+    // The line in the file; -1 for a fault of the file as a whole.
     int line = -1;
     QString sourceText;
     // The calls that led to the line, outermost first.
     std::vector<Call> calls;
-    // Empty where the line speaks for itself.
+    // The message is empty when showing the source line says enough.
     QString message;
 
-    // For the error dialog: line numbers are links.
+    // Formats the error for the error dialog, with the line numbers as links.
     QString ToHtml() const;
 };
 
-// Called on the thread that finds the error.
+// Receives the errors of a definition. It is called on the thread that finds the error.
 using CDefinitionErrorHandler = std::function<void(const CDefinitionError&)>;
 
 // Builds the message of a definition error from its translated pattern. Each "%s" takes the next value. The values

@@ -4,7 +4,7 @@
 
 #include <vector>
 
-// A text file that counts its lines, and that can be read elsewhere for a while and come back.
+// A text file that counts its lines. For an include, it can remember its position, read elsewhere and come back.
 class CIncludeFile : public CStdioFile
 {
 public:
@@ -18,18 +18,19 @@ public:
 
     virtual bool OpenFile(const QCString& path, unsigned flags, CFileException* error = nullptr);
 
-    // All give false, or null, at the end of the file, and change nothing then.
+    // At the end of the file all three return false or null and change nothing.
     bool ReadRawLine();
     virtual bool ReadLine(QString& line);
     virtual ZnChar* ReadLineBuffer(ZnChar* buffer, unsigned size);
 
-    // The line number stays.
+    // Seeking doesn't change the line number.
     virtual bool Seek(int offset, int origin) { return CStdioFile::Seek(offset, origin); }
     void Rewind();
-    // The line of that number becomes the raw line.
+    // Reads from the start up to this line, which GetRawLine then returns; false when the file is shorter.
     bool SkipToLine(int line);
 
-    // Both do nothing while the stack is disabled. False when there is no way back.
+    // PushInclude remembers the position and PopInclude returns to it, or returns false when none is remembered. Both
+    // do nothing while includes are disabled.
     virtual void PushInclude();
     virtual bool PopInclude();
     void EnableIncludes(bool enabled) { m_includesEnabled = enabled; }

@@ -9,8 +9,8 @@
 
 namespace {
 
-// What one definition may unfold to, in characters of work. Every line counts for some more
-// than it holds, so that empty ones run out too.
+// The work that reading one definition may take, in characters. Every line costs LineCost on top of its length, so that
+// endless empty lines use the allowance up too.
 constexpr qint64 Allowance = 8'000'000;
 constexpr int LineCost = 16;
 constexpr qint64 MaxFileSize = 16'000'000;
@@ -31,7 +31,7 @@ bool AppendWithoutBlockMarkers(QString& text, const QString& line, bool& isOpen)
     return position > 0;
 }
 
-// Of the operator or bracket with which the text begins; 0 for anything else.
+// Returns the length of the operator or bracket with which the text begins; 0 for anything else.
 int SymbolLength(QStringView text)
 {
     if (text.size() > 1 && text[1] == '=' && QStringView(u"+-*/&|").contains(text[0]))
@@ -195,7 +195,7 @@ bool CPrintReadDef::FetchLine()
     return false;
 }
 
-// The next line that is no directive and that no condition leaves out.
+// Fetches the next line that is no directive and that no condition leaves out.
 bool CPrintReadDef::ReadActiveLine(bool substitute)
 {
     while (FetchLine() && Spend(GetFetchedLine().size() + LineCost)) {

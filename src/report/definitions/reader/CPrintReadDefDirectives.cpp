@@ -6,7 +6,7 @@
 
 void CPrintReadDef::RunDirective(const QString& line)
 {
-    // Words count by their beginning, so the order matters: #ifdef before #if.
+    // Directives are matched by their beginning, so #ifdef must be tested before #if.
     QString text;
     const auto is = [&](const char* word) {
         const QLatin1String directive(word);

@@ -8,11 +8,11 @@
 
 namespace {
 
-// Nobody reads more, and each costs a walk through the file.
+// Nobody reads more errors than this, and each may cost a pass through the file to find its line.
 constexpr int MaxErrors = 100;
 
-// The user reads the errors of a report that is gone: its dialog lives until he closes it, or
-// until the application ends.
+// The user may still be reading the errors when the report is gone, so the dialog lives until it is closed or the
+// application ends.
 void LeaveToUser(QWidget& dialog)
 {
     static QObjectCleanupHandler dialogs;
@@ -26,7 +26,7 @@ void LeaveToUser(QWidget& dialog)
 
 CPrintReadDef::~CPrintReadDef()
 {
-    // What another thread sent last.
+    // Messages that another thread has just sent would otherwise be lost.
     QCoreApplication::sendPostedEvents(this, QEvent::MetaCall);
     if (m_dialog && m_dialog->isVisible())
         LeaveToUser(*m_dialog);
@@ -59,7 +59,7 @@ void CPrintReadDef::ForgetErrors()
     m_reportedErrors.clear();
 }
 
-// A line of a procedure, or of a repeated object, would tell the same again and again.
+// A line in a procedure, or of an object in a repeat, would otherwise report the same error again and again.
 bool CPrintReadDef::IsNewError(int line, const QString& message)
 {
     QMutexLocker lock(&m_errorMutex);

@@ -3,7 +3,7 @@
 namespace {
 
 constexpr std::size_t MaxActiveCalls = 511;
-// In characters of the allowance: what a parameter or argument takes beyond its text.
+// What a parameter or an argument costs of the allowance, in addition to its text.
 constexpr int ArgumentCost = 8;
 
 bool IsNameCharacter(QChar character)
@@ -11,7 +11,7 @@ bool IsNameCharacter(QChar character)
     return character.unicode() < 128 && (character.isLetterOrNumber() || character == '_');
 }
 
-// Knows where an item of a list in parentheses ends.
+// Tracks quotes and parentheses to find where an item of a parameter or argument list ends.
 struct CListItemState
 {
     bool isQuoted = false;
@@ -37,7 +37,7 @@ class CPrintReadDef::CProcedureParser
 public:
     CProcedureParser(CPrintReadDef& reader, const QString& text) : m_reader(reader), m_text(text) {}
 
-    // Empty, and reported, when there is none.
+    // When there is no name, this reports an error and returns an empty text.
     QString ReadName();
     bool ParseProcParams(CProcedure& procedure);
     bool ParseCallArgs(CProcActualParams& arguments);
@@ -59,7 +59,7 @@ private:
     int m_position = 0;
 };
 
-// A directive in a body goes on in that body, and no further.
+// A directive inside a procedure's body may go on over the following lines of that body, but not beyond it.
 bool CPrintReadDef::CProcedureParser::NextLine()
 {
     const bool hasLine = m_reader.m_calls.empty() ? m_reader.ReadRawLine() : m_reader.ExpandProcLine(m_reader.m_calls.back());
@@ -173,7 +173,7 @@ bool CPrintReadDef::CProcedureParser::ParseProcParams(CProcedure& procedure)
 {
     return ParseList([&] {
         CListItemState state;
-        // With the blanks before "=" or "," it would match no name.
+        // The name is trimmed, because blanks before "=" or "," would keep it from matching in the body.
         const QString name = ParseParam(state, true).value_or(QString()).trimmed();
         if (!procedure.parameterPlaces.contains(name))
             procedure.parameterPlaces.insert(name, procedure.parameters.size());
@@ -245,7 +245,7 @@ bool CPrintReadDef::CallProc(const QString& text)
     return true;
 }
 
-// A line that outgrows the allowance is cut short; whoever pays for it finds that out.
+// A line that outgrows the allowance is cut short. The caller notices when it passes the line's length to Spend.
 bool CPrintReadDef::ExpandProcLine(CProcCall& call)
 {
     const CProcedure& procedure = *call.procedure;
@@ -273,7 +273,7 @@ bool CPrintReadDef::ExpandProcLine(CProcCall& call)
         else
             m_procedureLine += line[position++];
     }
-    // What vanished was work too.
+    // Text that the substitution removed took work too.
     return Spend(std::max(0, line.size() - m_procedureLine.size()));
 }
 

@@ -19,15 +19,15 @@ struct CProcedure
 
     QString name;
     CProcParams parameters;
-    // Of the first parameter of each name.
+    // For each name, the index of the first parameter that has it.
     QHash<QString, std::size_t> parameterPlaces;
-    // The first is the rest of the line on which the parameters end.
+    // The lines of the body. The first is the rest of the line on which the parameters end.
     QStringList body;
-    // Where that first one stands in the file.
+    // The number of the body's first line in the file.
     int firstLine = 0;
 };
 
-// An argument that was left out has no value.
+// The arguments of a call. An argument that was left out has no value.
 using CProcActualParams = std::vector<std::optional<QString>>;
 
 // A procedure that is being unfolded.
@@ -35,7 +35,7 @@ struct CProcCall
 {
     const CProcedure* procedure;
     CProcActualParams arguments;
-    // Of the #call.
+    // The line on which the #call stands.
     int callLine;
     int linesDelivered = 0;
 

@@ -32,7 +32,7 @@ public:
     [[nodiscard]] bool Load(CPrintObjects& root, CPrintDocDefinition& entry, int argument) override;
     CExpressionHolder CreateExpression(const ZnChar** position, CDefinitionSource& source) override;
 
-    // At once, or at the end of Load when the name isn't known yet.
+    // Links the cell to the named object: at once, or at the end of Load if the name isn't known yet.
     void LinkCell(CPrintCell& cell, const CCellLink& link);
 
 private:

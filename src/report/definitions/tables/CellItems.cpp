@@ -229,7 +229,7 @@ void CPrintDocumentGrid::CCell::ReadJoinDirection(const QString& value)
         joinsColumns = matches.next().captured(1) == QLatin1String("Column");
 }
 
-// "Overview(2)"
+// The value is a name with a number in parentheses, as in "Overview(2)".
 void CPrintDocumentGrid::CCell::ReadLinkParams(const QCString& value, CPrintDocumentFile& document)
 {
     link.line = document.GetCurrentLine();

@@ -8,12 +8,12 @@
 
 struct CPrintCellAxis;
 
-// What cells and their variants say in the same words about their size.
+// The size properties that cells and their variants have in common.
 struct CCellSizeTexts
 {
-    // False for a property of another kind.
+    // Returns false for a property that isn't about the size.
     bool SetProperty(int id, const QCString& value, const CDefinitionSource& source);
-    // A length that isn't given is that of the other.
+    // A length that isn't given here is taken from other.
     CPrintCellSizing Resolve(const CDefinitionSource& source, const CPrintCellSizing& other) const;
 
     CDimensionalText minHeight;
@@ -23,27 +23,27 @@ struct CCellSizeTexts
     bool variableHeight = false;
     bool variableWidth = false;
     bool borderAroundAll = false;
-    // One less than Columns and Rows.
+    // The number of further columns and rows that are covered: one less than the properties Columns and Rows.
     QPoint span{GridIndex::NotSet, GridIndex::NotSet};
 };
 
-// Outside a text cell it makes nothing.
+// The kind CellVariant. Outside a text cell it makes no object.
 class CPrintDocumentGrid::CCellVariant : public CEdit
 {
 public:
-    // What it takes from its cell's default variant.
+    // The bits of the property Inherit: what the variant takes from its cell's default variant.
     enum Inherit : unsigned { Fields = 1, Format = 2, ExtraFields = 4 };
 
     CCellVariant() : CEdit(GridItemType::CellVariant) {}
 
     void SetProperty(int id, const QCString& value, CPrintDocumentFile& document) override;
     bool Instantiate(CInstantiateContext& context) override;
-    // Takes a CPrintCellVariant.
+    // The object must be a CPrintCellVariant.
     void ConfigureObject(CPrintObject& object, CPrintDocumentFile& document) override;
     void CreateTextFields(CPrintObject& object, CInstantiateContext& context) override;
     FieldKind GetFieldKind() const override { return FieldKind::Variant; }
 
-    // The children's fields go into the variant; other variants and properties into its cell.
+    // Instantiates the items: fields go into the variant, while further variants and cell properties go into its cell.
     void InstantiateContents(const CItems& items, CPrintCellVariant& variant, CInstantiateContext& context);
 
     CCellSizeTexts sizes;
@@ -54,7 +54,7 @@ private:
     DrawTextFlags GetAlignedFormat() const;
 };
 
-// Outside a cell it makes nothing.
+// The kind CellProperty. Outside a cell it makes no object.
 class CPrintDocumentGrid::CCellProperty : public CItem
 {
 public:
@@ -65,11 +65,11 @@ public:
     void ConfigureObject(CPrintObject& object, CPrintDocumentFile& document) override;
     FieldKind GetFieldKind() const override { return FieldKind::CellProperty; }
 
-    // Of CPrintCellProperty::Flag.
+    // The bits of CPrintCellProperty::Flag.
     unsigned flags = 0;
 };
 
-// It takes the properties of a variant too: they are those of its default variant.
+// The kind Cell. It also takes the properties of a variant, which then describe its default variant.
 class CPrintDocumentGrid::CCell : public CCollection
 {
 public:
@@ -88,7 +88,7 @@ public:
     void OnRead(CPrintDocumentFile& document) override;
     std::unique_ptr<CPrintObject> CreatePrintObject(CInstantiateContext& context) override;
     bool Instantiate(CInstantiateContext& context) override;
-    // The document is a CPrintDocumentGrid.
+    // The document must be a CPrintDocumentGrid.
     void ConfigureObject(CPrintObject& object, CPrintDocumentFile& document) override;
 
     Axis rows;
@@ -102,7 +102,8 @@ private:
     bool SetAxisProperty(int id, const QCString& value, CPrintDocumentFile& document);
     void ReadJoinDirection(const QString& value);
     void ReadLinkParams(const QCString& value, CPrintDocumentFile& document);
-    // The first child decides; one of the other sort is reported.
+    // True for a text cell, false for a cell with objects. The first child decides, and a child of the other sort is
+    // reported.
     bool HoldsText(CPrintDocumentFile& document) const;
     void TakeColumnWidths();
     void ConfigureAxis(const Axis& axis, CPrintCellAxis& target, CPrintSortDescriptor* order, CPrintObject& cell, CPrintDocumentFile& document) const;

@@ -28,7 +28,7 @@ public:
     unsigned flags = GridLines | DefaultInnerMargin | AutoRepeat | ColumnWise;
     CDimensionalText minHeight;
     CDimensionalText minWidth;
-    // Its edges count the columns and rows on each side that are on every page.
+    // The property Repeat. Each edge is the number of columns or rows on that side that every page repeats.
     QRect repeat;
 };
 

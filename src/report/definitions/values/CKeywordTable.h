@@ -33,7 +33,7 @@ public:
         return row == m_rows.constEnd() ? std::nullopt : std::optional<Value>(*row);
     }
 
-    // Leaves target alone, and answers false, for an unknown word.
+    // For an unknown word this returns false and leaves the target unchanged.
     template<class Target> bool Read(const QString& word, Target& target) const
     {
         const std::optional<Value> value = Find(word);

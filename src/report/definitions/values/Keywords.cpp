@@ -7,7 +7,7 @@
 
 #include <QPageSize>
 
-// A word that is the name of its value.
+// Makes a row whose word is spelt like the name of its value.
 #define ROW(scope, name) {#name, scope::name}
 
 namespace Keywords {
@@ -36,7 +36,7 @@ constexpr CLogBrush Hatch(int hatch)
 
 // clang-format off
 
-// Each is a colour and a brush.
+// Each of these words names both a colour and a brush.
 constexpr CKeywordTable<QRgb>::Row Grays[] = {
     {"Gray5", 0xfff8f8f8}, {"Gray6", 0xfff6f6f6}, {"Gray7", 0xfff3f3f3}, {"Gray8", 0xfff0f0f0},
     {"Gray9", 0xffeeeeee}, {"Gray10", 0xffececec}, {"Gray11", 0xffeaeaea}, {"Gray12", 0xffe9e9e9},
@@ -291,7 +291,7 @@ const Numbers& MailPrograms()
     return table;
 }
 
-// Definitions write "Negatione" so.
+// The misspelling "Negatione" is what existing definitions use.
 const Numbers& CurrencyOrders()
 {
     static const Numbers table{

@@ -3,14 +3,14 @@
 #include "paint/painter/PenAndBrush.h"
 #include "report/definitions/values/CKeywordTable.h"
 
-// The fixed vocabularies of the definition language. Each is built on first use and never
-// changes; any thread. Object kinds, further properties and join words belong to a document.
+// The fixed vocabularies of the definition language. Each is built on first use and never changes, so any thread may
+// read it. Object kinds, further properties and join words belong to a document.
 namespace Keywords {
 
 using Numbers = CKeywordTable<int>;
 using Bits = CKeywordTable<unsigned>;
 
-// Of BorderSides; the four sides are 0 to 3.
+// Further values in the table BorderSides; the four single sides are 0 to 3.
 enum BorderSide { AllSides = 4, NoSides = 5 };
 enum SpecialText { NoSpecialText = 0, DateTimeText = 1, SchoolNameText = 2 };
 enum Answer { No = 0, Yes = 1, Both = 2, Neither = 3 };

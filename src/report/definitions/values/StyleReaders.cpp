@@ -43,7 +43,7 @@ const ZnChar* ParseColorNumbers(const ZnChar* text, CPrintColorSpec& color)
     return end;
 }
 
-// Nothing, and the position stays, when there is no number or expression.
+// When there is no number or expression, this returns nothing and leaves the position unchanged.
 std::optional<CDimensionalText> ReadMeasure(const ZnChar*& text, MeasureUnit unit, const CDefinitionSource& source)
 {
     CDimensionalText measure;
@@ -54,7 +54,7 @@ std::optional<CDimensionalText> ReadMeasure(const ZnChar*& text, MeasureUnit uni
     return measure;
 }
 
-// A border's value, as it was read.
+// The value of a Border property, as it was read.
 struct CBorderValue
 {
     const ZnChar* Parse(const ZnChar* text, const CDefinitionSource& source);
@@ -147,7 +147,7 @@ const ZnChar* ParseBrushWord(const ZnChar* text, CPrintBrushSpec& brush)
         return text;
     brush.brush.style = row.style;
     brush.brush.hatch = row.hatch;
-    // Definitions were made with red and blue exchanged here; it shows in Gray40 alone.
+    // Existing definitions expect red and blue to be exchanged here. It only shows in Gray40, which isn't a pure grey.
     if (row.color != NoColor)
         brush.SetColor(qRgb(qBlue(row.color), qGreen(row.color), qRed(row.color)));
     return end;

@@ -13,21 +13,21 @@ struct CPrintColorSpec;
 
 // Readers of colours, brushes and lines; they work as those of ValueReaders.h do.
 
-// A name, 0xRRGGBB, "hex RRGGBB" or three numbers; what begins otherwise is, to its end, an
-// expression.
+// Reads a colour's name, 0xRRGGBB, "hex RRGGBB" or three numbers. Any other text is, up to its end, an expression.
 const ZnChar* ParseColor(const ZnChar* text, CPrintColorSpec& color, const CDefinitionSource& source);
 
 const ZnChar* ParseBrushWord(const ZnChar* text, CPrintBrushSpec& brush);
-// A brush without a style becomes solid.
+// Reads the brush's colour. A brush that has no style yet becomes solid.
 const ZnChar* ParseBrushColor(const ZnChar* text, CPrintBrushSpec& brush, const CDefinitionSource& source);
-// One factor, or one for each direction.
+// Reads one scale factor for both directions, or one for each.
 const ZnChar* ParseBrushScale(const ZnChar* text, CPrintBrushSpec& brush);
-// Brush, BrushColor, BrushScale and BrushImage.
+// True for the properties Brush, BrushColor, BrushScale and BrushImage.
 bool IsBrushProperty(int id);
 void SetBrushProperty(int id, const QCString& value, CPrintBrushSpec& brush, const CDefinitionSource& source);
 
-// Side, pen style, width, colour, brush and three more measures, each of which may be left out.
+// Reads side, pen style, width, colour, brush and three more measures, each of which may be left out.
 const ZnChar* ParseBorder(const ZnChar* text, CPrintAttributes& attributes, const CDefinitionSource& source);
 
-// A boolean word, for the font; else distance, width, colour and pen style of a line of its own.
+// Reads either a boolean word, which sets the font's own underline, or the distance, width, colour and pen style of a
+// separate line.
 const ZnChar* ParseUnderline(const ZnChar* text, CLogFont& font, std::optional<CPrintFontLine>& line, const CDefinitionSource& source);

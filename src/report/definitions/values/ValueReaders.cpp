@@ -228,7 +228,7 @@ const ZnChar* ReadIntOrExpression(const ZnChar* text, int& value, const CDefinit
 
 const ZnChar* ReadIntRect(const ZnChar* text, QRect& rect, const CDefinitionSource& source)
 {
-    // Far beyond any table, and far from where a rectangle's arithmetic overflows.
+    // The limit is far beyond the size of any table, and keeps the rectangle's arithmetic from overflowing.
     constexpr int Limit = 1 << 29;
     int edge = 0;
     const auto readEdge = [&] {

@@ -3,7 +3,7 @@
 #include "paint/styles/CBrushElement.h"
 #include "report/objects/attributes/CPrintColorSpec.h"
 
-// A brush of a definition. Its colour, where given, goes before the element's.
+// A brush as a definition gives it. If the member color is given, it overrides the colour in the brush element.
 struct CPrintBrushSpec
 {
     CPrintBrushSpec() = default;

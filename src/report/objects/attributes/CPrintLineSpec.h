@@ -8,17 +8,17 @@
 struct CPrintLineSpec
 {
     void SetWidth(int pixels);
-    // A whole number, or an expression that is compiled on first use.
+    // The text is a whole number, or an expression that is compiled on first use.
     void SetWidthText(const QCString& text);
     void Reset() { *this = {}; }
 
-    // Changes what is given; false when nothing is.
+    // Sets those properties of the pen that the definition gives; false when it gives none.
     bool MakePen(const CDefinitionSource& context, QPen& pen) const;
 
-    // Where the width's text stands.
+    // Where the width's text stands in the definition, for error messages.
     CDefinitionSource source;
     CPrintColorSpec color;
-    // A PenWord.
+    // The line's style as bits of PenWord.
     std::optional<unsigned> style;
 
 private:

@@ -6,19 +6,19 @@
 #include <optional>
 #include <vector>
 
-// Writes a layout as indented elements, for whoever looks for a fault in it. While it buffers,
-// what a layout takes back can be taken out again. Each writer answers whether it ended the line.
+// Writes indented XML elements, as an aid for dumping a layout while debugging. While the output is buffered, lines can
+// be dropped again when the layout goes back. Each writing function returns true if it ended the line.
 class CPrintDumpContext
 {
 public:
     virtual ~CPrintDumpContext() = default;
 
-    // Two blanks a level, before whatever begins a line.
+    // Every line is indented by two blanks for each level.
     void SetIndentLevel(int level) { m_indentLevel = level; }
 
     bool StartElement(const QString& name, bool newline) { return WriteLine('<' + name + '>', newline); }
     bool EndElement(const QString& name, bool newline) { return WriteLine("</" + name + '>', newline); }
-    // A start tag in parts. The value is written as it is.
+    // These three write a start tag piece by piece. The attribute's value is not escaped.
     bool OpenElement(const QString& name) { return WriteText('<' + name); }
     bool WriteAttribute(const QString& name, const QString& value) { return WriteText(' ' + name + "=\"" + value + '"'); }
     bool CloseElement(bool newline) { return WriteLine(">", newline); }
@@ -28,7 +28,7 @@ public:
     bool WriteElement(const QString& name, int value, bool newline) { return WriteTextElement(name, QString::number(value), newline); }
     bool WriteElement(const QString& name, unsigned value, bool newline) { return WriteTextElement(name, QString::number(value), newline); }
     bool WriteElement(const QString& name, double value, bool newline);
-    // Numbers of 64 bits are hexadecimal.
+    // Numbers of 64 bits are written in hexadecimal.
     bool WriteElement(const QString& name, quint64 value, bool newline) { return WriteTextElement(name, QString::number(value, 16), newline); }
     bool WriteElement(const QString& name, qint64 value, bool newline) { return WriteElement(name, static_cast<quint64>(value), newline); }
 
@@ -37,13 +37,13 @@ public:
     bool WriteText(const QString& text) { return WriteLine(text, false); }
     bool WriteLine(const QString& text, bool newline = true);
     bool NewLine() { return WriteLine({}); }
-    // Without indentation.
+    // Writes the text without indenting it.
     void WriteRaw(const QString& text, bool newline);
 
-    // Switching it off writes what was kept.
+    // Switching the buffer off writes out what it holds.
     void SetBuffered(bool buffered);
     void FlushBuffer();
-    // -1 when nothing was ever kept.
+    // The number of buffered pieces of text; -1 when nothing was ever buffered.
     int BufferedCount() const { return m_buffer ? static_cast<int>(m_buffer->size()) : -1; }
     void TruncateBuffer(int count);
     void DropBuffer() { TruncateBuffer(0); }
@@ -66,7 +66,7 @@ private:
     std::optional<std::vector<Entry>> m_buffer;
 };
 
-// Into a file, within the element Layout.
+// Writes the dump into a file, inside one Layout element.
 class CPrintDumpContextFile : public CPrintDumpContext
 {
 public:

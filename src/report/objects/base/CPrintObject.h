@@ -22,26 +22,26 @@ class CPrintRenderData;
 class QTextCursor;
 class QTextDocument;
 
-// The answer of a condition. No condition holds; one without a value fails.
+// The result of an object's PrintIf. A missing condition counts as Holds, a condition without a value as Fails.
 enum class ConditionResult { Holds, Fails, NotBoolean };
 
-// For a look at the next page: where a repetition that began on this page is taken to begin.
+// When a condition is tried for the next page, this says whether a repetition that began on this page is assumed to
+// stay here or to move to the next page as a whole.
 enum class RepetitionStart { Stays, NextPage };
 
-// An element of a report. The objects form a tree below CPrintObjects; a collection owns its
-// children. An object is laid out once a page and once a repetition, so it keeps no layout
-// itself: that lies in its state, and what painting needs lies in the render data of its page
-// items.
+// An element of a report. The objects form a tree below CPrintObjects, in which a collection owns its children. One
+// object is laid out for many pages and repetitions, so it keeps no layout itself: its progress lies in a state, and
+// what painting needs lies in the render data of its page items. See docs/report-engine.md.
 //
-// Made, configured, painted and freed on the GUI thread, laid out on the formatter's; never
-// by both at once. Nothing here reports an error: without a parent, a state store or a state
-// an operation does nothing and answers false, null or a null rectangle.
+// Objects are made, configured, painted and freed on the GUI thread and laid out on the formatter's thread, never on
+// both at once. Without a parent, a state store or a state, an operation does nothing and returns false, null or a null
+// rectangle; no error is reported.
 class CPrintObject : public CExpressionTypedRoot
 {
 public:
     static constexpr int NoStateIndex = -1;
 
-    // The parent, null for the root, takes the object over with AddChild.
+    // The parent is null for the root. It becomes the owner when the object is passed to its AddChild.
     explicit CPrintObject(CPrintObject* parent);
     ~CPrintObject() override;
     Q_DISABLE_COPY(CPrintObject)
@@ -51,34 +51,34 @@ public:
     virtual PrintObjectType GetObjectType() const { return PrintObjectType::Object; }
     virtual bool IsObjectType(PrintObjectType type) const { return type == GetObjectType(); }
     virtual bool IsCollection() const { return false; }
-    // It counts as something to print.
+    // True for the kinds that count as a report's content, such as texts, shapes and tables.
     virtual bool IsContentObject() const { return false; }
-    // It makes no page items: it stands inside Code, If or Else.
+    // True for Code, If and Else and for everything inside them; these objects make no page items.
     virtual bool IsNonPrinting() const { return m_parent && m_parent->IsNonPrinting(); }
     virtual bool IsDataDependent() const { return false; }
     virtual bool CanPrint() const { return true; }
-    // Bits of PrintAggregate.
+    // Returns the bits of PrintAggregate: the calls that this object, or those below it, want to receive.
     virtual unsigned GetAggregateFlags(AggregateOf) { return 0; }
 
     // --- The tree
 
     CPrintObject* GetParent() const { return m_parent; }
-    // The object itself or the nearest parent that is one.
+    // The object itself if it is a collection, else the nearest collection above it.
     virtual CPrintCollection* GetCollection() { return m_parent ? m_parent->GetCollection() : nullptr; }
-    // Null when the top of the tree is no root.
+    // The root of the report; null when the object isn't below one.
     CPrintObjects* GetPrintObjects();
     virtual CPrintDocumentFile* GetDocumentContext() const { return m_parent ? m_parent->GetDocumentContext() : nullptr; }
-    // The nearest object that is or holds both; null when there is none.
+    // The nearest object that is, or contains, both this object and the other; null when there is none.
     CPrintObject* FindCommonAncestor(const CPrintObject* other);
-    // The current data item of a kind, here or further up.
+    // Finds the data source that provides items of this kind, starting here and going up the tree.
     virtual CPrintFoundData FindData(int kind, const CPrintParentInfo& query);
 
     // --- What the definition says
 
-    // The property Name, by which joins find a collection.
+    // The property Name, by which links, joins and expressions refer to the object.
     const QCString& GetObjectName() const { return m_name; }
     void SetObjectName(const QCString& name) { m_name = name; }
-    // "Edit", "Repeat", ...
+    // The word that declared the object in the definition, such as "Edit" or "Repeat".
     const QCString& GetKindWord() const { return m_kindWord; }
     void SetKindWord(const QCString& word) { m_kindWord = word; }
     int GetLineNumber() const { return m_lineNumber; }
@@ -86,7 +86,7 @@ public:
     const CLanguageLocale& GetLanguage() const { return m_language; }
     void SetLanguage(const CLanguageLocale& language) { m_language = language; }
 
-    // Bits of PrintAlign. HasAlign and HasExtent: any bit of the mask.
+    // The bits of PrintAlign. HasAlign and HasExtent are true when any bit of the mask is set.
     unsigned GetFlags() const { return m_alignFlags; }
     void SetFlags(unsigned flags) { m_alignFlags = flags; }
     bool HasAlign(unsigned mask) const { return m_alignFlags & mask; }
@@ -94,16 +94,16 @@ public:
     unsigned GetExtentFlags() const { return m_extentFlags; }
     void SetExtentFlags(unsigned flags) { m_extentFlags = flags; }
     void SetExtentFlag(unsigned mask, bool on = true) { m_extentFlags = on ? m_extentFlags | mask : m_extentFlags & ~mask; }
-    // As SetExtentFlags, but DoSaveState is set when it was, or when the object depends on data.
+    // Like SetExtentFlags, but keeps DoSaveState if it was set, and sets it for an object that depends on data.
     void SetPrintFlags(unsigned flags);
     bool HasExtent(unsigned mask) const { return m_extentFlags & mask; }
     bool TakesRoom() const { return HasExtent(PrintExtent::TakesRoom); }
 
     const CDimensionalRect& GetDefinitionRect() const { return m_definitionRect; }
-    // Both also set the state's rectangle: null unless the output has a painter or a device.
+    // Both also reset the state's rectangle, which becomes null unless the output has a painter or a device.
     void SetDefinitionRect(const CDimensionalRect& rect, const CPrintOutput* output = nullptr);
     void SetRectInUnit(const QRect& rect, MeasureUnit unit, const CPrintOutput* output);
-    // The four distances, without flags.
+    // The property Margin. Only the four distances are kept, not the flags of the rectangle.
     const CDimensionalRect& GetMargins() const { return m_margins; }
     void SetMargins(const CDimensionalRect& margins) { m_margins.SetValuesFrom(margins); }
     CPrintAttributes& GetAttributes() { return *m_attributes; }
@@ -111,43 +111,43 @@ public:
 
     // --- States
 
-    // NoStateIndex when no parent has a store.
+    // Reserves a place for a child's state in the state stores. Returns NoStateIndex when no ancestor has stores.
     virtual int AllocateStateIndex() { return m_parent ? m_parent->AllocateStateIndex() : NoStateIndex; }
-    // Takes a state index, once.
+    // Called when the object joins its parent. It reserves the object's state index, unless it has one already.
     virtual void OnAttached();
-    // Where the states of the children lie: null in a repeat that is at no repetition.
+    // The store that holds the children's states; null in a repeat that has no current repetition.
     virtual CPrintBaseParam* GetStateStore() { return GetParentStateStore(); }
-    // Where the own state lies.
+    // The store that holds this object's own state.
     CPrintBaseParam* GetParentStateStore() const { return m_parent ? m_parent->GetStateStore() : nullptr; }
     virtual std::unique_ptr<CPrintObjectState> CreateState();
-    // Of the class that CreateState makes. Null without a store or an index.
+    // The object's state in the current repetition, as CreateState made it; null without a store or a state index.
     CPrintObjectState* GetState(bool create = true);
-    // Moves the enclosing repeat to a repetition.
+    // Makes a repetition the current one. Any object but a repeat passes this up the tree if the record says so.
     virtual void UpdatePosition(const CPrintPositionRecord& position);
 
-    // A repeat that isn't told allRepetitions saves the current one. See CPrintBackupScope.
+    // CPrintBackupScope calls these three. Without allRepetitions a repeat saves only its current repetition.
     virtual void SaveState(const CPrintBackupStateID& id, bool allRepetitions);
     virtual void RestoreState(const CPrintBackupStateID& id, bool keepCurrent);
     virtual void DiscardState(const CPrintBackupStateID& id);
-    // Before the report is laid out anew.
+    // These three forget the layout so far, before the report is laid out again from its first page.
     virtual void ResetStates() {}
     virtual void DiscardFormatting() {}
     virtual void MarkUnformatted();
 
     bool IsPlaced();
     virtual bool IsDone();
-    // It is Formatted, or was before layout went back.
+    // True when the status is Formatted, or was so before the layout last went back.
     bool IsPrinted();
     virtual bool IsEmpty() { return false; }
-    // The page is laid out, and an object on it asks whether this one IsEmpty. One that only learns
-    // that from its layout, and that the page didn't reach, finds it out now.
+    // Called after a page is laid out, when an object on it asks whether this one is empty. An object that would only
+    // learn that from its own layout, and that the page didn't reach, finds it out now.
     virtual void LookAhead(CPrintOutput&) {}
-    // From 1 on the first page of its repetition; -1 when that isn't known.
+    // The number of the object's page, counted from 1 on the first page of its repetition; -1 when that isn't known.
     int GetRelativePageNumber();
     int GetStoreFirstPage();
-    // In an item block with columns; -1 when it isn't known.
+    // The column of the enclosing item block in which the object was placed, from 0; -1 when it isn't known.
     int GetStateColumn();
-    // Only the parser of grids knows another answer.
+    // The value of ".ColumnIndex" in expressions. No kind of object has such an index; tables offer Grid.Column.
     int GetColumnIndex() const { return -1; }
 
     // --- The print run
@@ -155,50 +155,50 @@ public:
     virtual bool BeginPrinting(CPrintOutput&) { return true; }
     virtual void Initialize(CPrintOutput&) { RunInitPhase(); }
     virtual void EndPrinting(CPrintOutput&) {}
-    // One or more of PrintStatisticStep.
+    // Passes one or more steps of PrintStatisticStep down the tree. Despite its name it lays nothing out.
     virtual void FormatChildren(CPrintOutput&, unsigned /*steps*/) {}
     virtual void SetFieldsMode(int) {}
 
-    // --- Layout. The request has a context.
+    // --- Layout. A request must have a context.
 
-    // Lays the object out on the request's page and adds its page items. True when it took a
-    // part of the free area with something new; the caller then moves on with AdvanceArea.
+    // Lays the object out on the request's page and adds its page items. Returns true when it took room with something
+    // that no earlier page had. Whatever the result, the caller then calls AdvanceArea.
     virtual bool Format(CPrintFormatRequest& request);
     virtual void BeginFormat(CPrintFormatRequest&) {}
-    // The step from one status to the next; answers as Format.
+    // Moves the state to its next status without adding page items. Returns what Format returns.
     virtual bool PrepareLayout(CPrintFormatRequest& request);
-    // Gives the state its rectangle.
+    // Computes the state's rectangle within the free area; false when the object gets no place.
     virtual bool PlaceOnPage(CPrintOutput& output);
     virtual void ContinueFormat(CPrintOutput& output);
-    // The object doesn't fit; true when it took the part of its text that does.
+    // Called when the object doesn't fit. Returns true when a text object has split its text to stay on the page.
     virtual bool FindText(CPrintFormatRequest&) { return false; }
-    // Whether a child has its turn: all before it are through.
+    // True when the child may be laid out because all children before it are complete.
     virtual bool AcceptsChildAt(const CPrintObject& /*child*/, CPrintOutput&) { return true; }
-    // Takes what the object occupies away from the free area. force: also a null rectangle.
+    // Takes the room that the object occupies away from the free area. With force, a null rectangle counts too.
     virtual void AdvanceArea(CPrintOutput& output, bool force = false);
-    // The page owns the item; null when none was made.
+    // Adds a page item for the object. The page owns the item; the result is null when none was made.
     virtual CPrintPageItem* AddToPage(CPrintFormatRequest& request);
     virtual std::unique_ptr<CPrintRenderData> CreateRenderData(CPrintFormatRequest& request);
-    // Leaves an item that isn't painted on the page when the object isn't complete.
+    // If the object isn't complete, marks that on the page with an item that isn't painted, and returns true.
     virtual bool ForcePlace(CPrintFormatRequest& request, bool doneAnswer);
-    // It needs no further page. doneAnswer is what counts for an object that is past printing.
+    // True when the object needs no further page. An object that is Finished, Skipped or Hidden returns doneAnswer.
     virtual bool IsFormatComplete(CPrintOutput& output, bool doneAnswer);
+    // True on the pages where objects that are linked to this one's start should print (PrintAlign::FollowsFinish).
     virtual bool IsFinished(CPrintOutput& output);
-    // It has nothing left to print.
+    // True when the object has nothing left to print. Despite its name it doesn't evaluate the condition.
     virtual bool IsConditionMet(CPrintOutput& output);
     virtual QSize GetContentSize(CPrintOutput&) { return {0, 0}; }
-    // Of the page or cell that is being laid out. Only for an object below a root.
+    // The record of what lies on the page, or in the cell, that is being laid out. The object must be below a root.
     CPrintPageContent& GetPageContent();
 
     // --- Geometry
 
-    // OfContext means pixels.
+    // The state's rectangle in the given unit; MeasureUnit::OfContext means pixels.
     virtual QRect GetStateRect(const CPrintOutput& output, MeasureUnit unit = MeasureUnit::Pixels);
     bool SetStateRect(const QRect& rect, MeasureUnit unit, const CPrintOutput& output);
-    // Where it is painted: the render data's rectangle moved to the output's origin. Without
-    // render data, the state's.
+    // The rectangle to paint in: that of the render data, moved by the output's origin, or else that of the state.
     QRect GetPrintRect(const CPrintOutput& output, const CPrintRenderData* data = nullptr);
-    // The margins, as the edges of a rectangle and as distances in pixels.
+    // Both convert the margins: GetDeviceRect into the four edges of a rectangle, GetDeviceMargins into pixels.
     QRect GetDeviceRect(const CPrintOutput& output, MeasureUnit unit = MeasureUnit::Pixels) const;
     QMargins GetDeviceMargins(const CPrintOutput& output) const;
     // Moves the state's rectangle by the margins, or to the far edge of page or parent.
@@ -206,13 +206,13 @@ public:
 
     // --- Painting
 
-    // What a page calls for each of its items.
+    // A page calls this for each of its items when it is painted.
     virtual void PreparePage(CPrintOutput& output, const CPrintPageItem& item) { Paint(output, &item); }
-    // Here: background, borders and shadow. Without an item the state's rectangle counts.
+    // The base class paints background, borders and shadow. Without an item it paints in the state's rectangle.
     virtual void Paint(CPrintOutput& output, const CPrintPageItem* item);
-    // Paints from the state, without a page.
+    // Paints the object directly from its state, without a page item.
     virtual void PrintObject(CPrintOutput& output);
-    // Either may be null. Aligns the cursor's paragraph and breaks the lines at the rectangle.
+    // Aligns the cursor's paragraph and wraps the document at the rectangle's width. Cursor and document may be null.
     void LayoutTextDocument(QTextCursor* cursor, QTextDocument* document, const CPrintOutput& output, const QRect& rect) const;
 
     // --- Conditions and links
@@ -222,35 +222,38 @@ public:
     ConditionResult EvaluateCondition();
     bool ConditionHolds() { return EvaluateCondition() == ConditionResult::Holds; }
 
-    // The object of LinkTo, PrintIfEmpty and PrintIfNonEmpty; of the same tree. The setters
-    // return what was there. A link that would lead back to the object itself isn't made.
+    // The condition source is the object that LinkTo names; the list entries are those that PrintIfEmpty and
+    // PrintIfNonEmpty name. All belong to the same tree. The setters return the previous object. A link that would lead
+    // back to this object is refused.
     CPrintObject* GetConditionSource() const { return m_conditionSource; }
     CPrintObject* SetConditionSource(CPrintObject* source);
     CPrintObject* SetPrintIfEmptyEntry(int index, CPrintObject* object);
     CPrintObject* SetPrintIfNonEmptyEntry(int index, CPrintObject* object);
     bool HasConditionLists() const { return !m_printIfEmpty.empty() || !m_printIfNonEmpty.empty(); }
 
-    // It prints where its source begins, and that is on one page only.
+    // True when the object prints only on the one page where its condition source begins.
     bool IsLinkedToStart();
-    // For an object that repeats and lies on this page: its link or its condition keeps it off the next.
+    // For a heading on this page: true when its link or its condition will keep it off the next page.
     bool IsGoneFromNextPage(RepetitionStart start);
 
-    // By status, source and lists. The second lays the listed objects out on trial.
+    // Both decide from the status, the condition source and the PrintIf lists whether the object is to be painted.
+    // IsPrintableFor may lay the listed objects out on trial to learn whether they are empty.
     bool IsPrintable(CPrintOutput& output);
     bool IsPrintableFor(CPrintFormatRequest& request);
     bool IsEmptyAfterTrial(const CPrintObject& asker, CPrintFormatRequest& request);
-    // Shows or hides the item as the conditions now stand. False when that moves other objects.
+    // Shows or hides the item according to the conditions as they now stand. Returns false when that changes the room
+    // that is taken, so that the page must be laid out again.
     bool UpdateConditionState(CPrintFormatRequest& request, CPrintPageItem& item);
-    // That for the object's items on the request's page.
+    // Calls UpdateConditionState for each of the object's items on the request's page; false when any call is.
     bool UpdatePageItemConditions(CPrintFormatRequest& request);
 
-    // Tells the ancestor, which may be null, that the dependent has to follow the source.
+    // Adds a relation from the dependent to the source to the ancestor's collection. A null ancestor adds none.
     static void AddRelatedObjects(CPrintObject* ancestor, CPrintObject& dependent, CPrintObject& source);
-    // A collection owns the relation. From then on the object knows its page items.
+    // Notes that a relation concerns this object, which from then on keeps a list of its page items.
     void RegisterRelation(const CPrintRelatedObject&) { m_hasRelations = true; }
-    // The root holds a relation by which the object depends on another.
+    // True when the root holds a relation by which this object depends on another.
     bool IsRootRelationTrue();
-    // For the page, when it links and unlinks an item.
+    // A page item calls these when it is attached to the object and when it is detached.
     void AddPageItemRef(CPrintPageItem* item);
     void RemovePageItemRef(CPrintPageItem* item);
     const std::vector<CPrintPageItem*>& GetPageItems() const { return m_pageItems; }
@@ -258,52 +261,54 @@ public:
     // --- Variables and phases
 
     void AddVariable(const QCString& name) { m_variables.Add(name); }
-    // Here or in a parent; null when there is none. A new CExpressionCopy, or a new
-    // CExpressionArrayCopy to which the caller adds the indices.
+    // Returns a new expression that reads the variable of this object or of an ancestor; null when there is none. With
+    // asArray it is a CExpressionArrayCopy, to which the caller adds the indices.
     CExpressionHolder FindVariable(const QString& name, bool asArray);
     CExpressionMap* FindArrayVariable(const QString& name);
-    // Of the object and all below it.
+    // Adds the values of the variables of this object and of all objects below it to the snapshot.
     void TakeVariableSnapshot(CPrintVariableSnapshot& snapshot, bool withAncestors) const;
 
-    // Bits of PrintPhase.
+    // The phases are bits of PrintPhase.
     void AddPhaseExpression(CExpressionHolder expression, unsigned phases);
     bool HasPhaseExpressions(unsigned phases) const;
     void ExecutePhaseExpressions(unsigned phases);
     void RunInitPhase() { ExecutePhaseExpressions(PrintPhase::Init); }
 
-    // --- What repeats, grids and cells answer
+    // --- Overridden by repeats, grids and cells
 
-    // Gathers the repetitions or the rows, unless that was done.
+    // Gathers the repetitions from the data source, unless that has been done.
     virtual void RunInitLoopOnce(CPrintOutput*) {}
-    // The repeat that starts a new document with each repetition.
+    // Finds the repeat, here or below, that starts a new document with each repetition; null when there is none.
     virtual CPrintObject* FindActiveRepeat() { return nullptr; }
     virtual bool HasActiveRepeat() const { return false; }
-    // Of the document that the current repetition starts.
+    // The name of the document that the current repetition starts.
     virtual QCString GetDisplayName() { return {}; }
-    // True once for a repetition that starts a document.
+    // True when the current repetition starts a new document; asking again for the same repetition gives false.
     virtual bool IsRepeatMember(CPrintOutput&) { return false; }
-    // Moves to the first repetition of the page; false when there is none.
+    // Makes the first repetition on the page the current one; false when the page has none.
     virtual bool AcceptsRepeat(CPrintOutput&) { return true; }
-    // The condition of a repetition, or of one axis of a cell: whether it holds, compiling it, its text.
+    // The "part" is the condition that filters the repetitions, or the rows or columns of a cell. HasPart evaluates it,
+    // ResetPart compiles it and GetPartText returns its text.
     virtual bool HasPart(int /*axis*/) { return true; }
     virtual void ResetPart(int /*axis*/) {}
     virtual QCString GetPartText(int /*axis*/) const { return {}; }
-    // A walk that makes each repetition the current one; null for what has none.
+    // Returns an enumerator that makes each repetition the current one in turn; null for an object without any.
     virtual std::unique_ptr<CPrintCollectionEnumParam> GetItemEnumerator(int count);
     // Whether the current repetition is the first, or the last.
     virtual bool IsFirstOccurrence() { return false; }
     virtual bool IsLastOccurrence() { return false; }
 
 protected:
-    // What PrepareLayout does once the state is prepared.
+    // The part of PrepareLayout that follows the preparation of the state.
     bool LayoutObject(CPrintFormatRequest& request, CPrintObjectState& state);
-    // What Paint does, with any attributes.
+    // Paints background, borders and shadow as Paint does, but from the given attributes.
     void PaintFrame(CPrintAttributes& attributes, CPrintOutput& output, const CPrintPageItem* item);
     // Adds an item that isn't painted, to tell that the object goes on on the next page.
     void AddForcedItem(CPrintFormatRequest& request);
-    // Holds the place of an object that isn't printed, in case a relation decides otherwise.
+    // Adds an invisible item for an object that isn't printed, so that a relation can still decide to show it.
     void AddHiddenItem(CPrintFormatRequest& request);
-    // Whether condition, source and lists let the object print on the request's page.
+    // True when the condition, the condition source and the PrintIf lists let the object print on this page. Plain
+    // objects, blocks, repeats and grids all ask this before they begin; what a refusal means differs by kind.
     bool ShouldPrint(CPrintFormatRequest& request, const CPrintObjectState& state);
     bool DependsOnOthers() const { return m_conditionSource || HasConditionLists(); }
 
@@ -321,11 +326,11 @@ private:
     void RecheckFormatted(CPrintFormatRequest& request, CPrintObjectState& state);
     bool FitsInArea(const QRect& rect, const CPrintOutput& output) const;
     void MoveToNextPage(CPrintFormatRequest& request, CPrintObjectState& state);
-    // It is printed on page after page.
+    // True for an object that may be printed on more than one page.
     bool Repeats() const { return HasExtent(PrintExtent::RepeatIfAny) || m_conditionSource; }
 
     CPrintObject* SetListEntry(CPrintObjectsBase& list, int index, CPrintObject* object);
-    // On trial when there is a request.
+    // With a request, these two lay the listed objects out on trial to learn whether they are empty.
     bool AnyListedNonEmpty(const CPrintObjectsBase& list, CPrintFormatRequest* request);
     bool ListsAllow(CPrintFormatRequest* request);
     bool FollowsSource();
@@ -351,10 +356,10 @@ private:
 
     CExpressionHolder m_condition;
     CPrintObject* m_conditionSource = nullptr;
-    // Null where the definition named no object.
+    // An entry is null where the definition's name matches no object.
     CPrintObjectsBase m_printIfNonEmpty;
     CPrintObjectsBase m_printIfEmpty;
-    // While another object is asked on this one's behalf: a definition can make that a circle.
+    // Set while this object consults the objects that it depends on, because a definition can link them in a circle.
     bool m_isAskingOthers = false;
     bool m_hasRelations = false;
     std::vector<CPrintPageItem*> m_pageItems;
@@ -363,7 +368,7 @@ private:
     std::vector<PhaseExpression> m_phaseExpressions;
 };
 
-// Draws a laid-out document at the corner of the render data's rectangle; nothing for null.
+// Draws a laid-out document at the corner of the render data's rectangle. A null document draws nothing.
 void PaintTextDocument(QTextDocument* document, const CPrintOutput& output, const CPrintRenderData* data);
-// Lets the GUI thread's events through during a long wait. Nothing on other threads.
+// Processes pending events during long work on the GUI thread; does nothing on other threads.
 void ProcessPrintEvents();

@@ -1,4 +1,4 @@
-// Whether an object is printed: its condition, and the objects that it depends on.
+// The part of CPrintObject that decides whether it is printed: its condition and the objects that it depends on.
 
 #include "report/objects/base/CPrintFormatRequest.h"
 #include "report/objects/base/CPrintObject.h"
@@ -17,7 +17,7 @@
 
 namespace {
 
-// Brings every repeat around an object back to the repetition that it was at.
+// When it goes out of scope, every repeat around the object returns to the repetition that it was at.
 class CPositionScope
 {
 public:
@@ -38,7 +38,7 @@ public:
     Q_DISABLE_COPY(CPositionScope)
 
 private:
-    // The innermost first.
+    // The innermost repeat comes first.
     std::vector<std::pair<CPrintObject*, CPrintPositionRecord>> m_positions;
 };
 
@@ -160,7 +160,7 @@ bool CPrintObject::AnyListedNonEmpty(const CPrintObjectsBase& list, CPrintFormat
 
 bool CPrintObject::ListsAllow(CPrintFormatRequest* request)
 {
-    // No trial within a trial: their number would grow with the power of the depth.
+    // Trials don't nest, because their number would grow exponentially with the depth.
     if (request && request->HasFlag(CPrintFormatRequest::LayoutOnly))
         request = nullptr;
     const QScopedValueRollback<bool> asking(m_isAskingOthers, true);
@@ -206,8 +206,8 @@ bool CPrintObject::ShouldPrint(CPrintFormatRequest& request, const CPrintObjectS
     return ConditionHolds() && (!FollowsSource() || SourceAllows(*request.context, &request)) && ListsAllow(&request);
 }
 
-// A collection has content of its own, whatever becomes of its source. A source that is around
-// the object is being laid out, and has no status to go by yet.
+// A collection prints its own content whatever becomes of its source. A source that encloses this object is still being
+// laid out, so it has no status to follow yet.
 bool CPrintObject::FollowsSource()
 {
     return m_conditionSource && !IsCollection() && FindCommonAncestor(m_conditionSource) != m_conditionSource;
@@ -228,7 +228,7 @@ bool CPrintObject::IsGoneFromNextPage(RepetitionStart start)
 {
     if (IsLinkedToStart())
         return true;
-    // A condition that fails already was overruled by a relation, and tells nothing of the next page.
+    // If the condition fails already, a relation has overruled it, and it says nothing about the next page.
     CExpressionUndoScope assignments;
     const bool isGone = m_condition && ConditionHolds() && !ConditionHoldsOnNextPage(start);
     assignments.Undo();
@@ -269,7 +269,7 @@ bool CPrintObject::UpdateConditionState(CPrintFormatRequest& request, CPrintPage
     if (!state)
         return true;
 
-    // A verdict stands: the page was laid out by it.
+    // ShouldPrint keeps to an earlier verdict for this page, because the page was laid out according to it.
     const bool prints = ShouldPrint(request, *state);
     if (prints == item.IsPrintable())
         return true;
@@ -283,7 +283,7 @@ bool CPrintObject::UpdateConditionState(CPrintFormatRequest& request, CPrintPage
 
 bool CPrintObject::UpdatePageItemConditions(CPrintFormatRequest& request)
 {
-    // A copy: trials add items and take them away.
+    // The loop works on a copy, because trial layouts add and remove page items.
     std::vector<CPrintPageItem*> items;
     std::copy_if(m_pageItems.begin(), m_pageItems.end(), std::back_inserter(items), [&](const CPrintPageItem* item) { return item->GetPage() == request.page; });
     bool allStay = true;

@@ -1,4 +1,4 @@
-// How an object goes from status to status as pages are laid out.
+// The part of CPrintObject that moves its state from status to status as pages are laid out.
 
 #include "report/objects/base/CPrintFormatRequest.h"
 #include "report/objects/base/CPrintObject.h"
@@ -16,7 +16,7 @@ using namespace PrintExtent;
 
 namespace {
 
-// Negative distances make the free area grow, with each repetition.
+// Negative distances enlarge the free area with each repetition; the limit keeps its edges from overflowing.
 QRect LimitArea(const QRect& area)
 {
     const auto limit = [](int edge) { return std::clamp(edge, -(1 << 24), 1 << 24); };
@@ -35,7 +35,7 @@ bool CPrintObject::Format(CPrintFormatRequest& request)
         return tookRoom;
 
     if (state->IsPlaced()) {
-        // Before its text is built, which may name the column.
+        // The column is set before AddToPage builds the text, which may print the column's number.
         state->column = request.context->columnIndex;
         AddToPage(request);
         ExecutePhaseExpressions(PrintPhase::Formatting);
@@ -68,7 +68,7 @@ bool CPrintObject::LayoutObject(CPrintFormatRequest& request, CPrintObjectState&
 
     switch (request.HasFlag(CPrintFormatRequest::Restart) ? PrintStatus::Unformatted : state.status) {
     case PrintStatus::Hidden:
-        // What had content on an earlier page isn't empty because it has ended.
+        // The objects that PrintIfEmpty names had content on an earlier page; having ended doesn't make them empty.
         if (!m_printIfEmpty.empty() && TakesRoom() && !Repeats() && state.verdictPage != output.pageNumber) {
             state.status = PrintStatus::Skipped;
             break;
@@ -105,7 +105,7 @@ bool CPrintObject::LayoutObject(CPrintFormatRequest& request, CPrintObjectState&
     return isNew && !HasExtent(RepeatIfAny) && HasExtent(AnyEdge | UpdateCursor);
 }
 
-// The first time on a page.
+// Tries to place an object that no page has printed yet, or that the previous page left out.
 void CPrintObject::LayoutStep(CPrintFormatRequest& request, CPrintObjectState& state)
 {
     CPrintOutput& output = *request.context;
@@ -125,7 +125,7 @@ void CPrintObject::LayoutStep(CPrintFormatRequest& request, CPrintObjectState& s
     const bool prints = !hadItsChance && ShouldPrint(request, state);
     state.status = HasExtent(RepeatIfAny) || HasConditionLists() ? PrintStatus::Conditional : PrintStatus::Formatted;
 
-    // Also what isn't printed gets its place: a relation may yet show it.
+    // An object that isn't printed gets a rectangle too, because a relation may still show it.
     const bool hasRect = !IsNonPrinting() && !HasExtent(UpdateCursor);
     if (hasRect)
         request.rect = PlaceOnPage(output) ? state.rect : QRect();
@@ -141,7 +141,7 @@ void CPrintObject::LayoutStep(CPrintFormatRequest& request, CPrintObjectState& s
             state.status = PrintStatus::Skipped;
             return;
         }
-        // What gains nothing by waiting fits on no page, and is cut off.
+        // If the next page has no more room than this one, the object stays here and is cut off.
         if (!FitsInArea(state.rect, output) && !FindText(request) && GetPageContent().HasNextPageMoreRoom()) {
             MoveToNextPage(request, state);
             return;
@@ -160,7 +160,7 @@ void CPrintObject::LayoutStep(CPrintFormatRequest& request, CPrintObjectState& s
         GetPageContent().SetHasNew();
 }
 
-// It was printed on an earlier page.
+// Decides whether an object that an earlier page has printed comes again on this page.
 void CPrintObject::RecheckFormatted(CPrintFormatRequest& request, CPrintObjectState& state)
 {
     CPrintOutput& output = *request.context;
@@ -244,7 +244,7 @@ void CPrintObject::AdvanceArea(CPrintOutput& output, bool force)
     if (IsNullRect(rect) && !force)
         return;
 
-    // No edge passes the opposite one: an area that is overrun is full.
+    // An edge never moves past the opposite one, so an area that is overrun ends up full.
     const QMargins margins = GetDeviceMargins(output);
     QRect& free = area.freeRect;
     if (HasExtent(ExtentTop))
@@ -270,7 +270,7 @@ void CPrintObject::AddHiddenItem(CPrintFormatRequest& request)
 {
     if (!m_hasRelations)
         return;
-    // Not the kind's own, which may write running text.
+    // An override of AddToPage may write running text, which a hidden object must not do.
     if (CPrintPageItem* item = CPrintObject::AddToPage(request))
         item->SetPrintable(false);
 }

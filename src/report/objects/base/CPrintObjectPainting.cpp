@@ -1,4 +1,4 @@
-// Where an object lies, and how its frame and rich text are painted.
+// The part of CPrintObject that computes its rectangle and paints its frame and rich text.
 
 #include "paint/painter/QmPainter.h"
 #include "report/definitions/expressions/CDefinitionSource.h"
@@ -95,7 +95,7 @@ void CPrintObject::PositionInParent(const CPrintOutput& output, CPrintObjectStat
     const CPrintObjectState* parentState = m_parent && HasAlign(PrintAlign::BottomOfParent | PrintAlign::RightOfParent) ? m_parent->GetState() : nullptr;
     const auto keepsFarEdge = [this](CDimensionalRect::Side side) { return m_definitionRect.flags[side] & CDimensionalRect::DimFromFarSide; };
 
-    // From a far edge, top and left are the distances to it.
+    // For an object that is aligned to the bottom or the right, its top and left are the distances from that edge.
     if (HasAlign(PrintAlign::BottomOfParent)) {
         if (parentState)
             rect.moveTop(parentState->rect.height() - BottomEdge(rect));

@@ -7,21 +7,22 @@ class CPrintLayoutArea;
 class CPrintOutputFile;
 class QPrinter;
 
-// Where and how an object is laid out or painted. A value, used by one thread at a time; it
-// owns nothing but its share of the output file.
+// The device, painter, page number and free area with which objects are laid out or painted. It is a value, used by one
+// thread at a time, and owns nothing but a share of the output file.
 struct CPrintOutput : CPrintContext
 {
     // The bits of flags.
     enum Flag : unsigned {
         BeginningPrinting = 0x1,
         Initializing = 0x2,
-        // The page loop passes over pages; objects then ignore their condition sources.
+        // Makes objects ignore their condition sources, for skipping pages. The page loop never sets it.
         FormattingUpToPage = 0x4,
         EndingPrinting = 0x8,
         PrintingPage = 0x100,
-        // On the formatter's thread.
+        // Set while the formatter's thread lays out a page.
         FormattingPages = 0x20000,
-        // Nothing is placed or painted: the report only computes, or writes to a text file.
+        // Nothing is placed or painted: the report only computes, or writes to a text file. No command of the
+        // application starts such a run.
         MeasureOnly = 0x40000,
         MeasuringCell = 0x80000,
     };
@@ -34,37 +35,37 @@ struct CPrintOutput : CPrintContext
     bool HasFlag(unsigned mask) const { return flags & mask; }
     bool IsMeasuring() const { return HasFlag(MeasureOnly); }
 
-    // The own printer, else the one that the painter prints on; may be null.
+    // The member printer, or else the printer that the painter paints on; may be null.
     QPrinter* GetPrinter() const;
-    // The explicit device, else the one that the painter prints on, else the printer; may be null.
+    // The member device, or else the device that the painter prints on, or else the printer; may be null.
     QPaintDevice* GetDevice() const;
 
     // Without an area there is no room: the rectangle is null and the area is full.
     QRect GetFreeRect() const;
     bool IsAreaFull() const;
-    // A rectangle of the definition in pixels, from the corner of the free rectangle.
+    // Converts a rectangle of the definition into pixels, counted from the corner of the free area.
     QRect ResolveInArea(const CDimensionalRect& rect) const;
 
     // Added to every rectangle that is painted.
     QPoint origin;
-    // The print run, with the part of the page that is still free.
+    // The record of the print run, which holds the part of the page that is still free.
     CPrintLayoutArea* area = nullptr;
     CReferencePtr<CPrintOutputFile> outputFile;
     // The report's path; relative names of output files lie in its folder.
     QCString documentName;
     int pageNumber = -1;
-    // Of the enclosing item block with columns, from 0.
+    // The current column of the enclosing item block, from 0.
     int columnIndex = 0;
     QPrinter* printer = nullptr;
-    // By how much a repeat that fits to the page enlarges its grids.
+    // The factors by which a repeat with CanFitToPage enlarges its tables.
     float horizontalZoom = 1;
     float verticalZoom = 1;
-    // Objects and cells show their definition lines.
+    // When set, objects and cells are painted with the numbers of their lines in the definition.
     bool debugMarks = false;
 };
 
-// Notes the free rectangle and the stop flags of an output's area and puts them back, at the
-// latest when it ends. Without an area it does nothing.
+// Saves the free rectangle and the stop flags of an output's area, and restores them when it goes out of scope or
+// Restore is called. It does nothing for an output without an area.
 class CPrintAreaScope
 {
 public:

@@ -58,7 +58,7 @@ void CPrintPageContent::TurnPage()
 {
     m_followsWait = m_reasonToWait && !m_hasNew;
     m_followsBreak = m_hasGrantedBreak;
-    // Its source begins only on the next page, and would bring the heading there a second time.
+    // A heading that is linked to the start of an object that waits would otherwise print again on the next page.
     for (const Heading& heading : m_headings) {
         if (m_followsWait && heading.object->IsLinkedToStart())
             heading.state->status = PrintStatus::Skipped;

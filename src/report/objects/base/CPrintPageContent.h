@@ -7,24 +7,24 @@
 class CPrintObject;
 class CPrintObjectState;
 
-// What has come onto the page, or into the cell, that is being laid out. Objects ask it whether
-// they gain anything by waiting for the next page.
+// Records what has been placed on the page, or in the cell, that is being laid out. Objects ask it whether they gain
+// anything by waiting for the next page.
 //
-// A heading is an object that takes room and is printed again and again. It is a reason to wait
-// only when it will be gone from the next page, and never for two pages in a row.
+// A heading is an object that takes room and is printed on page after page. A heading is a reason to wait only when it
+// will be gone from the next page, and never on two pages in a row.
 class CPrintPageContent
 {
 public:
     enum class Place {
         Page,
-        // A cell that is filled in one go. It has no next page: what waits there isn't printed.
+        // A cell that is filled in one go. It has no next page, so an object that waits there isn't printed.
         WholeCell,
-        // A piece of a row that goes over pages; the second has all the room that it will ever get.
+        // The pieces of a table row that goes over pages. A piece at the top has all the room that it will ever get.
         PieceBelowOthers,
         PieceAtTop,
     };
 
-    // How far the page was filled at some moment. A layout can go back to it.
+    // How far the page was filled at some moment; TruncateTo goes back to it.
     struct Position
     {
         bool hasNew = false;
@@ -36,39 +36,39 @@ public:
 
     // --- What the objects tell
 
-    // Something that is printed once lies on the page.
+    // Notes that the page holds something that is printed only once.
     void SetHasNew(bool hasNew = true) { m_hasNew = hasNew; }
     void AddHeading(CPrintObject& object, CPrintObjectState& state) { m_headings.push_back({&object, &state}); }
-    // The running text of the object at that line of the definition reaches below the page.
+    // Notes the definition line of an object whose running text runs off the page. The first such line is kept.
     void SetOverrunLine(std::optional<int> line) { m_overrunLine = m_overrunLine ? m_overrunLine : line; }
 
-    // --- What they ask. Who gets a yes is expected to wait, or else to put something new on the page.
+    // --- What the objects ask. An object that is told yes must either wait or put something new on the page.
 
     bool DoesBreakMakeSense();
     bool HasNextPageMoreRoom();
     bool MayRunningTextWait() { return m_place != Place::WholeCell && HasNextPageMoreRoom(); }
 
-    // Whether the page brings the run nearer to its end.
+    // True when the page holds something that is printed only once, and so brings the report nearer to its end.
     bool HasNew() const { return m_hasNew; }
     std::optional<int> GetOverrunLine() const { return m_overrunLine; }
-    // An object waits for no other reason than a heading that came after the position. The block or
-    // repetition that holds this heading has to stay on the page, or nothing would be gained.
+    // True when an object waits only because of a heading that was added after the position. The block or repetition
+    // that holds this heading has to stay on the page, or nothing would be gained.
     bool IsWaitCausedAfter(const Position& position) const;
 
     // --- Going back, and going on
 
     Position GetPosition() const { return {m_hasNew, m_headings.size(), m_overrunLine}; }
     void TruncateTo(const Position& position);
-    // Empties the page for another pass over it.
+    // Empties the record for another pass over the same page.
     void Clear();
-    // Empties it for the next page.
+    // Empties the record for the next page, remembering why this page ended.
     void TurnPage();
 
 private:
     struct Heading
     {
         CPrintObject* object;
-        // Of the repetition in which it was placed.
+        // The heading's state in the repetition in which it was placed.
         CPrintObjectState* state;
     };
 
@@ -81,7 +81,8 @@ private:
     // The index of the heading that has made an object wait.
     std::optional<std::size_t> m_reasonToWait;
     bool m_hasGrantedBreak = false;
-    // The page before held only headings that an object waited for; or it ended for an object's break.
+    // m_followsWait: the previous page held only headings, and an object waited because of them. m_followsBreak: the
+    // previous page ended because an object asked for a break.
     bool m_followsWait = false;
     bool m_followsBreak = false;
 };

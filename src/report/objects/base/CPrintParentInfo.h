@@ -3,11 +3,11 @@
 class CExpressionTypedRoot;
 class CPrintObject;
 
-// How CPrintObject::FindData is to look. A document keeps the one that its parsers ask with.
+// The options of a CPrintObject::FindData query. The document holds the options that its parsers use.
 struct CPrintParentInfo
 {
     enum Flag : unsigned {
-        // The item that a data source is at.
+        // Asks for the item that a data source is currently at.
         CurrentItem = 1,
         HasValue = 2,
         // The parents aren't asked.
@@ -19,16 +19,16 @@ struct CPrintParentInfo
     unsigned flags = CurrentItem;
 };
 
-// What FindData found. Both live as long as the tree of print objects.
+// The result of CPrintObject::FindData. Both pointers stay valid as long as the tree of print objects.
 struct CPrintFoundData
 {
-    // The kind that stands for the nearest repeat over data itself.
+    // Passing this as the kind finds the nearest repeat over data, whatever its items are.
     static constexpr int RepeatKind = 0x7ffffffe;
 
     explicit operator bool() const { return address != nullptr; }
 
-    // The variable that names the current item, from repetition to repetition.
+    // The variable in which the data source keeps its current item; its content changes with each repetition.
     CExpressionTypedRoot** address = nullptr;
-    // Who answered.
+    // The object that provides the data.
     CPrintObject* object = nullptr;
 };

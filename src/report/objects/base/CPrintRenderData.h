@@ -14,8 +14,8 @@ class QTextDocument;
 struct CPrintFormatRequest;
 struct CPrintOutput;
 
-// What painting needs of an object on one page: the object itself has moved on by then. Made
-// on the formatter's thread, owned by the page item, and only read once the page is complete.
+// What is needed to paint an object on one page, since the object's state has moved on by then. It is made on the
+// formatter's thread and owned by the page item.
 class CPrintRenderData
 {
 public:
@@ -24,21 +24,22 @@ public:
     Q_DISABLE_COPY(CPrintRenderData)
 
     virtual void Init(CPrintObject&, const CPrintFormatRequest&) {}
-    // Whether it has a rectangle.
+    // True when the render data has a rectangle.
     virtual bool HasObject() const { return false; }
-    // On the page, in pixels; null without an object.
+    // The rectangle on the page, in pixels; null when HasObject is false.
     virtual QRect GetRect() const { return {}; }
-    // What a tooltip tells of a point of the page.
+    // The text that the preview's tooltip shows for a point of the page.
     virtual QCString GetTextAt(const QPoint&) const { return {}; }
-    // Passes the visitor on to page items that lie inside.
+    // Passes the visitor on to nested page items, such as those in the cells of a table.
     virtual void Accept(CActOnPageItem&) const {}
 
-    // How far an object that goes over pages has come, in numbers of its own choosing. They tell its
-    // pages apart, which may look alike in all else.
+    // How far an object that goes over pages has come, in numbers of its own choosing. CLayoutWatchdog uses them to
+    // tell apart pages that look alike in everything else.
     using Progress = std::array<int, 3>;
     Progress progress{};
 };
 
+// Render data with a rectangle, which is all that most kinds of object need.
 class CPrintRenderDataObject : public CPrintRenderData
 {
 public:
@@ -46,14 +47,14 @@ public:
     bool HasObject() const override { return true; }
     QRect GetRect() const override { return rect; }
 
-    // The object's place in the free area becomes a place on the page. Nothing happens when
-    // the output only measures.
+    // Turns the object's rectangle in the free area into a rectangle on the page. Does nothing when the output only
+    // measures.
     void CaptureRect(CPrintObject& object, const CPrintOutput& output);
 
     QRect rect;
 };
 
-// Owns a text document, and may end on any thread: the document goes on its own.
+// Deletes a text document from any thread. A document of the GUI thread is handed to that thread to be deleted.
 struct CTextDocumentDeleter
 {
     void operator()(QTextDocument* document) const;
@@ -63,8 +64,8 @@ using CTextDocumentPtr = std::unique_ptr<QTextDocument, CTextDocumentDeleter>;
 class CPrintRenderDataCollection : public CPrintRenderDataObject
 {
 public:
-    // Takes the running text over, so that the collection begins a new one. Only while a
-    // format scope is open.
+    // Takes over the collection's running text, so that the collection starts a new one. The text is only taken while
+    // the request has a format scope.
     void TakeTextDocument(const CPrintFormatRequest& request, CPrintCollection& collection);
     // Null when there is no running text.
     QTextDocument* GetTextDocument() const { return m_document.get(); }

@@ -1,14 +1,14 @@
 #pragma once
 
-// The words that describe print objects. The numbers are those of report definitions.
+// The types and flags that describe print objects.
 
-// What an object is. It also answers IsObjectType for the kinds that it is a sort of.
+// The kind of a print object. IsObjectType is also true for some of the kinds that an object derives from.
 enum class PrintObjectType : int {
     Object = 0,
     PageSetup = 1,
-    // Graphs too.
+    // A Graph has this type too.
     Bitmap = 2,
-    // The base of all images too.
+    // The base class of all images from files has this type too.
     MetaFile = 3,
     Picture = 4,
     Svg = 5,
@@ -31,7 +31,7 @@ enum class PrintObjectType : int {
     PageBreak = 23,
 };
 
-// Where an object lies and how its text does: the property Align.
+// The bits of the property Align: where an object lies, and how its text is aligned.
 namespace PrintAlign {
 enum : unsigned {
     BottomOfPage = 0x1,
@@ -48,11 +48,11 @@ enum : unsigned {
     CanShrink = 0x20000,
     NoWordBreak = 0x40000,
     CanFitToPage = 0x80000,
-    // From LinkToType: the object prints where its condition source IsFinished, or
-    // where that IsFormatComplete.
+    // With FollowsFinish, which LinkToType sets, the object prints on the pages where IsFinished is true for its
+    // condition source. With FollowsCompletion it prints where IsFormatComplete is true for the source.
     FollowsFinish = 0x100000,
     FollowsCompletion = 0x200000,
-    // The text of a grid cell.
+    // Marks the text object of a table's cell.
     InCell = 0x400000,
     RTLReading = 0x800000,
     CanGrowWidth = 0x1000000,
@@ -64,7 +64,7 @@ enum : unsigned {
 };
 }
 
-// What an object does to the free area of the page, and where it may be broken.
+// The bits of the property Extent: what an object does to the free area, and where it may be broken.
 namespace PrintExtent {
 enum : unsigned {
     // The edge of the free area that moves past the object.
@@ -75,15 +75,16 @@ enum : unsigned {
     RepeatHorizontal = 0x10,
     RepeatVertical = 0x20,
     PrintOutsideRect = 0x40,
+    // Makes an object count as one that takes room, even if it moves no edge.
     DoSaveState = 0x100,
-    // Placed again on every page, as long as its condition holds.
+    // The object is placed again on every page, as long as its condition holds.
     RepeatIfAny = 0x200,
     AllowHorizontalBreak = 0x400,
     AllowVerticalBreak = 0x800,
-    // Goes to the next page when it doesn't fit.
+    // The object goes to the next page when it doesn't fit.
     AllowHorizontalBreakBefore = 0x1000,
     AllowVerticalBreakBefore = 0x2000,
-    // Writes into the collection's running text in place of taking a rectangle.
+    // The object writes into its collection's running text instead of taking a rectangle.
     UpdateCursor = 0x4000,
     UseParentCursor = 0x8000,
     CalculateOnPrint = 0x10000,
@@ -91,9 +92,9 @@ enum : unsigned {
     AllowSplitCell = 0x40000,
     StoreExtent = 0x1000000,
     RestoreExtent = 0x2000000,
-    // Moves the free area also when it isn't printed.
+    // The object moves the edge of the free area even when it isn't printed.
     ExtentAlways = 0x40000000,
-    // In the value of a keyword: it takes its other bits away.
+    // Marks a keyword that clears its other bits instead of setting them.
     ClearsBits = 0x80000000,
 
     Horizontal = ExtentLeft | ExtentRight,
@@ -105,7 +106,7 @@ enum : unsigned {
 };
 }
 
-// The flags after one more keyword.
+// Returns the flags with the keyword's bits set, or cleared if the keyword has ClearsBits.
 constexpr unsigned ApplyFlagKeyword(unsigned flags, unsigned keyword)
 {
     return keyword & PrintExtent::ClearsBits ? flags & ~keyword : flags | keyword;
@@ -119,23 +120,23 @@ enum : unsigned {
     AfterInitLoop = 4,
     BeforeFormatting = 8,
     Formatting = 16,
-    // Accepted; nothing runs it.
+    // Definitions may name this phase, but it never runs.
     BeforePrint = 32,
 };
 }
 
-// Of whom CPrintObject::GetAggregateFlags tells.
+// Selects the objects whose flags CPrintObject::GetAggregateFlags combines.
 enum class AggregateOf { Descendants = 0, Self = 1, Children = 2, Grandchildren = 3 };
 
-// The calls that objects ask for, so that walks pass over the subtrees that need none.
+// The calls that objects want to receive, so that a walk over the tree can skip the branches that need none.
 namespace PrintAggregate {
 enum : unsigned {
     BeginPrinting = 0x1,
     Initialize = 0x2,
     EndPrinting = 0x8,
-    // A repeat doesn't pass it upwards.
+    // A repeat leaves this bit out of the flags that it reports for its descendants.
     WithinRepeat = 0x20,
-    // EndPrinting for one repetition is enough.
+    // A repeat needs to call EndPrinting for its first repetition only.
     FirstRepetitionOnly = 0x80,
     StatisticOnDocument = 0x200,
     StatisticOnPage = 0x400,
@@ -144,7 +145,8 @@ enum : unsigned {
 };
 }
 
-// The steps in which CPrintObject::FormatChildren gathers sums and counts.
+// The steps of gathering statistics, which CPrintObject::FormatChildren passes down the tree. No field computes a
+// statistic at present.
 namespace PrintStatisticStep {
 enum : unsigned {
     BeginDocument = 0x1,

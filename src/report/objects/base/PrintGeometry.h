@@ -15,11 +15,11 @@ inline void SetBottomEdge(QRect& rect, int edge) { rect.setBottom(edge - 1); }
 inline QRect RectFromEdges(int left, int top, int right, int bottom) { return {QPoint(left, top), QPoint(right - 1, bottom - 1)}; }
 // A definition gives four distances as the edges of a rectangle.
 inline QMargins EdgesToMargins(const QRect& rect) { return {rect.left(), rect.top(), RightEdge(rect), BottomEdge(rect)}; }
-// At the origin and without a size.
+// True for a rectangle that lies at the origin and has no size; QRect::isNull ignores the position.
 inline bool IsNullRect(const QRect& rect) { return rect == QRect(); }
 
-// Against the output's device, which may be null; OfContext stands for pixels. Each edge is
-// converted on its own, so that rounding doesn't add up.
+// These convert units at the resolution of the output's device. The output may be null, and OfContext stands for
+// pixels. Each edge is converted on its own, so that rounding errors don't add up.
 QRect ConvertRectUnits(const QRect& rect, MeasureUnit from, MeasureUnit to, const CPrintOutput* output);
 QRect ConvertRectToTwips(const QRect& rect, MeasureUnit from, const CPrintOutput* output);
 int ConvertToTwips(int value, MeasureUnit from, const CPrintOutput* output, Qt::Orientation direction);

@@ -7,19 +7,20 @@
 class CPrintDocumentFile;
 class CPrintObject;
 
-// The condition of a repetition or of a cell's axis. It stays a text until it is first used,
-// when the data that it names are there. Document and owner outlive it.
+// The condition that filters the repetitions of a repeat, or the rows or columns of a cell. It is compiled on first
+// use, when the data that it names exist. The document and the owner must outlive it.
 class CCondition
 {
 public:
     void Assign(const QCString& text, CPrintDocumentFile* document, CPrintObject* owner, int line);
 
-    // Once. One that isn't boolean is reported and dropped. The code tells the parser the axis.
+    // Only the first call compiles. A condition that isn't boolean is reported and dropped. The context code tells the
+    // parser which axis of a cell is meant.
     void Compile(int contextCode = 0);
-    // True without a condition.
+    // Evaluates the condition; true when there is none.
     bool Holds(int contextCode = 0);
     QCString GetText() const { return m_text; }
-    // Whether it reads ".Index", which is only known once all repetitions are.
+    // True when the text reads ".Index", which is only known once all repetitions have been gathered and sorted.
     bool MentionsIndex() const;
 
 private:

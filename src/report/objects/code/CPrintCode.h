@@ -2,8 +2,8 @@
 
 #include "report/objects/collections/CPrintCollection.h"
 
-// Runs its expressions and those of its children once, when layout reaches it. Nothing inside
-// it is printed.
+// The kind Code: runs its statements and those of its children once, when layout reaches it. Nothing inside it is
+// printed.
 class CPrintCode : public CPrintCollection
 {
 public:
@@ -19,7 +19,7 @@ protected:
     virtual void Run(CPrintFormatRequest& request, CPrintObjectState& state);
 };
 
-// Runs the Else objects directly inside it when its condition fails, and the others when it holds.
+// The kind If: when its condition holds it runs its children except the Else objects, and otherwise only those.
 class CPrintIf : public CPrintCode
 {
 public:

@@ -6,7 +6,7 @@
 
 class CExpressionMap;
 
-// The values of variables before a trial; RefreshAll puts them back.
+// The saved values of some variables; RefreshAll assigns them to the variables again.
 using CPrintVariableSnapshot = CExpressionBindingList;
 
 // A variable of a definition. One name serves a plain value and an array, each made on first use.
@@ -20,7 +20,7 @@ public:
     const QCString& GetName() const { return m_name; }
     CExpressionBasic* GetScalar(bool create = true);
     CExpressionMap* GetArray(bool create = true);
-    // Expressions that were bound to the former value keep it.
+    // Gives the variable a new, empty value. Expressions that were bound to the former value keep reading that one.
     void ResetValue(bool asArray);
     void SaveInto(CPrintVariableSnapshot& snapshot) const;
 
@@ -30,12 +30,13 @@ private:
     CReferencePtr<CExpressionMap> m_array;
 };
 
+// The variables that one print object declares, by name.
 class CPrintObjectVariables
 {
 public:
-    // Nothing when the name is there.
+    // Does nothing when a variable of this name exists.
     void Add(const QCString& name);
-    // Null when there is none.
+    // Returns null for an unknown name.
     CPrintObjectVariable* Find(const QString& name);
     void SaveInto(CPrintVariableSnapshot& snapshot) const;
 

@@ -16,7 +16,7 @@ public:
     // A line of -1 stands for the one that the document is reading.
     void SetText(const QCString& source, CPrintDocumentFile* sourceDocument, int sourceLine = -1);
     bool IsGiven() const { return state != State::NotGiven; }
-    // What doesn't compile counts as not given from then on.
+    // A text that doesn't compile counts as not given from then on.
     void Compile(CPrintObject* object);
 
     CPrintDocumentFile* document = nullptr;
@@ -26,7 +26,7 @@ public:
     CExpressionHolder expression;
 };
 
-// T is a type that expressions know: double, std::int64_t, std::uint64_t, QCString, ...
+// A constant or an expression of the type T, which must be one that expressions know, such as double or QCString.
 template<class T> class CPrintValueSpec : public CPrintValueText
 {
 public:
@@ -47,7 +47,7 @@ public:
         return value;
     }
 
-    // Whether a value was given.
+    // Stores the result of Get, and returns whether the definition gave a value.
     bool GetInto(CPrintObject* object, T& value)
     {
         value = Get(object);
@@ -55,11 +55,11 @@ public:
     }
 
     T constant{};
-    // When nothing was given, or the expression has no value.
+    // Get returns this when nothing was given or the expression has no value.
     T fallback{};
 };
 
-// A whole number, which needs no expression when it is written as one.
+// An integer value. A text that is a plain number becomes a constant without being compiled.
 class CPrintIntSpec : public CPrintValueSpec<int>
 {
 public:

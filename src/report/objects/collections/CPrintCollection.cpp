@@ -14,7 +14,7 @@
 
 namespace {
 
-// From begin up to, not including, end: along one axis, from the start of an area.
+// A stretch along one axis, counted from the start of an area. The end is excluded.
 struct Span
 {
     int begin = 0;
@@ -23,11 +23,11 @@ struct Span
     int Length() const { return end - begin; }
 };
 
-// What a collection knows of one axis when its children are through.
+// Computes a collection's position and size along one axis, after its children have been laid out.
 struct Axis
 {
     int areaLength;
-    // The inner margin.
+    // The inner margin at the near and at the far edge.
     int before;
     int after;
     // What the children left over.
@@ -35,7 +35,7 @@ struct Axis
     Span defined;
     bool canShrink;
     bool canGrow;
-    // What follows the content begins where the definition says, not where the content does.
+    // When the size follows the content, the rectangle still begins where the definition says.
     bool keepsDefinedBegin;
 
     // The part that the children took, from the near edge or from the far one, with the inner
@@ -55,7 +55,7 @@ struct Axis
         return used != 0 && ((canShrink && used < defined.Length()) || (canGrow && used > defined.Length()));
     }
 
-    // The definition gives the size.
+    // True when the definition gives the size, so that the inner margin insets the rectangle.
     bool IsInset() const { return defined.Length() != 0 && !FollowsContent(); }
 
     Span GetExtent() const
@@ -73,7 +73,7 @@ struct Axis
 
 } // namespace
 
-// Made and changed on the GUI thread.
+// The running text of a collection. It is made and changed on the GUI thread.
 class CPrintCollection::TextFlow
 {
 public:
@@ -266,7 +266,7 @@ CPrintObjectState* CPrintCollection::PlaceCollection(const CPrintOutput& output,
     if (!state)
         return nullptr;
 
-    // Far edges are those of the area that the collection found.
+    // FromRight and FromBottom count from the edges of the area as the collection found it.
     const CPrintAreaScope area(output);
     if (output.area)
         output.area->freeRect = entryArea;
@@ -343,7 +343,7 @@ CTextDocumentPtr CPrintCollection::ReleaseTextDocument()
 
 void CPrintCollection::CalculateCursorPos(const CPrintOutput& output, CPrintFormatScope& scope)
 {
-    // The one who owns the text lays it out.
+    // The ancestor that owns the text lays it out.
     if (HasExtent(PrintExtent::UseParentCursor))
         return;
     QRect room = GetContentRect(output);

@@ -12,8 +12,8 @@
 class CPrintDataParam;
 class CPrintFormatScope;
 
-// A print object that owns others. It doesn't lay them out: its kinds do, each in its own way,
-// with what it offers them here.
+// A print object that owns other objects. This class doesn't lay its children out: each subclass does that in its own
+// way, with the helpers for relations, placing and running text that are offered here.
 class CPrintCollection : public CPrintObject
 {
 public:
@@ -23,7 +23,7 @@ public:
     explicit CPrintCollection(CPrintObject* parent);
     ~CPrintCollection() override;
 
-    // Both become the child's parent and call its OnAttached.
+    // Both take ownership of the child, make this collection its parent and call its OnAttached.
     template<class Object> Object& AddChild(std::unique_ptr<Object> child)
     {
         return static_cast<Object&>(InsertChild(GetChildCount(), std::move(child)));
@@ -31,11 +31,11 @@ public:
     CPrintObject& InsertChild(int index, std::unique_ptr<CPrintObject> child);
     const Children& GetChildren() const { return m_children; }
     int GetChildCount() const { return static_cast<int>(m_children.size()); }
-    // Whether a child is a content object, as it was at the first call.
+    // True when any child is a content object. The answer of the first call is kept.
     bool HasContentChild() const;
 
-    // How far the last walk over children or repetitions has come, and that for every
-    // collection from the root down: "2.3".
+    // The child cursor tells how far the last walk over the children or repetitions has come. GetPathText joins the
+    // cursors of all collections from the root down to this one, as in "2.3".
     int GetChildCursor() const { return m_childCursor; }
     void SetChildCursor(int position) { m_childCursor = position; }
     QCString GetPathText() const;
@@ -57,30 +57,31 @@ public:
 
     // --- Repetitions; a cell has them on two axes
 
-    // The condition of a repetition reads its index.
+    // True when the condition that filters the repetitions reads their index.
     virtual bool HasOwnText() { return false; }
     virtual int GetDataIndex(int /*axis*/) { return NoDataIndex; }
-    // A data source offers an item as a repetition.
+    // A repeat overrides this to add a repetition for the item; the base class only counts it.
     virtual void CountFormattedChild(const CPrintDataParam&, int /*axis*/) { ++m_childCursor; }
     virtual void RemoveRepetition(CPrintBaseParam*) {}
     virtual std::unique_ptr<CPrintCollectionEnumParam> CreateRepetitionEnum() { return nullptr; }
-    // Takes its data from the target, which may be null; false when it can't.
+    // Applies the property Join: the collection takes its data from the target, which may be null. False when it can't.
     virtual bool JoinObject(CPrintObject* /*target*/, int /*joinKind*/) { return false; }
     virtual int GetIteration(int /*axis*/) const { return m_iteration; }
     virtual void ResetIteration(int /*axis*/) { m_iteration = 0; }
     virtual void NextIteration(int /*axis*/, bool /*counted*/) { ++m_iteration; }
     virtual void SetIteration(int /*axis*/, int value) { m_iteration = value; }
+    // The order of the repetitions.
     virtual CPrintSortDescriptor& GetEnumParam(int /*axis*/ = 0) { return m_sortOrder; }
 
     // --- Relations
 
-    // Returns the one that is kept: an equal one that was there, else this one.
+    // Returns the relation that is kept: an equal one that was already there, or else the given one.
     CPrintRelatedObject& AddRelation(std::unique_ptr<CPrintRelatedObject> relation) { return m_relations.AddUnique(std::move(relation)); }
     bool HasRelayoutRelation() const { return m_relations.AnyReports(); }
     bool IsRelationSource(const CPrintObject* object) const { return m_relations.Concerns(object); }
-    // Afterwards the request's RunAgain tells whether the children have to be laid out again.
+    // Runs the relations. Afterwards the request's RunAgain tells whether the children have to be laid out again.
     void CheckRelations(CPrintFormatRequest& request);
-    // Whether every relation, here and below, is ready.
+    // True when every relation of this collection and of those below it is ready, so that the page can be painted.
     virtual bool CheckChildrenLayout(CPrintFormatRequest& request);
 
     // --- Placing
@@ -92,31 +93,33 @@ public:
     // The state's rectangle inside the inner margin.
     QRect GetContentRect(const CPrintOutput& output);
     void ApplyInnerMargins(QRect& area, const CPrintOutput& output) const;
-    // Gives the state its rectangle, from the free area before the inner margin was applied and after
-    // the children. On an axis where Rect gives the size the inner margin insets the rectangle; where
-    // the content gives it, the margin lies inside. textFlow: they wrote running text. Null without a state.
+    // Gives the state its rectangle and returns the state, or null when there is none. entryArea is the free area as
+    // the collection found it, and remainingArea is what the children left; textFlow says that they wrote running text.
+    // In a direction where Rect gives the size, the inner margin insets the rectangle; where the content gives the
+    // size, the margin lies inside the rectangle.
     CPrintObjectState* PlaceCollection(const CPrintOutput& output, const QRect& entryArea, QRect remainingArea, bool textFlow);
 
-    // --- Running text: the own, or with UseParentCursor that of the nearest parent without
+    // --- Running text. With UseParentCursor a collection writes into the text of the nearest ancestor without that
+    // flag.
 
     bool HasRunningTextChild() const;
-    // Before the children.
+    // Must be called before the children are formatted.
     void StartTextFlow(const CPrintOutput&) { m_textSize = {0, 0}; }
-    // After them: lays out what the scope gathered, on the GUI thread, and notes where it ends.
+    // Called after the children. Lays out the text that the scope has gathered, on the GUI thread, and notes its size.
     void CalculateCursorPos(const CPrintOutput& output, CPrintFormatScope& scope);
-    // Both hold after PlaceCollection. The offset counts from the corner of the collection's rectangle.
+    // Both are valid after PlaceCollection. The offset counts from the corner of the collection's rectangle.
     QPoint GetTextOffset() const { return m_textOffset; }
     bool DoesTextOverrun(const QRect& entryArea);
-    // Made on first use; null when no parent keeps one.
+    // The cursor and the document are made on first use; they are null when no collection owns the text.
     QTextCursor* GetTextCursor();
     QTextDocument* GetTextDocument();
-    // Null when none was made since the last time.
+    // Hands the document over to the caller; null when none has been made since the last call.
     CTextDocumentPtr ReleaseTextDocument();
-    // The text in the item's render data, which is a CPrintRenderDataCollection.
+    // Paints the running text that the item's CPrintRenderDataCollection holds, if there is any.
     void PaintOwnText(const CPrintOutput& output, const CPrintPageItem* item) const;
 
 protected:
-    // Called when GetAggregateFlags finds them out of date; an override changes the words afterwards.
+    // GetAggregateFlags calls this once. An override calls the base and then adjusts the flags through AggregateWord.
     virtual void RecomputeAggregateFlags();
     unsigned& AggregateWord(AggregateOf whom) { return m_aggregateFlags[static_cast<int>(whom)]; }
 
@@ -137,7 +140,7 @@ private:
     CPrintRelatedList m_relations;
 
     std::unique_ptr<TextFlow> m_textFlow;
-    // Of the running text as it was laid out last.
+    // The size of the running text as it was last laid out.
     QSize m_textSize{0, 0};
     QPoint m_textOffset;
 };

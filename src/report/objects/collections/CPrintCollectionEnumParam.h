@@ -14,13 +14,13 @@ public:
     virtual ~CPrintCollectionEnumParam() = default;
 
     virtual void Reset() = 0;
-    // Null at the end.
+    // Returns the state store of the next repetition; null at the end.
     virtual CPrintBaseParam* Next(int step = 1) = 0;
-    // The one that Next gave last.
+    // Removes the repetition that Next returned last.
     virtual void RemoveCurrent() = 0;
 };
 
-// The numeric ones compare the digits in texts as numbers.
+// The numeric directions compare runs of digits in texts as numbers, so that "a9" comes before "a10".
 enum class SortDirection { Ascending, Descending, AscendingNumeric, DescendingNumeric };
 
 struct CPrintSortKey
@@ -35,7 +35,7 @@ struct CPrintSortDescriptor
     void Bind(CPrintObject* positioned) { object = positioned; }
     void AddKey(CExpressionHolder expression, SortDirection direction) { keys.push_back({std::move(expression), direction}); }
 
-    // Is moved to a repetition before the keys are evaluated.
+    // The collection whose repetitions are sorted.
     CPrintObject* object = nullptr;
     std::vector<CPrintSortKey> keys;
 };

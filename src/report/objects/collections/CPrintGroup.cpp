@@ -8,7 +8,7 @@
 CPrintGroup::CPrintGroup(CPrintObject* parent)
     : CPrintItemBlock(parent)
 {
-    // It has no columns of its own, so a block inside it may have some.
+    // A count of 0 allows a block inside the group to have columns; inside another block that is an error.
     SetColumnCount(0);
 }
 

@@ -2,8 +2,8 @@
 
 #include "report/objects/collections/CPrintItemBlock.h"
 
-// What the kind Collection makes: it lays its children out as a block does. Without an Extent of
-// its own it takes the room that they take, so that what follows doesn't lie over them.
+// The object for the kind Collection, which lays its children out as a block does. Without an Extent of its own it
+// takes the room that the children take, so that what follows doesn't lie over them.
 class CPrintGroup : public CPrintItemBlock
 {
 public:

@@ -6,8 +6,8 @@ class CPrintRenderDataItemBlock : public CPrintRenderDataCollection
 {
 };
 
-// Lays its children out as one unit: inside a frame, in columns, on a limited number of pages,
-// and without AllowVerticalBreak all on one.
+// The kind ItemBlock: lays its children out as one unit, optionally with a frame, in columns or on a limited number of
+// pages. Without AllowVerticalBreak it keeps them on one page. CPrintItemBlockLayout does the work.
 class CPrintItemBlock : public CPrintCollection
 {
 public:
@@ -22,7 +22,7 @@ public:
     void SetColumnGap(const CDimensionalValue& gap) { m_columnGap = gap; }
     int GetMaxPages() const { return m_maxPages; }
     void SetMaxPages(int pages) { m_maxPages = pages; }
-    // The property BetweenBorder; kept, never painted.
+    // The property BetweenBorder, which is stored but never painted.
     CPrintAttributes& GetBetweenAttributes() { return *m_betweenAttributes; }
 
     PrintObjectType GetObjectType() const override { return PrintObjectType::ItemBlock; }

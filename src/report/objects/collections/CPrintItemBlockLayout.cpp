@@ -15,7 +15,7 @@ namespace {
 
 constexpr int MaxColumns = 100;
 
-// Each is at least a pixel wide.
+// Limits the number of columns so that each is at least one pixel wide.
 int CountColumns(int wanted, int width, int gap)
 {
     return std::clamp(wanted, 1, std::clamp((width + gap) / (gap + 1), 1, MaxColumns));
@@ -176,7 +176,7 @@ bool CPrintItemBlockLayout::Finish(const Outcome& outcome)
     return outcome.tookRoom || tookOwnRoom || (outcome.followsBreak && m_state.rect.height() > 0);
 }
 
-// No page is filled: every child has its turn.
+// In a run that only measures no page gets full, so every child is formatted.
 bool CPrintItemBlockLayout::Measure()
 {
     if (!m_block.ConditionHolds()) {
@@ -192,7 +192,7 @@ bool CPrintItemBlockLayout::Measure()
     return anyFormatted;
 }
 
-// Whether the children get a turn on this page; the status tells why not.
+// True when the children are to be laid out on this page. A block that is left out gets a status that says why.
 bool CPrintItemBlockLayout::IsDue()
 {
     {
@@ -229,7 +229,7 @@ bool CPrintItemBlockLayout::HasFrame() const
     return m_block.GetAttributes().IsBrushSet() || m_block.GetAttributes().HasBorder();
 }
 
-// Whether the block has a place in the flow of the report, or only groups fixed parts.
+// True when the block or a child takes room in the flow of the report; false when it only groups fixed parts.
 bool CPrintItemBlockLayout::Flows() const
 {
     const auto flows = [](const auto& child) { return child->HasExtent(PrintExtent::AnyEdge) && !child->HasExtent(PrintExtent::RepeatIfAny); };
@@ -305,7 +305,7 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
         }
         if (isFull)
             m_output.area->stopFlags |= CPrintLayoutArea::BreakRequested;
-        // A repeat around the block is told the one from the other: a break is spent, a wait is not.
+        // The flag lets an enclosing repeat tell a break, which is made only once, from a child that waits for room.
         if (isBreak && static_cast<CPrintPageBreak&>(child).IsBreaking())
             m_request.SetFlag(CPrintFormatRequest::AreaUsedUp);
         if (!wasFull && !state->IsDone())
@@ -314,7 +314,8 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
     }
 }
 
-// Something new, or the first time, or again and again, nothing but parts that take no room.
+// The block prints when its children have placed something new. If they have only placed parts that take no room or
+// that repeat, it prints the first time, and after that only with RepeatIfAny.
 bool CPrintItemBlockLayout::IsPrinted(const Outcome& outcome) const
 {
     if (outcome.tookRoom || outcome.followsBreak || outcome.anyPlacedOnce || outcome.leavesHeading)
@@ -333,7 +334,7 @@ void CPrintItemBlockLayout::Place(const Outcome& outcome, CPrintFormatScope& sco
     m_area.Restore();
     m_block.PlaceCollection(m_output, m_area.GetFreeRect(), outcome.remainingArea, outcome.wroteText);
 
-    // A frame without a width of its own goes around all that the children had.
+    // A frame without a width of its own spans the whole free area.
     if (m_background && m_state.rect.width() == 0 && !m_block.HasExtent(PrintExtent::Horizontal))
         SetRightEdge(m_state.rect, m_area.GetFreeRect().width());
 }

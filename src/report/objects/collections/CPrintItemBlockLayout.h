@@ -8,16 +8,16 @@ class CPrintItemBlock;
 class CPrintObject;
 class CPrintObjectState;
 
-// The columns of an item block on one page. They move the output's free area and column index.
+// The columns of an item block on one page. Entering a column changes the output's free area and column index.
 class CPrintItemBlockColumns
 {
 public:
-    // They share the width, from the left edge of the free area.
+    // The columns share the given width, starting at the left edge of the free area.
     CPrintItemBlockColumns(CPrintOutput& output, int count, int width, int gap);
     ~CPrintItemBlockColumns();
     Q_DISABLE_COPY(CPrintItemBlockColumns)
 
-    // False in the last one.
+    // Enters the next column; false when the current one is the last.
     bool MoveToNext();
     // What is left below the longest column.
     QRect GetRemainingArea() const;
@@ -33,13 +33,13 @@ private:
     int m_lowestTop;
 };
 
-// One call of an item block's Format.
+// Lays out an item block on one page. It lives for one call of the block's Format.
 class CPrintItemBlockLayout
 {
 public:
     CPrintItemBlockLayout(CPrintItemBlock& block, CPrintFormatRequest& request, CPrintObjectState& state);
 
-    // Answers as Format.
+    // Returns what CPrintObject::Format returns.
     bool Run();
 
 private:
@@ -47,19 +47,19 @@ private:
     struct Outcome
     {
         bool tookRoom = false;
-        // The page begins behind a break that one of them made on the page before.
+        // The page begins behind a break that a child made on the previous page.
         bool followsBreak = false;
         bool anyPlaced = false;
-        // One that is printed here or never.
+        // A child was placed that no other page will print.
         bool anyPlacedOnce = false;
         bool wroteText = false;
-        // One reaches below the page.
+        // A child reaches below the foot of the page.
         bool overruns = false;
-        // Of PrintStateFlag: why the page ends here.
+        // The bits of PrintStateFlag that say why the page ends here.
         unsigned stopFlags = 0;
-        // It does, and some aren't through.
+        // The page ends before all children are complete.
         bool isCut = false;
-        // One waits only because a heading of the block takes its room, so that heading stays on the page.
+        // A child waits only because a heading of the block takes its room, so that heading stays on this page.
         bool leavesHeading = false;
         QRect remainingArea;
     };
@@ -85,7 +85,8 @@ private:
     CPrintFormatRequest& m_request;
     CPrintOutput& m_output;
     CPrintObjectState& m_state;
-    // The block leaves the free area as it found it; its parent moves on.
+    // Restores the free area at the end, because it is the parent that moves the area past the block.
     const CPrintAreaScope m_area;
+    // The item that paints the block's frame under its children; null without a frame.
     CPrintPageItem* m_background = nullptr;
 };

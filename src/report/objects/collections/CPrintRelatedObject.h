@@ -10,15 +10,15 @@ class CPrintCollection;
 class CPrintObject;
 struct CPrintFormatRequest;
 
-// That the layout of an object depends on something that is only known later: another object,
-// the number of pages. It holds no layout of its own, and owns no object.
+// A relation: it records that an object's layout depends on something that is only known later, such as another object
+// or the number of pages. It holds no layout and owns no print object.
 class CPrintRelatedObject
 {
 public:
     enum class Kind { Plain, RelatedObjects, NumberOfPages, ObjectLink };
     using Ends = QPair<const void*, const void*>;
-    // The mode of a relation that a condition made, and that of two related objects. The others
-    // are the modes in which expressions are parsed.
+    // A relation's mode is the CDefinitionSource::Mode of the expression that made it; ConditionMode is that of a
+    // PrintIf. CPrintRelatedObjects always has RelatedObjectsMode.
     static constexpr int ConditionMode = 3;
     static constexpr int RelatedObjectsMode = 7;
 
@@ -27,25 +27,26 @@ public:
 
     int GetMode() const { return m_mode; }
 
-    // After the children were laid out; sets RunAgain when they have to be once more.
+    // Called after the children were laid out. Sets RunAgain when they have to be laid out once more.
     virtual void UpdateRequest(CPrintFormatRequest&) {}
+    // False while the page can't be painted yet, because the relation may still change it.
     virtual bool IsReady(CPrintFormatRequest&, CPrintCollection&) { return true; }
     virtual bool MayForceRelayout() const { return m_mode == ConditionMode; }
-    // Once every object of the definition is there.
+    // Called once, when every object of the definition has been made.
     virtual bool ResolveAfterLoad() { return false; }
     virtual bool Involves(const CPrintObject*) const { return false; }
-    // Whether the relation starts from the object: that is the one that depends.
+    // True when the relation starts from this object, that is, when the object depends on another.
     virtual bool IsSource(const CPrintObject*) const { return false; }
     virtual Kind GetKind() const { return Kind::Plain; }
     virtual bool Equals(const CPrintRelatedObject& other) const { return m_mode == other.m_mode && GetKind() == other.GetKind(); }
-    // What the relation ties together. Equal relations have equal ends, by which a list finds them.
+    // The objects that the relation connects. Equal relations have equal ends, which a list uses as a hash key.
     virtual Ends GetEnds() const { return {}; }
 
 private:
     int m_mode;
 };
 
-// Whether one object is printed depends on another.
+// The relation for an object that is printed or left out depending on another object.
 class CPrintRelatedObjects : public CPrintRelatedObject
 {
 public:
@@ -67,23 +68,24 @@ private:
     CPrintObject* m_source;
 };
 
-// Owns relations. One may be added while the list is walked: a delayed expression does so.
+// Owns the relations of a collection. A relation may be added during a walk over the list, which happens when a delayed
+// expression is parsed.
 class CPrintRelatedList
 {
 public:
-    // Returns the one that is kept: an equal one that was there, else this one.
+    // Returns the relation that is kept: an equal one that was already there, or else the given one.
     CPrintRelatedObject& AddUnique(std::unique_ptr<CPrintRelatedObject> relation);
     int GetCount() const { return static_cast<int>(m_relations.size()); }
 
-    // Whether one MayForceRelayout.
+    // True when any relation may ask for the objects to be laid out again.
     bool AnyReports() const;
-    // UpdateRequest of all.
+    // Calls UpdateRequest on every relation.
     void RunAll(CPrintFormatRequest& request);
-    // All are asked.
+    // Calls IsReady on every relation, also after one has returned false.
     bool AreAllReady(CPrintFormatRequest& request, CPrintCollection& collection);
-    // Whether one IsSource.
+    // True when a relation starts from this object, that is, when it depends on another.
     bool Concerns(const CPrintObject* object) const;
-    // ResolveAfterLoad of all.
+    // Calls ResolveAfterLoad on every relation.
     void ResolveAll();
 
 private:

@@ -16,8 +16,8 @@
 
 namespace {
 
-// The folders in a document's name are those that the definition wrote. They count when they lead
-// down from the chosen file's folder; otherwise they become part of the file's own name.
+// Any folders in a document's name were written by the definition. They are kept when they lead down from the chosen
+// file's folder; otherwise they become part of the file's own name.
 QString MakeRelativePath(const QString& name)
 {
     static const QRegularExpression leadsElsewhere(QStringLiteral(R"(^/|^[A-Za-z]:/|\.\..*/)"));
@@ -28,7 +28,7 @@ QString MakeRelativePath(const QString& name)
     return parts.join('/');
 }
 
-// Beside the chosen file and with its extension, and never a file that the run has written already.
+// Returns a path beside the chosen file and with its extension. A number is added if the run has already written it.
 QString MakeOutputFileName(const QString& chosen, const QString& name, const QStringList& written)
 {
     const QFileInfo file(chosen);
@@ -116,7 +116,7 @@ void CPageSetup::PreparePage(CPrintOutput& output, const CPrintPageItem& item)
     const bool isNewDocument = StartsNewDocument(item, output);
     if (isNewDocument && output.painter->isActive())
         output.painter->End();
-    // Before a sheet is begun, since that settles how it lies.
+    // The orientation must be set before the sheet is begun.
     ApplyOrientation(output);
     if (isNewDocument && !StartDocument(output, static_cast<const CPrintPageSetupRenderData*>(item.GetRenderData())->documentName))
         return;

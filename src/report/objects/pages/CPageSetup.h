@@ -6,7 +6,7 @@
 class CPrintPageSetupRenderData : public CPrintRenderData
 {
 public:
-    // Written by a repeat that starts a document on the page.
+    // The name of the document that starts on this page, set by a repeat with StartNewDocument; else empty.
     QCString documentName;
     bool newDocument = false;
 };
@@ -24,7 +24,7 @@ public:
 
     Orientation GetOrientation() const { return m_orientation; }
     void SetOrientation(Orientation orientation) { m_orientation = orientation; }
-    // A QPageSize::PageSizeId.
+    // The paper size is a QPageSize::PageSizeId, or NoPaperSize.
     int GetPaperSize() const { return m_paperSize; }
     void SetPaperSize(int size) { m_paperSize = size; }
     int GetPdfResolution() const { return m_pdfResolution; }
@@ -33,9 +33,9 @@ public:
     // Both do nothing without an orientation or a printer, or when the output only measures.
     void ApplyOrientation(CPrintOutput& output) const;
     void ApplyToPrinter(CPrintOutput& output);
-    // The free area becomes the whole page inside the root's margins.
+    // Resets the free area to the whole page inside the report's margins.
     void UpdatePageRect(CPrintOutput& output);
-    // True for null.
+    // True when the output has a printer and an area, and also for a null output.
     static bool CanApply(const CPrintOutput* output);
     bool StartsNewDocument(const CPrintPageItem& item, const CPrintOutput& output);
     bool IsNewDocumentName(const QString& name);
@@ -47,7 +47,7 @@ public:
     void PreparePage(CPrintOutput& output, const CPrintPageItem& item) override;
 
 private:
-    // When it fails the painter stays inactive, which the page loop reports.
+    // When this fails the painter stays inactive, which the page loop notices and reports.
     bool StartDocument(CPrintOutput& output, const QString& name);
 
     Orientation m_orientation = Orientation::NotGiven;
@@ -55,6 +55,6 @@ private:
     int m_pdfResolution = DefaultPdfResolution;
 };
 
-// For a report without a page set-up; the default is portrait.
+// Sets the printer to portrait, for a report without a page set-up.
 void ApplyDefaultPageSetup(CPrintOutput& output);
 void ApplyPageSetupOrientation(CPrintOutput& output, CPageSetup::Orientation orientation);

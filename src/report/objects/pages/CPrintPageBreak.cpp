@@ -71,7 +71,8 @@ bool CPrintPageBreak::PrepareLayout(CPrintFormatRequest& request)
     if (state->breakPage != -1)
         return ContinueAfterBreak(*state);
 
-    // On a page that is used up, a second break would be spent with the first.
+    // On a page that is already full, the break waits until the objects before it are complete. Otherwise two breaks in
+    // a row would end the same page.
     if (state->IsDone() || !GetParent()->AcceptsChildAt(*this, output) || (output.IsAreaFull() && !AreEarlierSiblingsComplete(*this, output)))
         return false;
     if (!ConditionHolds()) {

@@ -15,13 +15,13 @@ public:
     Phase phase = Phase::Before;
 };
 
-// Uses up the rest of the page, once.
+// The kind PageBreak: it uses up the rest of the page, once in each repetition.
 class CPrintPageBreak : public CPrintObject
 {
 public:
     using CPrintObject::CPrintObject;
 
-    // It ended the page that is being laid out.
+    // True when this break has ended the page that is being laid out.
     bool IsBreaking();
 
     PrintObjectType GetObjectType() const override { return PrintObjectType::PageBreak; }

@@ -4,27 +4,27 @@
 
 #include <memory>
 
-// Names the item of a data source for which a repetition stands. This one names none.
+// Identifies the item of a data source for which a repetition stands. The base class identifies no item.
 class CPrintDataParam
 {
 public:
     virtual ~CPrintDataParam() = default;
 
     virtual std::unique_ptr<CPrintDataParam> Clone() const { return std::make_unique<CPrintDataParam>(); }
-    // Each class has its own.
+    // Each subclass returns a number of its own.
     virtual int GetKind() const { return 0; }
     virtual bool Equals(const CPrintDataParam& other) const { return GetKind() == 0 && other.GetKind() == 0; }
     bool NotEquals(const CPrintDataParam& other) const { return !Equals(other); }
     virtual QCString GetText() const { return {}; }
 };
 
-// An object that outlives the report's layout.
+// Identifies an item by a pointer to an object, which must outlive the report's layout.
 template<class Object, int kind> class CPrintDataParamPtr : public CPrintDataParam
 {
 public:
     explicit CPrintDataParamPtr(const Object* object) : m_object(object) {}
 
-    // Null for an item of another kind.
+    // Returns the item's object; null for an item of another kind.
     static const Object* GetObject(const CPrintDataParam& item)
     {
         return item.GetKind() == kind ? static_cast<const CPrintDataParamPtr&>(item).m_object : nullptr;

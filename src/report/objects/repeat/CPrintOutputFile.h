@@ -7,21 +7,21 @@
 
 class CStdioFile;
 
-// The text file that a print run writes to in place of painting. The contexts of the run share
-// it, on one thread at a time; the last one closes it.
+// The text file that a print run writes to instead of painting. The run's outputs share it, on one thread at a time,
+// and it is closed when the last of them lets go.
 class CPrintOutputFile : public CReferenceObject
 {
 public:
     explicit CPrintOutputFile(CPrintOutputSettings::Encoding encoding);
     ~CPrintOutputFile() override;
 
-    // Takes an open file, in place of the one that it had.
+    // Takes over an open file, replacing the previous one.
     void SetFile(std::unique_ptr<CStdioFile> file);
     bool IsOpen() const { return m_file != nullptr; }
     // False when something that was written didn't reach the file.
     bool Close();
 
-    // Line ends become CR LF; none is added. Nothing happens without a file.
+    // Writes the text with its line ends as CR LF, and adds no line end. Does nothing without a file.
     void WriteEncodedLine(const QString& text);
 
 private:

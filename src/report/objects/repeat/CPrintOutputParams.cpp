@@ -22,7 +22,7 @@
 
 namespace {
 
-// The folders with which a file name's expression begins in so many words.
+// Returns the folders in the string literal with which the expression begins; empty when there are none.
 QString GetLiteralFolder(const QCString& expression)
 {
     QCString literal;

@@ -6,7 +6,7 @@ class CPrintDocumentFile;
 class CPrintObject;
 struct CPrintOutput;
 
-// The mail that goes with the document of one repetition.
+// The e-mail that a definition describes for the document of one repetition. It is evaluated but never sent.
 struct CPrintEmail
 {
     QCString to;
@@ -17,9 +17,9 @@ struct CPrintEmail
     QCString body;
 };
 
-// Where the output of a repeat goes: a file name and the parts of a mail, all expressions. Each
-// is compiled on first use; one that is none is reported once and counts as empty. The document
-// and the object of the setters outlive this. Used by the thread that lays out or paints.
+// Where the output of a repeat goes: a file name and the parts of an e-mail, all given as expressions. Each is compiled
+// on first use; an invalid one is reported once and counts as empty. The document and the object that are passed to the
+// setters must outlive this object. It is used by whichever thread lays out or paints.
 class CPrintOutputParams
 {
 public:
@@ -46,14 +46,14 @@ public:
     void SetOption(Option option, bool on) { m_options = on ? m_options | option : m_options & ~option; }
 
     bool HasFilename() const { return !m_filename.text.isEmpty(); }
-    // Empty without a value. Folders count as far as the expression begins with them, as a plain
-    // text: what it computes can't lead to another folder.
+    // Returns the file name; empty when the expression has no value. Only the folders in a string literal at the start
+    // of the expression are kept, so that a value from the data can't lead to another folder.
     QCString EvaluateFilename();
-    // All empty without an address to send to.
+    // All parts are empty when there is no address to send to.
     CPrintEmail EvaluateEmail();
 
-    // Ends the output's file and begins one of that name; a relative one lies beside the report.
-    // False for an empty name, and after an error that is reported at the line of Filename.
+    // Closes the output's file and opens one of this name; a relative name lies beside the report. Returns false for an
+    // empty name, and after an error, which is reported at the line of Filename.
     bool OpenOutputFile(CPrintOutput& output, const QString& name) const;
     void CloseOutputFile(CPrintOutput& output) const;
 

@@ -100,7 +100,7 @@ void CPrintRepeat::CollectArrayIndices(CPrintRepeatState& state)
     // An array never loses an index.
     if (!array || array->GetItems().GetCount() == state.GetArrayIndexCount())
         return;
-    // Sort keys may add to the array.
+    // The new indices are collected first, because evaluating a sort key may add to the array.
     std::vector<const CExpressionBasicOrder*> added;
     for (const CExpressionArrayItem& item : array->GetItems()) {
         if (const CExpressionBasicOrder* index = state.AddArrayIndex(item.key))
@@ -216,7 +216,7 @@ void CPrintRepeat::UpdatePosition(const CPrintPositionRecord& position)
         return;
     const int page = state->page;
     state->SetFromPosition(position);
-    // A look at another repetition doesn't leave the page.
+    // A move without a context only looks at another repetition, so the state keeps its page.
     if (!position.context)
         state->page = page;
     for (CPrintRepeatBackup& backup : state->backups) {
@@ -237,7 +237,7 @@ void CPrintRepeat::SaveCurrentRepetition(CPrintRepeatBackup& backup)
 
 template<class Visit> void CPrintRepeat::ForEachSavedRepetition(const CPrintRepeatBackup& backup, Visit visit)
 {
-    // No expression runs meanwhile, so the data source needn't follow.
+    // No expression is evaluated during this walk, so the data source needn't be told of the current item.
     const QScopedValueRollback<CPrintBaseParam*> current(m_current);
     for (const auto& [store, saved] : backup.saved) {
         m_current = store;

@@ -19,16 +19,16 @@ public:
     CPrintEmail email;
 };
 
-// Lays its children out once for each item of some data, over as many pages as that takes. Each
-// repetition is a state store of its own; the repeat is at one of them, or at none.
+// Lays its children out once for each item of some data, over as many pages as that takes. Each repetition has a state
+// store of its own. At any moment the repeat has one current repetition, or none.
 //
-// This class repeats over the indices of an array variable. A data source derives from it,
-// offers its items in CollectRepetitions and follows the repetitions in SetCurrentItem.
+// This class repeats over the indices of an array variable. A data source derives from it, offers its items in
+// CollectRepetitions and learns of the current one in SetCurrentItem.
 class CPrintRepeat : public CPrintCollection
 {
 public:
     static constexpr unsigned NoPageLimit = std::numeric_limits<unsigned>::max();
-    // Of one repeat, in all repetitions of those around it.
+    // The limit for one repeat, counted over all repetitions of the repeats around it.
     static constexpr int MaxRepetitions = 1'000'000;
 
     explicit CPrintRepeat(CPrintObject* parent);
@@ -36,19 +36,19 @@ public:
 
     // --- What the definition says
 
-    // Divides the page into that many slots, one for each repetition; 0 for none.
+    // Divides the page into this many slots of equal height, one for each repetition; 0 means no slots.
     void SetRowsPerFrame(unsigned rows) { m_rowsPerFrame = rows; }
     void SetPageLimit(unsigned pages) { m_pageLimit = pages; }
     // Puts the repetitions beside each other.
     void SetColumnWidth(const CDimensionalValue& width) { m_columnWidth = width; }
-    // Which items become repetitions. Their order is GetEnumParam's.
+    // The condition decides which items become repetitions; GetEnumParam gives their order.
     CCondition& GetRepetitionCondition() { return m_condition; }
     CPrintOutputParams& GetOutputParams() { return m_outputParams; }
     void SetStartNewDocument(bool on) { m_startsNewDocuments = on; }
-    // RunOverArrayIndices
+    // The array that the property RunOverArrayIndices names.
     void SetArrayName(const QString& name) { m_arrayName = name.trimmed(); }
     void SetProgressText(const QCString& text) { m_progressText = text; }
-    // Definitions may give these two; they change nothing.
+    // The properties MaxZoomFactor and CalculateOnly are stored but have no effect.
     const QSizeF& GetZoomLimits() const { return m_zoomLimits; }
     void SetZoomLimits(float horizontal, float vertical) { m_zoomLimits = {horizontal, vertical}; }
     bool IsCalculateOnly() const { return m_calculateOnly; }
@@ -59,12 +59,13 @@ public:
 
     // --- Repetitions
 
-    // Null without a store to keep it in.
+    // Returns null when there is no store for the state, as in an outer repeat without a current repetition.
     CPrintRepeatState* GetRepeatState();
     void RunInitLoopOnce(CPrintOutput* output) override;
-    // Runs the statements of the init loop once more if a layout that went back has undone them.
+    // The init loop is the walk over the data source's items, with its BeforeInitLoop and AfterInitLoop statements.
+    // This runs those statements again if the layout has gone back and undone them.
     void RedoInitLoopStatements(CPrintOutput* output);
-    // For the data source, item by item. True when it became a repetition.
+    // The data source calls this for each of its items. Returns true when the item became a repetition.
     bool OfferItem(const CPrintDataParam& item);
     void CountFormattedChild(const CPrintDataParam& item, int axis) override;
     void RemoveRepetition(CPrintBaseParam* store) override;
@@ -89,7 +90,7 @@ public:
     void SaveState(const CPrintBackupStateID& id, bool allRepetitions) override;
     void RestoreState(const CPrintBackupStateID& id, bool keepCurrent) override;
     void DiscardState(const CPrintBackupStateID& id) override;
-    // Its state resets those of the repetitions.
+    // There is nothing to do here, because resetting the repeat's own state resets those of its repetitions.
     void ResetStates() override {}
     void MarkUnformatted() override;
 
@@ -107,7 +108,7 @@ public:
     bool AcceptsChildAt(const CPrintObject& child, CPrintOutput& output) override;
     bool ForcePlace(CPrintFormatRequest& request, bool doneAnswer) override;
     bool IsFormatComplete(CPrintOutput& output, bool doneAnswer) override;
-    // Its first repetition lies on the page.
+    // True when the first repetition lies on the page that was laid out last.
     bool IsFinished(CPrintOutput& output) override;
     bool IsConditionMet(CPrintOutput& output) override;
     QSize GetContentSize(CPrintOutput& output) override;
@@ -125,9 +126,9 @@ public:
     bool AcceptsRepeat(CPrintOutput& output) override;
 
 protected:
-    // Calls OfferItem for each item, once for each repetition of the repeats around this one.
+    // An override calls OfferItem for each item. It is called for each repetition of the repeats around this one.
     virtual void CollectRepetitions(CPrintOutput*) {}
-    // What expressions are to read from now on.
+    // Tells the data source which item expressions are to read from now on.
     virtual void SetCurrentItem(const CPrintDataParam&) {}
     // The layout has come to the current repetition, wherever the repeat lies in the report.
     virtual void OnRepetitionReached() {}
@@ -138,7 +139,7 @@ private:
     friend class CPrintRepeatLayout;
 
     void WalkItems(CPrintOutput* output);
-    // The init loop, and the array indices that came since.
+    // Runs the init loop unless that has been done, and adds repetitions for array indices that are new since then.
     CPrintRepeatState* GatherRepetitions(CPrintOutput* output);
     void CollectArrayIndices(CPrintRepeatState& state);
     void FilterByIndex(CPrintOutput* output);
@@ -147,9 +148,9 @@ private:
     template<class Visit> void ForEachSavedRepetition(const CPrintRepeatBackup& backup, Visit visit);
 
     bool HasPageRepetitions();
-    // The output has an area.
+    // The output must have an area.
     CPrintRepeatSlots MakeSlots(CPrintOutput& output) const;
-    // Moves the free area past the page's repetitions, and answers the extent flags of their children.
+    // Moves the free area past the page's repetitions, and returns the combined extent flags of their children.
     unsigned AdvancePastPage(CPrintOutput& output, bool placeAgain);
     void MeasureAllRepetitions(CPrintFormatRequest& request);
     void ReportProgress(PrintEventKind kind, int count);
@@ -169,8 +170,8 @@ private:
     int m_repetitionCount = 0;
     CPrintBaseParam* m_current = nullptr;
     const CPrintBaseParam* m_lastDocumentStore = nullptr;
-    // While OfferItem runs: the current item when no repetition is.
+    // The item that OfferItem is looking at. It serves as the current item while there is no current repetition.
     const CPrintDataParam* m_offered = nullptr;
-    // The items are offered only for the statements; their repetitions are there already.
+    // Set while the items are offered again only to run the statements; their repetitions exist already.
     bool m_isRedoingInitLoop = false;
 };

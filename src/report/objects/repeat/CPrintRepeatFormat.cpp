@@ -1,4 +1,4 @@
-// What a repeat answers while pages are laid out. The layout itself is CPrintRepeatLayout.
+// The part of CPrintRepeat that takes part in laying out pages. CPrintRepeatLayout fills the page itself.
 
 #include "report/objects/base/PrintGeometry.h"
 #include "report/objects/repeat/CPrintRepeat.h"
@@ -209,7 +209,7 @@ bool CPrintRepeat::IsFormatComplete(CPrintOutput& output, bool)
         return false;
     if (state->resumeRepetition >= state->GetCount())
         return true;
-    // The walk only goes on past repetitions that need nothing more.
+    // Only the last repetition needs a look, because layout moves past a repetition only when that is complete.
     CPrintRepeatParamEnumSet walk(*this, &output);
     walk.SkipTo(state->GetCount() - 1);
     return !walk.Next() || std::all_of(GetChildren().begin(), GetChildren().end(), [&](const auto& child) { return child->IsFormatComplete(output, true); });

@@ -88,7 +88,8 @@ bool CPrintRepeatLayout::IsDue()
     return true;
 }
 
-// What it says of other objects counts when the repeat begins; a source only has a say in the break.
+// PrintIfEmpty and PrintIfNonEmpty count only when the repeat begins. A condition source never keeps the repeat from
+// printing; it only has a say in PageBreakBefore.
 bool CPrintRepeatLayout::IsWanted() const
 {
     const bool begins = m_state.status == PrintStatus::Unformatted && !m_repeat.GetConditionSource();
@@ -177,7 +178,8 @@ CPrintRepeatLayout::Outcome CPrintRepeatLayout::LayOutRepetition(CPrintBaseParam
             outcome = formatChildren();
         }
     }
-    // Only now is it known that the repetition had ended before, and that its statements weren't due.
+    // The repetition turns out to have ended on an earlier page, so its statements must not have run. It is laid out
+    // again without them.
     const bool hadEnded = store.lastPage != -1 && !IsKept(outcome) && !outcome.hasWaiting;
     if (hadEnded && attempt.HasAssignments() && !m_repeat.GetPrintObjects()->IsInEndedRepetition()) {
         attempt.TakeBack();
@@ -208,8 +210,8 @@ bool CPrintRepeatLayout::HasFilledColumn(const Outcome& outcome) const
     return !m_isFirstPass && IsKept(outcome) && !endsPage && m_area.freeRect.height() == 0;
 }
 
-// The children behind the one that filled the column have had no turn. They get one on trial, in an
-// empty column; if that stays empty the repetition is complete, and only a break ends the page.
+// The children behind the one that filled the column have not been laid out. They are tried in an empty column. If
+// nothing lands there the repetition is complete, and only a page break among them ends the page.
 CPrintRepeatLayout::Outcome CPrintRepeatLayout::LookBehindFullColumn(
     CPrintBaseParam& store, const QRect& column, const Outcome& soFar)
 {
@@ -225,7 +227,8 @@ CPrintRepeatLayout::Outcome CPrintRepeatLayout::LookBehindFullColumn(
         unfinished.stateFlags |= PrintStateFlag::BreakRequested;
         return unfinished;
     }
-    // Relations and sums still have to find the children on this page, but a break must know that it was made.
+    // The states go back so that relations still find the children on this page. After a page break they stay, because
+    // the break must remember that it was made.
     if (rest.hasBreak)
         trial.RemoveFromPage();
     else
@@ -258,7 +261,7 @@ CPrintRepeatLayout::Outcome CPrintRepeatLayout::FormatChildren(CPrintBaseParam& 
         if (state->status == PrintStatus::Conditional && !child->HasExtent(PrintExtent::AnyEdge))
             pending.push_back(child.get());
     }
-    // Lines and captions go with what they accompany.
+    // Children that repeat and take no room, such as lines and captions, print only if their repetition is kept.
     for (CPrintObject* child : pending) {
         if (!IsKept(outcome))
             child->GetState()->status = PrintStatus::Skipped;
@@ -285,7 +288,7 @@ void CPrintRepeatLayout::FormatChild(CPrintObject& child, CPrintObjectState& sta
     switch (GetEnding(child, state, placement, wasPageOver)) {
     case Ending::None: break;
     case Ending::Breaks: outcome.hasBreak = true; break;
-    // Behind a break that is no reason to go back: it would be made again on every page.
+    // A child that waits behind a break doesn't take the repetition back, or the break would recur on every page.
     case Ending::Waits: outcome.hasWaiting |= !outcome.hasBreak; break;
     }
     if (!wasPageOver)
@@ -303,7 +306,7 @@ CPrintRepeatLayout::Placement CPrintRepeatLayout::PlaceChild(
 {
     const bool wasPlaced = state.IsPlaced();
     const bool takesNewRoom = child.Format(m_request);
-    // On the page after it a break is no content of its repetition any more.
+    // A page break never counts as content, or its repetition would be kept on the page after the break too.
     if (child.GetObjectType() == PrintObjectType::PageBreak)
         return Placement::Nothing;
     if (state.status == PrintStatus::WaitsForNewPage && !m_isFirstPass) {
@@ -351,8 +354,8 @@ void CPrintRepeatLayout::PlaceDespiteBreak(CPrintObject& child, CPrintObjectStat
     child.ExecutePhaseExpressions(PrintPhase::Formatting);
 }
 
-// Without something that takes room a repetition would lie over the next one, unless it has a page
-// to itself or was defined that way.
+// True when the repetition stays on this page. If nothing in it took room it would lie over the next repetition, so it
+// stays only when it ends with a break or when none of its children ever takes room.
 bool CPrintRepeatLayout::IsKept(const Outcome& outcome) const
 {
     if (outcome.placement == Placement::Formatted || outcome.leavesHeading)

@@ -10,50 +10,52 @@ class CPrintObjectState;
 class CPrintRepeat;
 class CPrintRepeatState;
 
-// Fills what is left of one page with the repetitions of a repeat. It lives for that one call,
-// and gives the free area back as it found it.
+// Fills what is left of one page with the repetitions of a repeat. It lives for one call of the repeat's Format, and
+// restores the free area when it ends.
 class CPrintRepeatLayout
 {
 public:
-    // The request's output has an area.
+    // The request's output must have an area.
     CPrintRepeatLayout(CPrintRepeat& repeat, CPrintRepeatState& state, CPrintFormatRequest& request);
 
-    // True when something came onto the page.
+    // Returns true when something was placed on the page.
     bool Run();
-    // Runs, and when its tables can grow into the room that is left, takes that back and runs zoomed.
+    // Lays the page out as Run does. If room is left into which the tables can grow, it takes that layout back and runs
+    // again with zoom factors.
     static bool FitToPage(CPrintRepeat& repeat, CPrintRepeatState& state, CPrintFormatRequest& request);
 
 private:
     // What one child put on the page.
     enum class Placement {
         Nothing,
-        // It got a place without taking room, and isn't just there for the others.
+        // The child got a place without taking room, and isn't one that comes on every page.
         Shown,
-        // It took room, or wrote running text.
+        // The child took room, or wrote running text.
         Formatted,
     };
-    // Whether one child ends the page.
+    // Whether a child ends the page: by waiting for the next one, or by making a break.
     enum class Ending { None, Waits, Breaks };
 
     // What came of one repetition's children on this page.
     struct Outcome
     {
-        // The most that one of them put there.
+        // The highest placement among the children.
         Placement placement = Placement::Nothing;
         bool hasRunningText = false;
-        // One that is printed once lies on the page.
+        // A child that is printed only once, but takes no room, lies on the page.
         bool hasNew = false;
-        // One has to wait for the next page.
+        // A child has to wait for the next page.
         bool hasWaiting = false;
-        // It waits only because a heading of the repetition takes its room, so that heading stays here.
+        // The child waits only because a heading of the repetition takes its room, so that heading stays on this page.
         bool leavesHeading = false;
-        // One ended the page on purpose.
+        // A child ended the page on purpose.
         bool hasBreak = false;
-        // Of PrintStateFlag.
+        // The children's bits of PrintStateFlag, combined.
         unsigned stateFlags = 0;
         QSize contentSize{0, 0};
     };
 
+    // True when the repeat is to lay out repetitions on this page. If it never will again, it becomes Skipped.
     bool IsDue();
     bool IsWanted() const;
     void Begin();
@@ -90,15 +92,15 @@ private:
     const bool m_isFirstPass;
     const bool m_fitsToPage;
 
-    // Of all repetitions so far.
+    // These sum up the repetitions that have been laid out on this page so far.
     bool m_hasPlaced = false;
     bool m_hasRunningText = false;
     bool m_hasBreak = false;
     unsigned m_stateFlags = 0;
     QSize m_contentSize{0, 0};
     QSize m_roomLeft{0, 0};
-    // The repetition that was looked at last.
+    // The index of the repetition that was looked at last.
     int m_reached = 0;
-    // It needs no look on the next page.
+    // True when the repetition m_reached is complete, so that the next page begins behind it.
     bool m_isReachedThrough = false;
 };

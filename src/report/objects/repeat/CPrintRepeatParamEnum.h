@@ -6,14 +6,14 @@
 class CPrintCollectionState;
 class CPrintRepeat;
 
-// A walk over the repetitions of a state, which outlives it. Without one it is empty.
+// A walk over the repetitions of a state, which must outlive the walk. Without a state the walk is empty.
 class CPrintRepeatParamEnumBase : public CPrintCollectionEnumParam
 {
 public:
     explicit CPrintRepeatParamEnumBase(CPrintCollectionState* state = nullptr) { Attach(state); }
 
     void Attach(CPrintCollectionState* state);
-    // Goes on at that index.
+    // Makes Next return the repetition with this index.
     void SkipTo(int index) { m_next = index; }
 
     void Reset() override;
@@ -29,7 +29,7 @@ protected:
 
 using CPrintRepeatParamEnum = CPrintRepeatParamEnumBase;
 
-// Only those of the page that was laid out last; all, as long as there is none.
+// A walk over the repetitions on the page that was laid out last; over all of them while there is no such page.
 class CPrintRepeatParamPageEnum : public CPrintRepeatParamEnumBase
 {
 public:
@@ -38,7 +38,7 @@ public:
     void Reset() override;
 };
 
-// Makes each repetition of the walk the repeat's current one, and in the end the one that was.
+// A walk that makes each repetition the repeat's current one, and restores the former one when it is destroyed.
 template<class Walk> class CPrintPositioningEnum : public Walk
 {
 public:
@@ -58,5 +58,5 @@ private:
 using CPrintRepeatParamEnumSet = CPrintPositioningEnum<CPrintRepeatParamEnum>;
 using CPrintRepeatParamPageEnumSet = CPrintPositioningEnum<CPrintRepeatParamPageEnum>;
 
-// Lets the walk go over the object's own repetitions; false for an object that has none.
+// Attaches the walk to the object's repetitions; false for a kind of object that has no repetitions.
 bool AttachRepetitionEnum(CPrintObject& object, CPrintRepeatParamEnumBase& walk);

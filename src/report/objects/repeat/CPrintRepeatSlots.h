@@ -4,21 +4,21 @@
 
 class CPrintLayoutArea;
 
-// Moves the free area from the place of one repetition to that of the next: beside it when there
-// are columns, to the next equal part of the page when there are rows, else nowhere.
+// Moves the free area from the place of one repetition to that of the next. With columns the next place is beside the
+// last; with rows it is the next equal part of the page. With neither, the area is left alone.
 class CPrintRepeatSlots
 {
 public:
-    // The area as it is now is the frame of all repetitions. 0 stands for no columns, or no rows.
+    // The present free area becomes the frame for all repetitions. A width or a count of 0 means no columns or no rows.
     CPrintRepeatSlots(CPrintLayoutArea& area, int columnWidth, unsigned rows);
 
     bool HasColumns() const { return m_columnWidth > 0; }
-    // After a repetition. The area is full when no row is left.
+    // Called between two repetitions. It marks the area as full when no slot is left.
     void Next();
-    // After a repetition that is complete and reaches the foot of the page. The page stays open,
-    // for the columns beside it and for objects below that turn out to print nothing.
+    // Called after a complete repetition that reaches the foot of the page. It keeps the page open for the columns
+    // beside it, and for later objects that turn out to print nothing.
     void EndFullColumn();
-    // After the last one: the area begins below all columns.
+    // Called after the last repetition. It moves the free area below all columns.
     void End();
 
 private:
@@ -30,7 +30,7 @@ private:
     const QRect m_frame;
     const int m_columnWidth;
     const int m_rowHeight;
-    // Of the repetitions that stand beside each other.
+    // A band is one row of repetitions that stand beside each other.
     int m_bandTop;
     int m_bandBottom;
     bool m_hasFullColumn = false;

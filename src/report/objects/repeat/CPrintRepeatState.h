@@ -9,15 +9,15 @@
 #include <optional>
 #include <set>
 
-// The values of the sort keys for one item; none where a key has no value.
+// The values of the sort keys for one item. An entry is empty where its key has no value.
 using CPrintSortValues = std::vector<std::optional<CExpressionVariant>>;
 
-// Whether an item with the first values has to stand before one with the second. One without
-// a value comes first where the key ascends, and last where it descends.
+// True when an item with the values a has to stand before an item with the values b. A missing value comes first where
+// the key ascends, and last where it descends.
 bool IsSortedBefore(const CPrintSortValues& a, const CPrintSortValues& b, const CPrintSortDescriptor& order);
 
-// The layout state of a collection that has repetitions. It owns their stores; copies that are
-// kept for going back have none.
+// The layout state of a collection that has repetitions. It owns their state stores; the backup copies of this state
+// don't hold any.
 class CPrintCollectionState : public CPrintObjectState
 {
 public:
@@ -25,32 +25,32 @@ public:
 
     void CopyFrom(const CPrintObjectBaseState& other) override;
     std::unique_ptr<CPrintObjectBaseState> CreateEmpty() const override;
-    // The repetitions stay; the states in them are reset.
+    // Keeps the repetitions, and resets the states in them.
     void Reset() override;
     void ResetForPage() override;
     void SetUnformatted() override;
 
     int GetCount() const { return static_cast<int>(m_repetitions.size()); }
     CPrintBaseParam* GetAt(int index) const { return m_repetitions[index].store.get(); }
-    // Behind all that needn't follow it. The stores' indexes are their places.
+    // Inserts the repetition at its place in the order, behind any with equal keys, and renumbers the stores.
     void Insert(std::unique_ptr<CPrintBaseParam> store, CPrintSortValues values, const CPrintSortDescriptor& order);
-    // The store lives on as long as this state: others may still point to it.
+    // The removed store lives as long as this state, because states and page items may still point to it.
     void RemoveAt(int index);
 
-    // The state's own copy of an array index that it meets for the first time, else null.
+    // Remembers an array index and returns the state's own copy of it; null when the index was known already.
     const CExpressionBasicOrder* AddArrayIndex(const CExpressionBasicOrder& index);
     int GetArrayIndexCount() const { return static_cast<int>(m_arrayIndices.size()); }
 
-    // Whether what the statements of the init loop computed still stands.
+    // True while the assignments of the init loop's statements stand; false once the layout has undone them.
     bool HasInitLoopResults() const;
     void SetHasInitLoopResults();
 
     bool HasPageRepetitions() const { return firstRepetition != NoRepetition; }
 
-    // Of those that have something on the page that was laid out last.
+    // The indexes of the first and the last repetition that have something on the page that was laid out last.
     int firstRepetition = NoRepetition;
     int lastRepetition = NoRepetition;
-    // Those before it need no further look.
+    // The index of the repetition with which the next page begins; those before it are complete.
     int resumeRepetition = 0;
     bool isInitLoopDone = false;
 
@@ -68,11 +68,11 @@ private:
     std::vector<CPrintBaseParamHolder> m_repetitions;
     std::vector<std::unique_ptr<CPrintBaseParam>> m_removed;
     std::set<CExpressionBasicOrder> m_arrayIndices;
-    // It has a value while the results stand. As a variable, it loses that exactly when they are undone.
+    // This is an expression variable, so it loses its value exactly when the init loop's assignments are undone.
     CReferencePtr<CExpressionBasic> m_initLoopMark;
 };
 
-// A backup id within one repetition.
+// The key under which the states of one repetition are saved.
 class CPrintBackupStateRepeatID : public CPrintBackupStateID
 {
 public:
@@ -85,8 +85,8 @@ private:
     const CPrintBaseParam* const m_repetition;
 };
 
-// What a repeat keeps of its repetitions under one backup id. A repetition is only saved when
-// the repeat moves to it, so that going back costs what a page holds, not what the report does.
+// What a repeat has saved of its repetitions under one backup id. A repetition is only saved when the repeat moves to
+// it, so that the cost of going back depends on the size of the page and not of the report.
 struct CPrintRepeatBackup
 {
     struct Saved
@@ -97,7 +97,7 @@ struct CPrintRepeatBackup
     };
 
     CReferencePtr<const CPrintBackupStateID> id;
-    // Else only the one that was current.
+    // When false, only the repetition that was current at the time of the backup is saved.
     bool allRepetitions = true;
     std::map<CPrintBaseParam*, Saved> saved;
 };
@@ -107,6 +107,6 @@ class CPrintRepeatState : public CPrintCollectionState
 public:
     std::unique_ptr<CPrintObjectBaseState> CreateEmpty() const override;
 
-    // The newest is the last.
+    // The backups that are open, the newest last.
     std::vector<CPrintRepeatBackup> backups;
 };

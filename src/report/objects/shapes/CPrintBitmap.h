@@ -9,7 +9,7 @@ class CPrintBitmap : public CPrintObject
 public:
     using CPrintObject::CPrintObject;
 
-    // Without an image only the frame is painted.
+    // When loading fails, the object paints only its frame.
     bool LoadImage(const QString& path) { return m_image.LoadFile(path); }
     const CBitmapFile& GetImage() const { return m_image; }
     QSize GetImageSize() const { return m_image.size(); }

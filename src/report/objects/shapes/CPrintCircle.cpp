@@ -14,7 +14,7 @@ namespace {
 
 constexpr double FullTurn = 360;
 
-// Qt's unit of angles.
+// Qt counts angles in sixteenths of a degree.
 int ToSixteenths(double degrees)
 {
     return std::isfinite(degrees) ? static_cast<int>(degrees * 16) : 0;

@@ -16,9 +16,9 @@ class CPrintCircle : public CPrintObject
 public:
     explicit CPrintCircle(CPrintObject* parent) : CPrintObject(parent) { SetExtentFlags(PrintExtent::RepeatIfAny); }
 
-    // In degrees; from 0 to 360 is the whole ellipse.
+    // The angles are in degrees; from 0 to 360 is the whole ellipse.
     void SetAngles(double from, double to);
-    // When given, it counts in place of the rectangle's size.
+    // A radius, if given, replaces the size of the rectangle.
     void SetRadius(const CDimensionalValue& radius) { m_radius = radius; }
 
     PrintObjectType GetObjectType() const override { return PrintObjectType::Circle; }

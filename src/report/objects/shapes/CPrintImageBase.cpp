@@ -11,7 +11,7 @@
 
 namespace {
 
-// The largest of these proportions that fits, in the top left corner.
+// Returns the largest rectangle of these proportions that fits into rect, in its top left corner.
 QRect FitInto(const QRect& rect, const QSize& proportions)
 {
     return proportions.isEmpty() ? rect : QRect(rect.topLeft(), proportions.scaled(rect.size(), Qt::KeepAspectRatio));

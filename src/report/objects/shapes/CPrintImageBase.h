@@ -13,17 +13,17 @@ public:
     QCString fileName;
 };
 
-// A picture from a file whose name may differ from page to page. The name is settled when the
-// page is laid out, the file read when it is painted; one that can't be read leaves the frame.
+// A picture from a file whose name may differ from page to page. The name is settled when the page is laid out, and the
+// file is read when it is painted. If the file can't be read, only the frame is painted.
 class CPrintImageBase : public CPrintObject
 {
 public:
     using CPrintObject::CPrintObject;
 
     void SetFileName(const QCString& name) { m_fileName = name; }
-    // It counts in place of the name.
+    // An expression, if given, replaces the fixed file name.
     void SetFileNameExpression(CExpressionHolder expression) { m_fileNameExpression = std::move(expression); }
-    // The expression's text; empty without one.
+    // Returns the value of the expression; empty without one.
     QCString EvaluateFileName() const;
 
     PrintObjectType GetObjectType() const override { return PrintObjectType::MetaFile; }
@@ -31,7 +31,7 @@ public:
     void Paint(CPrintOutput& output, const CPrintPageItem* item) override;
 
 protected:
-    // In place of what was loaded before.
+    // Loads the file, replacing the picture that was loaded before.
     [[nodiscard]] virtual bool Load(const QString& path) = 0;
     virtual void Draw(QmPainter& painter, const QRect& rect) = 0;
 
@@ -49,7 +49,7 @@ class CPrintPicture : public CPrintImageBase
 public:
     using CPrintImageBase::CPrintImageBase;
 
-    // Then it lies in the top left corner of the rectangle.
+    // A picture that keeps its proportions lies in the top left corner of the rectangle.
     void SetKeepAspectRatio(bool keep) { m_keepAspectRatio = keep; }
 
     PrintObjectType GetObjectType() const override { return PrintObjectType::Picture; }

@@ -8,25 +8,26 @@
 
 struct CPrintFormatRequest;
 
-// An attempt to lay an object out, with all that it leaves behind on the page: items, running
-// text, and what the page notes of its content. On the stack of the formatting call.
+// An attempt to lay an object out that can be taken back. It notes how far the page's items, the running text and the
+// CPrintPageContent had come when it began. It lives on the stack of a Format call; destroying it keeps the layout.
 class CPrintAttempt
 {
 public:
     CPrintAttempt(CPrintObject& object, CPrintFormatRequest& request);
 
-    // From now on TakeBack also restores states and variables. That costs a copy of each state.
+    // Makes TakeBack restore the states and variables too, to their values at this call. It costs a copy of each state.
     void SaveStates() { m_backup.emplace(m_object); }
-    // Only from the page. The free area is the caller's to restore.
+    // Removes what the attempt put on the page, but leaves the states alone. The caller restores the free area.
     void RemoveFromPage();
-    // The same, but the items of children that move no edge of the free area stay.
+    // Like RemoveFromPage, but keeps the items of children that move no edge of the free area.
     void RemoveWhatTakesRoom();
+    // Does RemoveFromPage and restores the request's flags, and whatever SaveStates has saved.
     void TakeBack();
-    // As TakeBack, but the variables keep their new values.
+    // Like TakeBack, but the variables keep their new values.
     void TakeBackLayout();
 
     bool HasAssignments() const { return m_backup && m_backup->HasAssignments(); }
-    // An object waits only because of a heading that this attempt has placed.
+    // True when an object waits only because of a heading that this attempt has placed.
     bool HoldsReasonToWait() const;
 
 private:

@@ -7,9 +7,9 @@ class CPrintBaseParam;
 class CPrintCollection;
 class CPrintObject;
 
-// The point that a layout goes back to: the states of an object and all below it, and the report's
-// variables. Page items are the caller's to take back. The object outlives the scope, and scopes
-// end in the reverse order of their making.
+// A point to which a layout can go back. It saves the states of an object and of all below it, and records assignments
+// to the report's variables; the caller takes back page items. The object must outlive the scope, and scopes must end
+// in the reverse order of their creation.
 class CPrintBackupScope
 {
 public:
@@ -17,7 +17,7 @@ public:
     ~CPrintBackupScope();
     Q_DISABLE_COPY(CPrintBackupScope)
 
-    // Both may be called as often as needed.
+    // Restore goes back for states and variables, RestoreStates for the states only. Both may be called repeatedly.
     void Restore(bool keepCurrent = false);
     void RestoreStates(bool keepCurrent = false);
 
@@ -31,16 +31,16 @@ private:
     const CReferencePtr<CPrintBackupStateID> m_id;
 };
 
-// The repetition that an object is in, for whoever moves to others and has to come back.
+// Remembers the repetition that an object is in, for code that visits other repetitions and has to come back.
 class CPrintStateScope
 {
 public:
     CPrintStateScope() = default;
     explicit CPrintStateScope(CPrintObject& object) { FindContainer(object); }
 
-    // The nearest collection that has a store, the object itself included.
+    // Remembers the nearest collection that has a state store, starting at the object itself, and that store.
     void FindContainer(CPrintObject& object);
-    // Makes that store the current one again.
+    // Makes the remembered store the current one again. The destructor doesn't do this.
     void Notify() const;
 
 private:

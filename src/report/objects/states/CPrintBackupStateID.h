@@ -2,27 +2,27 @@
 
 #include "base/core/CReferenceObject.h"
 
-// The key under which states keep copies of themselves. They hold on to it: make it with new
-// and keep it in a CReferencePtr.
+// The key under which states keep backup copies of themselves. The states share ownership of it, so it must be made
+// with new and held in a CReferencePtr.
 class CPrintBackupStateID : public CReferenceObject
 {
 public:
-    // With a number that no other has; the first is 1.
+    // Each new id gets a number of its own, starting at 1.
     CPrintBackupStateID();
 
-    // The same kind and the same number.
+    // Ids are equal when they have the same kind and the same number.
     virtual bool Equals(const CPrintBackupStateID& other) const { return GetKind() == other.GetKind() && m_number == other.m_number; }
-    // A subclass answers a NextBackupClassNumber of its own.
+    // Each subclass returns a number of its own, which it gets from NextBackupClassNumber.
     virtual int GetKind() const { return 0; }
     unsigned GetNumber() const { return m_number; }
 
 protected:
-    // For an id that qualifies another one.
+    // Makes an id that shares its number with another id, to which the subclass adds a distinction.
     explicit CPrintBackupStateID(unsigned number) : m_number(number) {}
 
 private:
     unsigned m_number;
 };
 
-// 1, 2, ...; any thread.
+// Returns a new number with each call, starting at 1. It may be called on any thread.
 int NextBackupClassNumber();

@@ -4,11 +4,11 @@
 
 class CPrintDataParam;
 
-// The states of the objects of one store, by their state indexes. It owns them.
+// Owns the states of one state store, indexed by the objects' state indexes.
 class CPrintStateArray
 {
 public:
-    // Null when there is none yet.
+    // Returns null when the object has no state yet.
     CPrintObjectState* At(int index) const { return index >= 0 && index < GetCount() ? m_states[index].get() : nullptr; }
     void SetAt(int index, std::unique_ptr<CPrintObjectState> state);
     int GetCount() const { return static_cast<int>(m_states.size()); }
@@ -28,8 +28,8 @@ private:
     int m_next = 0;
 };
 
-// A state store: the root has one, a repeat one for each repetition. States and page items
-// point at it, so it never moves.
+// A state store, which holds one state for each object. The root has one store, and a repeat has one for each
+// repetition. States and page items point to it, so it never moves.
 class CPrintBaseParam
 {
 public:
@@ -44,11 +44,12 @@ public:
     CPrintDataParam* GetDataParam() const { return m_dataParam.get(); }
 
     CPrintStateArray states;
-    // Among the repetitions of its repeat, and in the walk of their data source.
+    // index is the position among the repeat's repetitions, after filtering and sorting; iteration is the position at
+    // which the data source offered the item.
     int index = 0;
     int iteration = 0;
     int firstPage = -1;
-    // The last one on which its children had a turn that wasn't taken back.
+    // The last page on which the repetition was laid out without being taken back; -1 before the first.
     int lastPage = -1;
 
 private:

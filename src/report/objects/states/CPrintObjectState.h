@@ -12,58 +12,60 @@ class CPrintObjectBaseState;
 struct CPrintFormatRequest;
 struct CPrintOutput;
 
-// How far an object has come. The values are ordered.
+// How far the layout of an object has come. The order matters, because IsPlaced and IsDone compare the values.
 enum class PrintStatus : int {
-    // Placed once more after a break.
+    // The object is placed once more after a break.
     Repeated = 0,
-    // Also: to be tried again on the next page.
+    // The object has not been placed yet, or is to be tried again on the next page.
     Unformatted = 1,
+    // The object has asked for a page break before itself.
     WaitsForNewPage = 2,
     Formatting = 3,
-    // Formatted; other objects decide whether it stays.
+    // The object is placed, but it repeats or has PrintIf lists, so other objects decide whether it stays.
     Conditional = 4,
     Formatted = 5,
+    // A block or repeat has filled as many pages as its MaxPages allows.
     PageLimitReached = 6,
-    // Every repetition was laid out.
+    // A repeat has reached its last repetition.
     AllLaidOut = 7,
     WaitsForBreakAfter = 8,
-    // Has a place and nothing to print.
+    // The object has a place, but its condition failed on this page.
     Finished = 9,
-    // Not printed, or not any more.
+    // The object prints nothing more, either because it is complete or because it was left out.
     Skipped = 10,
-    // Was placed; then its condition turned false.
+    // The object is left out because of the objects that it depends on; a relation may still show it.
     Hidden = 11,
 };
 
 // What an object leaves undone on a page.
 namespace PrintStateFlag {
 enum : unsigned {
-    // More follows to the right; with the second, a break there is pending.
+    // Overflow: the object goes on to the right. OverflowPending: those columns still need a page.
     Overflow = 0x10000,
     OverflowPending = 0x20000,
-    // More follows below; with the second, the object went to the next page.
+    // BreakRequested: the page ends behind this object. MovedToNextPage: the object goes on on the next page.
     BreakRequested = 0x40000,
     MovedToNextPage = 0x80000,
     All = Overflow | OverflowPending | BreakRequested | MovedToNextPage,
 };
 }
 
-// Makes one repetition of a repeat the current one; without a store, none.
+// The argument of UpdatePosition: the repetition that becomes the current one. A null store means none.
 struct CPrintPositionRecord
 {
     CPrintBaseParam* store = nullptr;
     CPrintOutput* context = nullptr;
-    // The enclosing repeats move along.
+    // When set, the enclosing repeats move to the repetitions that contain this one.
     bool propagate = false;
     bool firstPass = false;
 };
 
-// The copies that a state keeps of itself. The newest under an id counts.
+// The backup copies that a state keeps of itself. If several have the same id, the newest is used.
 class CPrintStoredStateList
 {
 public:
     void Push(std::unique_ptr<CPrintObjectBaseState> state, const CPrintBackupStateID& id);
-    // Null when there is none.
+    // Returns null when nothing was saved under the id.
     const CPrintObjectBaseState* Find(const CPrintBackupStateID& id) const;
     void Remove(const CPrintBackupStateID& id);
     void FreeAll();
@@ -89,15 +91,15 @@ public:
     virtual ~CPrintObjectBaseState() = default;
     Q_DISABLE_COPY(CPrintObjectBaseState)
 
-    // The other is of the same class.
+    // The other state must be of the same class.
     virtual void CopyFrom(const CPrintObjectBaseState& other) = 0;
-    // A new state of the same class.
+    // Returns a new state of the same class.
     virtual std::unique_ptr<CPrintObjectBaseState> CreateEmpty() const = 0;
     virtual void Reset() {}
     virtual void ResetForPage() {}
 
     virtual void SaveTo(const CPrintBackupStateID& id);
-    // The copy stays. Without one the state is reset for the page.
+    // Restores the copy that was saved under the id, and keeps that copy. Without one it calls ResetForPage.
     void RestoreFrom(const CPrintBackupStateID& id);
     void DiscardSaved(const CPrintBackupStateID& id) { m_stored.Remove(id); }
 
@@ -110,44 +112,44 @@ private:
 class CPrintObjectState : public CPrintObjectBaseState
 {
 public:
-    // Not store, page and pass. What is Hidden stays so.
+    // Leaves store, page, pass and the verdict as they are, and keeps the status Hidden.
     void CopyFrom(const CPrintObjectBaseState& other) override;
     std::unique_ptr<CPrintObjectBaseState> CreateEmpty() const override;
     void Reset() override;
-    // Keeps store and page.
+    // Like Reset, but keeps store and page.
     void ResetForPage() override;
     void SaveTo(const CPrintBackupStateID& id) override;
     virtual void SetUnformatted();
     virtual bool IsValid() const { return true; }
 
-    // What ResetForPage does in this class, and no pass.
+    // Resets the members of this class as ResetForPage does, whatever a subclass overrides, and clears pass.
     void Restart();
-    // Both note store, page and pass.
+    // Both set the members store, page and pass.
     void Prepare(CPrintBaseParam* currentStore, const CPrintFormatRequest& request);
     void SetFromPosition(const CPrintPositionRecord& position);
 
     bool IsPlaced() const { return status >= PrintStatus::Formatting && status <= PrintStatus::WaitsForBreakAfter; }
     bool IsDone() const { return status > PrintStatus::Finished; }
-    // From the first page up to a page; 0 when either isn't known.
+    // The number of pages from firstPage up to and including upToPage; 0 when either isn't known.
     int GetPagesUsed(int upToPage) const { return firstPage == -1 || upToPage == -1 ? 0 : upToPage - firstPage + 1; }
 
     PrintStatus status = PrintStatus::Unformatted;
-    // Of PrintStateFlag.
+    // The bits of PrintStateFlag.
     unsigned flags = 0;
-    // Before the last CopyFrom.
+    // The status before the last CopyFrom, that is, before the layout last went back.
     PrintStatus previousStatus = PrintStatus::Unformatted;
-    // In pixels, from the corner of the free area as the object found it.
+    // The object's rectangle in pixels, counted from the corner of the free area as the object found it.
     QRect rect;
     bool placed = false;
     CPrintBaseParam* store = nullptr;
     int page = -1;
     int firstPage = -1;
-    // 1 for a first pass, 2 for any other, 0 before both.
+    // The pass that last reached the object: 1 for a first pass, 2 for an ordinary pass, 0 for none yet.
     int pass = 0;
-    // In an item block with columns.
+    // The column of the enclosing item block in which the object was placed; -1 before it is placed.
     int column = -1;
-    // Whether the object is printed on one page, as it turned out once the others were there.
-    // Going back keeps it: it is what the next attempt has learnt.
+    // The verdict is a relation's finding whether the object prints on the page verdictPage, made after the other
+    // objects were laid out. Going back keeps the verdict, so that the next attempt follows it.
     int verdictPage = -1;
     bool verdict = false;
 };

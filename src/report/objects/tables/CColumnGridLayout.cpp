@@ -78,7 +78,7 @@ bool CColumnGridLayout::FitsPageMargin(int column) const
 
 void CColumnGridLayout::FitToPageMargin(int column)
 {
-    // The columns before it may fill several pages; the last of them counts.
+    // The columns before this one may fill several pages; only those on the last of these pages take room from it.
     const qint64 pageWidth = m_page.room.width();
     qint64 repeated = 0;
     qint64 left = 0;
@@ -95,7 +95,7 @@ void CColumnGridLayout::FitToPageMargin(int column)
     size.size = size.max = static_cast<int>(std::max<qint64>(pageWidth - left, std::min<qint64>(size.Get(), pageWidth)));
 }
 
-// A height in lines counts those of the table's font, unless the cell's own font needs more.
+// A height that is given in lines counts lines of the table's font, unless the cell's own font is higher.
 CMetricsContext CColumnGridLayout::MakeLineMetrics(const CPrintCellVariant* variant) const
 {
     if (!variant)
@@ -129,7 +129,7 @@ void CColumnGridLayout::FillCell(int row, int column)
     const int room = sizing.variableHeight || variant ? Unbounded : height.max;
     entry.content = std::make_unique<CPrintCellContent>(cell.FormatCell(MakeRequest(entry.width, room)));
 
-    // A pixel more, since a text that fits exactly may still be broken.
+    // One pixel is added, because a text that fits exactly may still be wrapped.
     if (widens && !entry.content->IsBlank())
         m_columns[column].Raise(std::min(CPrintCell::MeasureCell(MakeRequest(widest), *entry.content).width() + 1, widest));
     if (sizing.variableHeight)
@@ -162,7 +162,8 @@ int CColumnGridLayout::GetMergedWidth(int column, int span) const
     return Bounded(width);
 }
 
-// After all cells, when the columns have their widths; merged rows after the others.
+// Runs after all cells are filled, when the columns have their widths. Cells that span several rows come last, because
+// they only need what the other cells leave missing.
 void CColumnGridLayout::MeasureHeights()
 {
     const auto entryAt = [this](CGridCell at) -> CPrintGridCell& { return m_table.columns[at.column].cells[at.row]; };

@@ -9,8 +9,8 @@ class CPrintGridObject;
 class CColumnGridLayout
 {
 public:
-    // The page's room is the width that the table has there; its first columns repeat on every page.
-    // Cells are filled column by column or row by row, and in that order see each other's variables.
+    // page.room gives the width that the table has on a page, and the first leadingColumns columns repeat on every
+    // page. Cells are filled column by column or row by row, and in that order see each other's variables.
     CColumnGridLayout(CPrintGridObject& owner, CPrintGridDefinitionItem& table, const CPrintCellRequest& page,
         int leadingColumns, bool columnWise);
 
@@ -46,7 +46,7 @@ private:
     const CPrintCellRequest& m_page;
     const int m_leadingColumns;
     const bool m_isColumnWise;
-    // Of the table's font, in pixels.
+    // The line spacing of the table's font, in pixels.
     const int m_lineSpacing;
     std::vector<Size> m_rows;
     std::vector<Size> m_columns;

@@ -50,7 +50,7 @@ void CGridPageCutter::AddWhole(int from, int to)
 
 void CGridPageCutter::AddRange(bool mustStay)
 {
-    // Lines without pixels are no progress: they would leave a page with the fixed ones alone.
+    // Lines without any size don't count as progress, or a page could end up with nothing but the fixed lines.
     const qint64 roomAtFirst = m_room;
     while (m_result.end < m_dataEnd && AddNext(mustStay && m_room == roomAtFirst)) {}
     if (m_result.end == m_dataEnd || m_result.openPiece)
@@ -108,7 +108,7 @@ void CGridPageCutter::GiveBackMergedRows()
     }
 }
 
-// It stays outside the range: the next page prints all of it.
+// Shows the part of the next line that still fits. That line stays outside the range, so the next page prints it whole.
 void CGridPageCutter::AddPartlyFitting()
 {
     const bool isWanted = m_grid.HasPrintFlag(m_direction == Qt::Horizontal ? GridPrintFlag::RightPageCell : GridPrintFlag::BottomPageCell);

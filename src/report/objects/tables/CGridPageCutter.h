@@ -7,32 +7,33 @@
 class CPrintGrid;
 struct CPrintOutput;
 
-// Finds the rows, or the columns, of a grid that go onto a page.
+// Finds the rows, or the columns, of a grid that go onto a page. A "line" here is a row or a column, and the fixed
+// lines are those that every page repeats.
 class CGridPageCutter
 {
 public:
     // What happens to lines that don't fit.
     enum class Overflow {
-        // They go to the next page.
+        // The lines that don't fit go to the next page.
         Break,
-        // All lines go there, unless they must stay.
+        // All lines go to the next page, unless they must stay on this one.
         KeepTogether,
-        // They run off the page.
+        // The lines that don't fit run off the page.
         Ignore,
     };
 
-    // Horizontal stands for the columns. The grid has its state selected.
+    // Qt::Horizontal cuts the columns, Qt::Vertical the rows. The grid's SelectState must have been called.
     CGridPageCutter(CPrintGrid& grid, Qt::Orientation direction, CPrintOutput& output);
 
-    // The lines behind those of the page before, which may be null. Nothing when they had better
-    // wait for the next page; with mustStay there is always some progress.
+    // Returns the lines that follow those of the previous page; before is null on the first page. Returns nothing when
+    // the lines should wait for the next page. With mustStay there is always a result that makes progress.
     std::optional<CPrintGridLines> Cut(const CPrintGridLines* before, int room, Overflow overflow, bool mustStay);
 
 private:
     qint64 SumPixels(int from, int to) const;
     void AddWhole(int from, int to);
     void AddRange(bool mustStay);
-    // False when the page is full.
+    // Adds the next line, or a piece of it; returns false when the page is full.
     bool AddNext(bool force);
     void GiveBackMergedRows();
     void AddPartlyFitting();
@@ -40,7 +41,7 @@ private:
     CPrintGrid& m_grid;
     const Qt::Orientation m_direction;
     CPrintOutput& m_output;
-    // The grid's lines, and those between the fixed ones.
+    // The number of lines in the grid, and the range of those between the fixed lines; its end is excluded.
     int m_count;
     int m_dataFirst;
     int m_dataEnd;

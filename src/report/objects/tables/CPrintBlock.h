@@ -2,8 +2,8 @@
 
 #include "report/objects/base/CPrintObject.h"
 
-// Stands between the cells of a column: those behind it, up to the next block, are left out
-// while its condition fails.
+// The kind Block, which stands between the cells of a column. While its condition fails, the cells behind it are left
+// out, up to the next block.
 class CPrintBlock : public CPrintObject
 {
 public:
@@ -11,7 +11,7 @@ public:
 
     PrintObjectType GetObjectType() const override { return PrintObjectType::Block; }
 
-    // As the definition gives them; they don't change the table.
+    // The properties Columns and Rows are stored but have no effect.
     int columnCount = 1;
     int firstRow = 0;
     int secondRow = 0;

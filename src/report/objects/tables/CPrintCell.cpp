@@ -126,7 +126,7 @@ void CPrintCell::NextIteration(int axis, bool counted)
 
 template<class Action> void CPrintCell::ForEachPosition(Action action)
 {
-    // No table takes such a cell.
+    // No table accepts a cell with this many positions, and walking them would take too long.
     if (qint64(GetClampedRowCount()) * std::max(GetClampedColumnCount(), 1) > CPrintGridDefinitionItem::MaxPositions)
         return;
     const int currentRow = rows.current;

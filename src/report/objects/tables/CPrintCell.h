@@ -7,11 +7,11 @@
 
 class CPrintCellVariant;
 
-// The rows or the columns of a cell.
+// What the definition says about the rows, or the columns, that one cell takes in its table.
 struct CPrintCellAxis
 {
     static constexpr int NoMaximum = -1;
-    // What CPrintObject::HasPart and its like call the two.
+    // The values for the axis parameter of CPrintObject::HasPart and similar functions.
     enum Code { Rows = 1, Columns = 2 };
 
     int Clamp(int count) const;
@@ -28,15 +28,15 @@ struct CPrintCellAxis
 struct CPrintCellPiece
 {
     CPrintCellContent content;
-    // Of a plain text.
+    // The part of a plain text that is left for later pieces.
     QString rest;
-    // Something was printed that no piece before had.
+    // True when this piece prints something that no earlier piece had.
     bool hasAdvanced = false;
     bool isLast = false;
 };
 
-// A cell of a column, which takes some rows and columns of its table. The children of a text
-// cell are variants; those of any other are objects, which it lays out on a page of their own.
+// A cell of a column, which takes one or more rows and columns of its table. The children of a text cell are its
+// variants. The children of any other cell are print objects, which the cell lays out on a page of their own.
 class CPrintCell : public CPrintCollection
 {
 public:
@@ -47,15 +47,15 @@ public:
     ~CPrintCell() override;
 
     bool IsTextCell() const { return m_sort == Sort::Text; }
-    // The default variant stays the last. Both only for a text cell.
+    // Both may only be called on a text cell. The default variant always stays the last child.
     CPrintCellVariant& AddVariant();
     CPrintCellVariant& GetDefaultVariant() const;
-    // The first whose condition holds; null without one, and in a cell with objects.
+    // Returns the first variant whose condition holds; null when there is none, and in a cell with objects.
     CPrintCellVariant* FindVariant() const;
     CPrintCellProperty& AddProperty();
-    // For kinds of cell that take their data from another object.
+    // A hook for subclasses that take their data from the object that the property LinkParams names.
     virtual void SetLinkedParams(CPrintObject& /*object*/, int /*parameter*/) {}
-    // For kinds whose rows or columns can be sorted.
+    // Hooks for subclasses whose rows or columns can be sorted; null means that they can't.
     virtual CPrintSortDescriptor* GetRowOrderTarget() { return nullptr; }
     virtual CPrintSortDescriptor* GetColumnOrderTarget() { return nullptr; }
 
@@ -66,25 +66,26 @@ public:
     int GetClampedRowCount() const { return rows.Clamp(GetRowCount()); }
     int GetClampedColumnCount() const { return columns.Clamp(GetColumnCount()); }
     bool IsCellEmpty() const { return GetClampedRowCount() == 0 || GetClampedColumnCount() == 0; }
-    // Only such a cell has a place.
+    // A cell with PrintIfEmpty or PrintIfNonEmpty gets no place in its table.
     bool HasNoConditionLists() const { return !HasConditionLists(); }
-    // Among its own rows and columns. What follows is about that position.
+    // Selects one of the cell's own rows and columns. The functions below work on that position.
     void SetCurrentCell(int row, int column);
-    // The variant's, else the own.
+    // Both return the variant's value, or the cell's own when the variant is null.
     const CPrintCellSizing& GetSizing(const CPrintCellVariant* variant) const;
     QPoint GetSpan(const CPrintCellVariant* variant) const;
     void ResetSizes();
 
     // --- Its content
 
-    // Runs the cell's phases.
+    // Fills the current position, and runs the cell's statements for it.
     CPrintCellContent FormatCell(const CPrintCellRequest& request);
-    // With margins. Plain text breaks at the request's width.
+    // Returns the size of the content, including its margins. Plain text wraps at the request's width.
     static QSize MeasureCell(const CPrintCellRequest& request, const CPrintCellContent& content);
-    // As much of what FormatCell gave as fits the request's room, behind the piece before.
-    // Objects go on from their states, which must be those that IsAt that piece. Forced,
-    // also those are cut that would rather stay whole.
+    // Returns as much of the whole content as fits the request's room, going on behind the piece before. Objects go on
+    // from their states, so IsAt must be true for that piece. With force, objects that would rather stay whole are cut
+    // too.
     CPrintCellPiece FormatPiece(const CPrintCellRequest& request, const CPrintCellContent& whole, const CPrintCellPiece* before, bool force);
+    // True when the states of the cell's objects are still as this piece left them.
     bool IsAt(const CPrintCellPiece& piece) const;
 
     // --- As a print object
@@ -108,9 +109,9 @@ public:
     CPrintCellAxis rows;
     CPrintCellAxis columns;
     CPrintCellSizing sizing;
-    // Further columns and rows that it covers, which keep their own places.
+    // The number of further columns (x) and rows (y) that the cell covers. The covered positions keep their cells.
     QPoint span{0, 0};
-    // Above a column's first other cell it is a header, below it a footer.
+    // Set for headers and footers alike. Such a cell is a header above the column's first data cell, else a footer.
     bool isHeader = false;
 
 private:

@@ -16,18 +16,18 @@ struct CPrintCellSizing
     CDimensionalValue maxHeight;
     CDimensionalValue minWidth;
     CDimensionalValue maxWidth;
-    // The row, or the column, grows to the content.
+    // When these are set, the row or the column grows to fit the content.
     bool variableHeight = false;
     bool variableWidth = false;
 };
 
-// Where a cell is filled; lengths in pixels.
+// The output and the room with which a cell is filled. Lengths are in pixels.
 struct CPrintCellRequest
 {
-    // Sums of a few of these still fit in an int.
+    // Stands for unlimited room. It is small enough that the sum of a few such values still fits in an int.
     static constexpr int Unbounded = 1 << 27;
 
-    // Of the grid, on the output's device, with another font.
+    // Returns the table's metrics with the given font in place of the table's.
     CMetricsContext MakeMetrics(const CFontElement& element) const;
 
     CPrintOutput& output;
@@ -41,14 +41,14 @@ struct CPrintCellRequest
 struct CPrintCellContent
 {
     bool IsBlank() const;
-    // Look and span stay.
+    // Removes the text or the objects, but keeps the look and the span.
     void MakeBlank();
 
     CCellValue value;
-    // That a text cell took it from.
+    // The variant from which a text cell took this content; null for a cell with objects.
     CPrintCellVariant* variant = nullptr;
-    // Of a cell with objects or HTML, which the value paints; null for plain text.
+    // The page on which a cell with objects or HTML is laid out, and which the value paints; null for plain text.
     std::shared_ptr<CPrintPage> page;
-    // What the page's items cover.
+    // The size that the items of that page cover.
     QSize extent{0, 0};
 };

@@ -1,4 +1,4 @@
-// What a CPrintCell shows: filling, measuring and cutting its content.
+// The part of CPrintCell that fills, measures and cuts its content.
 
 #include "report/objects/attributes/CPrintAttributes.h"
 #include "report/objects/base/CPrintOutput.h"
@@ -15,7 +15,7 @@
 
 namespace {
 
-// While it lives, the objects in a cell see the content of the cell in place of that of the page.
+// While it lives, GetPageContent gives the objects in a cell a record for that cell instead of the page's record.
 class CCellContentScope
 {
 public:
@@ -25,7 +25,8 @@ public:
     }
     ~CCellContentScope()
     {
-        // Any other overrun is either cut off on purpose or tried again with more room.
+        // Only a piece at the top of a page reports an overrun. Any other is cut off on purpose or tried again with
+        // more room.
         if (m_place == CPrintPageContent::Place::PieceAtTop)
             m_outer.SetOverrunLine(m_current.GetOverrunLine());
         m_current = std::move(m_outer);
@@ -43,7 +44,7 @@ const CFrameElement& GetFrameOf(CPrintObject& object)
     return object.GetAttributes().GetFrame(CDefinitionSource(object.GetDocumentContext(), &object, object.GetLineNumber()));
 }
 
-// All that lies between a plain text and the edges of its cell.
+// Returns the total margins between a plain text and the edges of its cell.
 QMargins GetTextMargins(const CPrintCellRequest& request, const CCellValue& value)
 {
     return value.innerMargins + QMargins(request.textMargin, 0, request.textMargin, 0);
@@ -84,7 +85,7 @@ bool FormatRichText(CPrintCellVariant& variant, const CPrintCellRequest& request
     CDimensionalRect area;
     area.SetFromRectWithUnit({request.textMargin, 0, std::max(request.room.width() - 2 * request.textMargin, 1), 1}, MeasureUnit::Pixels);
     variant.SetDefinitionRect(area);
-    // In the cell it is a text like any other that flows from the top and can be cut.
+    // Inside the cell the variant is laid out as an ordinary text that flows from the top and can be cut.
     variant.SetFlags(alignBefore | PrintAlign::CanGrowHeight | PrintAlign::CanShrink);
     variant.SetExtentFlags(PrintExtent::ExtentTop | PrintExtent::AllowVerticalBreakBefore | PrintExtent::AllowSplitCell);
     return FormatCellPage({&variant}, request, content);

@@ -2,7 +2,7 @@
 
 #include "report/objects/base/CPrintObject.h"
 
-// Another look or other margins for a cell, where its condition holds.
+// The kind CellProperty: it gives a cell another look or other margins wherever its condition holds.
 class CPrintCellProperty : public CPrintObject
 {
 public:

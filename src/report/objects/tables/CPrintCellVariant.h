@@ -13,16 +13,16 @@ public:
 
     PrintObjectType GetObjectType() const override { return PrintObjectType::CellVariant; }
 
-    // All of the value but its frame and its span.
+    // Fills in the text, font and alignment of the value, but not its frame or its span.
     void FillCellValue(CCellValue& value, const CPrintOutput& output);
-    // That and the phase Formatting.
+    // Calls FillCellValue and then runs the statements of the phase Formatting.
     void FormatInCell(CCellValue& value, const CPrintOutput& output);
 
     CPrintCellSizing sizing;
     CellFlags cellFlags = CellFlag::DecimalAlignment;
     DrawTextFlags textFormat = DefaultTextFormat;
-    // A coordinate that isn't GridIndex::NotSet counts in place of the cell's.
+    // Each coordinate that isn't GridIndex::NotSet overrides that of the cell's span.
     QPoint span{0, 0};
-    // Kept for the definition's sake; a merged cell always has one frame around all of it.
+    // The property BorderAroundAll has no effect: a merged cell always has one frame around all of it.
     bool borderAroundAll = false;
 };

@@ -15,6 +15,6 @@ public:
 
     CDimensionalValue minWidth;
     CDimensionalValue maxWidth;
-    // It takes what the columns before it leave of the page's width.
+    // When set, the column takes what the columns before it leave of the page's width.
     bool fitsPageMargin = false;
 };

@@ -31,8 +31,8 @@ const CFrameLine& GetLine(const CFrameElement& frame, CFrameElement::Side side)
     return frame.lines[frame.flags & CFrameElement::Uniform ? CFrameElement::Left : side];
 }
 
-// The index of the row or column that follows a place of the page in the direction of the step, when
-// another page shows it; else -1. Those without pixels don't count. The sizes are the whole table's.
+// Looks from a place on the page in the direction of the step. If the next row or column lies on another page, returns
+// its index in the table, else -1. Rows and columns without any size are skipped; sizes covers the whole table.
 int FindBeyondEdge(const CPrintGridLines& shown, int place, int step, const std::vector<int>& sizes)
 {
     for (int next = place + step; next >= 0 && next < shown.GetCount(); next += step) {
@@ -47,7 +47,7 @@ int FindBeyondEdge(const CPrintGridLines& shown, int place, int step, const std:
     return -1;
 }
 
-// Of every column, whatever its repeats and conditions say.
+// Combines the aggregate flags of all columns, whatever their repeats and conditions say.
 unsigned GatherColumnFlags(CPrintCollection& parent, AggregateOf whom)
 {
     unsigned flags = 0;
@@ -233,7 +233,7 @@ unsigned CPrintColumnGrid::GetAggregateFlags(AggregateOf whom)
 
 int CPrintColumnGrid::GetItemPixels(Qt::Orientation direction, int index, const CPrintOutput& output) const
 {
-    // Rounded down, so that what fitted the page still does.
+    // The result is rounded down, so that what fitted the page before zooming still does.
     const auto zoomed = [](int pixels, double zoom) { return static_cast<int>(std::min<double>(pixels * zoom, CPrintCellRequest::Unbounded)); };
     if (direction == Qt::Horizontal)
         return zoomed(m_current->columnWidths[index], output.horizontalZoom);

@@ -4,8 +4,8 @@
 
 class CPrintGridDefinitionItem;
 
-// The grid of a table that a definition describes by its columns. What it builds from them for
-// a repetition lies in its owner's state, a CPrintColumnGridState.
+// The grid of a table that a definition describes column by column. The table that it builds for a repetition is kept
+// in its owner's state, a CPrintColumnGridState.
 class CPrintColumnGrid : public CPrintGrid
 {
     Q_OBJECT
@@ -17,7 +17,7 @@ public:
     int GetColumnCount() const override;
     int GetRowCount() const override;
     bool GetCellValue(CCellValue& value, int row, int column, CellParts parts) override;
-    // The height of those rows of the selected state's part that may grow to fill the page.
+    // Returns the total height of the rows on the current page that may grow to fill the page; the width is 0.
     QSize GetContentSize(const CPrintContext* context) override;
 
     void SetColumnWise(bool columnWise) override { m_columnWise = columnWise; }
@@ -38,12 +38,13 @@ protected:
 
 private:
     std::shared_ptr<const CPrintGridDefinitionItem> Build(CPrintOutput& output, const QSize& room);
-    // The positions that may still be made. Tables in cells draw on those of the outermost.
+    // Returns the counter of the table positions that may still be made. The outermost table resets it, and the tables
+    // in its cells share it.
     int& BeginWork();
     bool CanFitToPage(int row) const;
-    // Gives the value the share that the painted part has of it.
+    // Fills in what the page that is being painted shows of this position.
     void GetPaintedValue(CCellValue& value, int row, int column, CellParts parts) const;
-    // The place is that of the value in the painted part.
+    // Adds the borders that the cell shares with neighbours on other pages. The place counts within the painted part.
     void TakeLinesFromOtherPages(CCellValue& value, const QPoint& place) const;
 
     std::shared_ptr<const CPrintGridDefinitionItem> m_current;

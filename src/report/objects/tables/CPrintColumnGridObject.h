@@ -2,7 +2,7 @@
 
 #include "report/objects/tables/CPrintGridObject.h"
 
-// What the kind Grid of a definition makes.
+// The print object for the kind Grid: a table that is described by its columns.
 class CPrintColumnGridObject : public CPrintGridObject
 {
 public:

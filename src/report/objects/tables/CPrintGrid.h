@@ -11,9 +11,9 @@ class CPrintRenderDataGrid;
 struct CPrintFormatRequest;
 struct CPrintOutput;
 
-// A grid that prints and is never shown. A grid object has two: one tells the layout about its
-// rows and columns, on the formatter's thread; the other paints the part of them that a page
-// item holds, on the GUI thread. Both are made and freed there.
+// A grid that is only printed, never shown. A CPrintGridObject has two of them. One tells the layout about the rows and
+// columns, on the formatter's thread; the other paints the part that a page item holds, on the GUI thread. Both are
+// made and freed on the GUI thread.
 class CPrintGrid : public CGrid
 {
     Q_OBJECT
@@ -23,20 +23,20 @@ public:
     // The owner frees the grid.
     void SetOwner(CPrintGridObject* owner) { m_owner = owner; }
     CPrintGridObject* GetOwner() const { return m_owner; }
-    // Headers and footers are on every page.
+    // When set, headers and footers are repeated on every page.
     void SetAutoRepeat(bool repeats) { m_autoRepeat = repeats; }
     bool IsAutoRepeat() const { return m_autoRepeat; }
-    // They are printed without data too.
+    // When set, headers and footers are printed even if the table has no data.
     void SetPrintHeadersAlways(bool always) { m_printHeadersAlways = always; }
     bool PrintsHeadersAlways() const { return m_printHeadersAlways; }
     virtual void SetColumnWise(bool) {}
 
     // --- Layout
 
-    // From now on it is the grid of its owner's current repetition; false without one.
+    // Makes the grid show the table of its owner's current repetition; false when the owner has no state.
     bool SelectState();
     virtual void SyncWithState(CPrintGridState&) {}
-    // That, with its rows and columns measured for so much room.
+    // Calls SelectState, and measures the rows and columns for the given room. False when there is no table to print.
     virtual bool PrepareLayout(CPrintOutput& output, const QSize& room);
     virtual void DiscardLayout() {}
     virtual bool BeginPrinting(CPrintOutput&) { return true; }
@@ -45,34 +45,34 @@ public:
 
     // The columns and rows between those that are on every page; the ends are excluded.
     CGridInterRect GetDataRange() const;
-    // Whether that range holds a cell once the layout is prepared. No cell is filled for the answer.
+    // True when the data range will hold a cell once the layout is prepared. No cell is filled to find that out.
     virtual bool WillHaveData(CPrintOutput& output);
-    // From the first column and row of the range to before its last, widened to take in the fixed ones.
+    // Returns the rectangle of the range, whose ends are excluded, widened to include the fixed rows and columns.
     QRect GetPrintRangeRect(CGridInterRect range) const;
     virtual int GetItemPixels(Qt::Orientation direction, int index, const CPrintOutput& output) const;
-    // A merged cell reaches into the row from above.
+    // True when a merged cell reaches into the row from above.
     virtual bool IsRowJoined(int /*row*/) const { return false; }
-    // The piece of a row that fits the height, behind one that it gave before; null when none
-    // does. Forced, a row that has begun always gives one.
+    // Returns the piece of a row that fits the height, going on behind the piece before; null when nothing fits. With
+    // force, a row that has begun always gives a piece.
     virtual CPrintRowPiecePtr FitNextRow(int /*row*/, const CPrintRowPiece* /*before*/, int /*height*/, bool /*force*/, CPrintOutput&) { return nullptr; }
-    // Of the selected state's part.
+    // Makes the render data for the part of the table that lies on the current page.
     std::unique_ptr<CPrintRenderDataGrid> CreateRenderData(CPrintFormatRequest& request);
 
     // --- Painting
 
-    // Takes render data that a grid of its class made.
+    // The render data must have been made by a grid of the same class.
     virtual void PaintItem(CPrintOutput& output, const CPrintRenderDataGrid& data);
-    // While it paints, its axes hold the part alone; the source is the whole grid.
+    // While the grid paints, its axes hold only the page's part. These map an index there to one in the whole table.
     int ColumnToSource(int column) const override;
     int RowToSource(int row) const override;
 
 protected:
     explicit CPrintGrid(const QmWidgetBase* parent = nullptr);
 
-    // Leading columns and rows, trailing columns and rows.
+    // How many columns and rows every page repeats: left and top count the leading ones, right and bottom the trailing.
     virtual CGridInterRect GetRepeatedCounts() const { return GetFixedCounts(); }
     virtual std::unique_ptr<CPrintRenderDataGrid> CreateEmptyRenderData() const;
-    // Null outside painting.
+    // The render data that is being painted; null at any other time.
     const CPrintRenderDataGrid* GetPaintedData() const { return m_painted; }
 
 private:

@@ -13,18 +13,19 @@ struct CPrintGridCell
     // Null for a position that no cell takes.
     CPrintCell* cell = nullptr;
     CRepetitionPtr repetition;
-    // Among the cell's own rows and columns.
+    // The position among the cell's own rows and columns.
     int localRow = 0;
     int localColumn = 0;
 
     // Null until the table is measured.
     std::unique_ptr<CPrintCellContent> content;
-    // In pixels: what its definition asks for, and that or its content, whichever is higher.
+    // minHeight is what the cell's definition asks for, and height is that or the content's height if it is more. Both
+    // are in pixels.
     int minHeight = 0;
     int height = 0;
-    // What its content was laid out in.
+    // The width in which the content was laid out.
     int width = 0;
-    // The variables as they were before its objects were laid out, for cutting them.
+    // The variables as they were before the cell's objects were laid out. Cutting the cell starts from them again.
     CPrintVariableSnapshot variables;
 };
 
@@ -33,7 +34,7 @@ struct CPrintGridCell
 class CPrintGridDefinitionItem
 {
 public:
-    // A definition can ask for any count.
+    // The limit for rows times columns, because a definition can ask for any number of them.
     static constexpr int MaxPositions = 250000;
 
     struct Column
@@ -43,12 +44,13 @@ public:
         std::vector<CPrintGridCell> cells;
     };
 
-    // Gives the table's cells their places. False, and no places, when not so many positions are left.
+    // Gives the table's cells their positions and subtracts these from positionsLeft. Returns false, and places
+    // nothing, when the table needs more positions than are left.
     [[nodiscard]] bool PlaceCells(CPrintCollection& table, CPrintOutput& output, bool headersAlways, int& positionsLeft);
 
     int GetRowCount() const { return headerRows + dataRows + footerRows; }
     int GetColumnCount() const { return static_cast<int>(columns.size()); }
-    // Null outside the table.
+    // Returns null for a position outside the table.
     const CPrintGridCell* Find(int row, int column) const;
 
     // The rows come in this order.
@@ -58,6 +60,6 @@ public:
     std::vector<Column> columns;
     std::vector<int> rowHeights;
     std::vector<int> columnWidths;
-    // For each row: a merged cell reaches into it from above.
+    // True for each row into which a merged cell reaches from above.
     std::vector<bool> joinedRows;
 };

@@ -100,7 +100,7 @@ bool CPrintGridObject::IsFormatComplete(CPrintOutput& output, bool doneAnswer)
     return !state->hasMoreColumns && !state->hasMoreRows;
 }
 
-// What is linked to the grid prints on its first page.
+// Objects that are linked to the grid's start print on its first page.
 bool CPrintGridObject::IsFinished(CPrintOutput&)
 {
     const CPrintGridState* const state = GetGridState();

@@ -9,8 +9,8 @@ class CPrintGridState;
 struct CPrintGridCell;
 struct CPrintGridLines;
 
-// A grid in a report. A grid that is too wide goes on to the right first, on pages that the
-// first pass lays out; then it goes on below.
+// A table in a report. A table that is too wide goes on to the right first, on pages that the first pass lays out, and
+// only then goes on below.
 class CPrintGridObject : public CPrintCollection
 {
 public:
@@ -29,7 +29,7 @@ public:
         const CRepetitionScope m_repetition;
     };
 
-    // Two grids of one class, neither of them null.
+    // Both grids must be of the same class, and neither may be null.
     CPrintGridObject(std::unique_ptr<CPrintGrid> paintGrid, std::unique_ptr<CPrintGrid> formatGrid, CPrintObject* parent);
     ~CPrintGridObject() override;
 
@@ -46,7 +46,8 @@ public:
     int GetDataIndex(int axis) override;
 
     std::unique_ptr<CPrintObjectState> CreateState() override;
-    // The own state tells all, so these leave the children out: there may be thousands.
+    // The table's own state holds all that going back needs, so these skip the children, of which there may be
+    // thousands.
     void SaveState(const CPrintBackupStateID& id, bool allRepetitions) override { CPrintObject::SaveState(id, allRepetitions); }
     void RestoreState(const CPrintBackupStateID& id, bool keepCurrent) override { CPrintObject::RestoreState(id, keepCurrent); }
     void DiscardState(const CPrintBackupStateID& id) override { CPrintObject::DiscardState(id); }
@@ -71,7 +72,7 @@ public:
     void Paint(CPrintOutput& output, const CPrintPageItem* item) override;
     void PrintObject(CPrintOutput& output) override;
 
-    // Of its rectangle; the rows and columns don't grow with it.
+    // The least size of the table's rectangle; the rows and columns don't grow with it.
     CDimensionalValue minWidth;
     CDimensionalValue minHeight;
 
@@ -91,7 +92,7 @@ private:
     // Builds the table if that hasn't been done, and notes in the state whether it has data.
     Readiness PrepareRows(CPrintOutput& output, CPrintGridState& state);
     PageChoice ChoosePage(const CPrintOutput& output, const CPrintGridState& state);
-    // Whether this page is the one for its first row.
+    // True when the conditions let the table begin on this page. Sets the status either way.
     bool MayBegin(CPrintFormatRequest& request, CPrintGridState& state);
     bool PlaceOnGrid(CPrintOutput& output, CPrintGridState& state, bool mustStay);
     std::optional<CPrintGridLines> Cut(Qt::Orientation direction, const CPrintGridLines* before, CPrintOutput& output, bool mustStay);

@@ -1,4 +1,4 @@
-// How a CPrintGridObject goes from page to page.
+// The part of CPrintGridObject that takes it from page to page.
 
 #include "report/objects/base/CPrintFormatRequest.h"
 #include "report/objects/base/CPrintOutput.h"
@@ -73,7 +73,7 @@ bool CPrintGridObject::PlaceOnPage(CPrintOutput& output)
     return true;
 }
 
-// Nothing is placed, but the cells' expressions run.
+// In a run that only measures nothing is placed, but the cells' expressions still run.
 bool CPrintGridObject::MeasureAll(CPrintOutput& output, CPrintGridState& state)
 {
     if (state.status != PrintStatus::Unformatted || !ConditionHolds())
@@ -179,7 +179,7 @@ CPrintGridObject::PageChoice CPrintGridObject::ChoosePage(const CPrintOutput& ou
 
 bool CPrintGridObject::MayBegin(CPrintFormatRequest& request, CPrintGridState& state)
 {
-    // What it is linked to may still come.
+    // A grid that only waits for its linked object stays Unformatted, so that it is tried again.
     if (!ShouldPrint(request, state))
         return NotOnThisPage(state, GetConditionSource() && ConditionHolds() ? PrintStatus::Unformatted : PrintStatus::Skipped);
     state.status = HasExtent(PrintExtent::RepeatIfAny) ? PrintStatus::Conditional : PrintStatus::Formatted;

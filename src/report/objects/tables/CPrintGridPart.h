@@ -7,12 +7,12 @@
 #include <memory>
 #include <vector>
 
-// What a row that goes over pages prints on one of them; the grid that cut it knows more.
+// What a row that goes over pages prints on one of them. The grid that cuts the row derives from this to add its cells.
 struct CPrintRowPiece
 {
     virtual ~CPrintRowPiece() = default;
 
-    // Among the pieces of its row, from 1.
+    // The number of this piece within its row, from 1.
     int number = 1;
     int height = 0;
     bool isLast = false;
@@ -24,32 +24,33 @@ struct CPrintGridLine
 {
     int index = 0;
     int pixels = 0;
-    // Null for all of it.
+    // The piece of a row that this page shows; null when it shows the whole row or column.
     CPrintRowPiecePtr piece;
-    // It has fewer pixels than it needs.
+    // True when the line has fewer pixels than it needs, so that its content is clipped.
     bool isCut = false;
 };
 
-// The rows or the columns that a page shows, fixed ones included; their indexes rise.
+// The rows or the columns that a page shows, fixed ones included, in ascending order. A "place" is a position in this
+// list, and an "index" is a position in the whole table.
 struct CPrintGridLines
 {
     int GetCount() const { return static_cast<int>(lines.size()); }
     int GetPixels() const;
-    // The place of the line, or -1.
+    // Both return the place of the line that has this index or covers this pixel; -1 when there is none.
     int FindIndex(int index) const;
     int FindPixel(int pixel) const;
-    // How many of the lines behind a place lie within so many indexes of it.
+    // Returns how many of the lines behind the place are covered by a cell with this span.
     int ClampSpan(int place, int span) const;
 
     std::vector<CPrintGridLine> lines;
-    // Of the range between the fixed lines; the end is excluded.
+    // The indexes of the data lines that the page shows, without the fixed ones; the end is excluded.
     int first = 0;
     int end = 0;
-    // The range's last row goes on behind this piece.
+    // Set when the last data row isn't complete; the next page goes on behind this piece.
     CPrintRowPiecePtr openPiece;
 };
 
-// The part of a grid that one page shows. Its size doesn't depend on that of the grid.
+// The part of a grid that one page shows. The memory that it takes doesn't depend on the size of the whole grid.
 struct CPrintGridPart
 {
     bool IsEmpty() const { return columns.lines.empty() || rows.lines.empty(); }

@@ -5,8 +5,7 @@
 
 class CPrintGridDefinitionItem;
 
-// How far a grid has come. It holds all that the next page needs, so that going back to a copy
-// of it takes nothing else.
+// How far a grid has come. It holds all that the next page needs, so restoring a copy of it is enough to go back.
 class CPrintGridState : public CPrintObjectState
 {
 public:
@@ -16,19 +15,19 @@ public:
     void ResetForPage() override;
     void SetUnformatted() override;
 
-    // Back to before the first row; the grid isn't built anew.
+    // Goes back to before the first row, but keeps the table that has been built.
     void Rewind();
 
-    // Of the last page that it was on; empty before the first.
+    // The part on the last page that the grid was placed on; empty before the first.
     CPrintGridPart part;
     bool hasMoreColumns = false;
     bool hasMoreRows = false;
-    // It left a page to others; the next one takes it, whether it fits or not.
+    // The grid has waited for a new page once. It begins on that page whether it fits or not.
     bool hasWaited = false;
-    // It turned out to have no rows or no columns between the fixed ones. This stays known when
-    // layout goes back, for the objects above the grid that ask whether it is empty.
+    // The grid turned out to have no rows or no columns between the fixed ones. This stays known when the layout goes
+    // back, for the objects above the grid that ask whether it is empty.
     bool hasNoData = false;
-    // It was printed whole; from now on it only accompanies what is new.
+    // The grid has been printed whole and now comes again on each page, so it no longer counts as new content.
     bool isRepeating = false;
 
 protected:

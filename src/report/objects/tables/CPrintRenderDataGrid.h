@@ -6,7 +6,7 @@
 class CPrintGridDefinitionItem;
 struct CPrintCellContent;
 
-// A grid on one page.
+// The render data of a table: the rows and columns that one page shows.
 class CPrintRenderDataGrid : public CPrintRenderDataObject
 {
 public:
@@ -16,7 +16,7 @@ public:
 class CPrintRenderDataColumnGrid : public CPrintRenderDataGrid
 {
 public:
-    // The cell under the point, with its row and column in the table.
+    // Describes the cell under the point: its line in the definition, its name, and its row and column in the table.
     QCString GetTextAt(const QPoint& point) const override;
     void Accept(CActOnPageItem& visitor) const override;
 

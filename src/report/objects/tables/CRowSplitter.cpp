@@ -7,7 +7,7 @@
 
 namespace {
 
-// Objects that never come to an end get one here.
+// A row ends after this many pieces, even if the objects in a cell never complete.
 constexpr size_t MaxPieces = 1000;
 
 } // namespace
@@ -51,7 +51,7 @@ std::shared_ptr<const CColumnGridRowPiece> CRowSplitter::Cut(const CColumnGridRo
 
 bool CRowSplitter::CanCut(const CPrintGridCell& entry) const
 {
-    // Content that its row cuts off stays cut off.
+    // Content that is clipped by its row's maximum height stays clipped, and doesn't go on on the next page.
     const bool hasGrown = entry.height > entry.minHeight && entry.height <= m_table.rowHeights[m_row];
     return hasGrown && (m_force || entry.cell->HasExtent(PrintExtent::AllowSplitCell));
 }
@@ -84,7 +84,8 @@ CRowSplitter::Cell CRowSplitter::CutCell(int column, const CColumnGridRowPiece* 
     }
 
     const CPrintGridObject::CellScope scope(m_owner, entry, {column, m_row}, m_page.output);
-    // Other positions of the same cell, or a layout that went back, have moved its objects on.
+    // If other positions of the same cell, or a layout that went back, have changed the states of its objects, the
+    // earlier cuts are replayed to restore those states.
     std::optional<Cell> replayed;
     if (last && !entry.cell->IsAt(last->piece)) {
         for (const CColumnGridRowPiece::Cut& cut : before->cuts)
@@ -94,7 +95,7 @@ CRowSplitter::Cell CRowSplitter::CutCell(int column, const CColumnGridRowPiece* 
     return FormatPiece(entry, last, {room, m_page.output.pageNumber, m_force});
 }
 
-// The table's variables went on when it was built; cutting a cell must not change them again.
+// The cell's statements already ran when the table was built, so cutting it must leave the variables as they are.
 CRowSplitter::Cell CRowSplitter::FormatPiece(const CPrintGridCell& entry, const Cell* before, CColumnGridRowPiece::Cut cut) const
 {
     CPrintVariableSnapshot now;

@@ -6,8 +6,8 @@
 
 class CPrintGridObject;
 
-// What a row that goes over pages prints on one of them. It never changes, and can be gone on
-// from any number of times, as layout does that goes back.
+// What a row that goes over pages prints on one of them. A piece never changes, so a layout that goes back can continue
+// from the same piece any number of times.
 struct CColumnGridRowPiece : CPrintRowPiece
 {
     struct Cut
@@ -19,25 +19,25 @@ struct CColumnGridRowPiece : CPrintRowPiece
     struct Cell
     {
         CPrintCellPiece piece;
-        // As the piece left them.
+        // The values of the variables after this piece was laid out.
         CPrintVariableSnapshot variables;
     };
 
-    // Of the pieces before and of this one.
+    // How each piece of the row up to this one was cut, so that the cuts can be replayed.
     std::vector<Cut> cuts;
-    // One for each column.
+    // One entry for each column of the table.
     std::vector<Cell> cells;
 };
 
-// Cuts the next piece off a row. A cell that can't be cut lies in the first.
+// Cuts the next piece off a table row that goes over pages. A cell that can't be cut lies whole in the first piece.
 class CRowSplitter
 {
 public:
-    // The page's room is the height that is left. A forced piece needs no leave of the cells,
-    // and takes all that is left of a cell of which nothing fits.
+    // page.room gives the height that is left. With force, cells are cut even without AllowSplitCell, and a cell of
+    // which nothing fits puts all that is left of it into this piece.
     CRowSplitter(CPrintGridObject& owner, const CPrintGridDefinitionItem& table, int row, const CPrintCellRequest& page, bool force);
 
-    // Null when no piece fits.
+    // Returns the piece that follows before, or the first piece for null; the result is null when no piece fits.
     std::shared_ptr<const CColumnGridRowPiece> Cut(const CColumnGridRowPiece* before);
 
 private:

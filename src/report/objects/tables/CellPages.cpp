@@ -11,7 +11,7 @@
 
 namespace {
 
-// What reaches to the far edge of a room without bounds tells nothing about the size needed.
+// An object that reaches the far edge of an unbounded room says nothing about the size that the cell needs.
 int NeededEdge(int edge)
 {
     return edge < CPrintCellRequest::Unbounded / 2 ? edge : 0;
@@ -46,7 +46,7 @@ void RestartLayout(CPrintObject& object)
 
 bool IsThrough(CPrintObject& object, CPrintOutput& output)
 {
-    // One that moves no edge of the area calls itself complete, also when it didn't fit.
+    // An object that moves no edge of the free area reports itself complete even when it didn't fit.
     const CPrintObjectState* const state = object.GetState(false);
     const bool waits = state && state->status == PrintStatus::Unformatted && state->flags & PrintStateFlag::MovedToNextPage;
     return !waits && object.IsFormatComplete(output, true);
@@ -75,7 +75,7 @@ int PaintCellContent(const CCellDrawContext& cell, const CPrintPage& page, bool 
 {
     if (!cell.page)
         return 0;
-    // A printing grid paints with no other kind of context.
+    // The cast is safe, because a CPrintGrid always paints with a CPrintOutput.
     CPrintOutput output = static_cast<const CPrintOutput&>(*cell.page);
     output.origin = cell.rect.topLeft();
 

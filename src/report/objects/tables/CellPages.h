@@ -6,17 +6,17 @@
 
 class CPrintObject;
 
-// The pages inside cells.
+// A cell with objects lays them out on a CPrintPage of its own. These functions fill and paint such pages.
 
 // Takes the object and all below it back to before their first layout, in the current repetition.
 void RestartLayout(CPrintObject& object);
 
-// It needs no further page.
+// True when the object in a cell needs no further piece.
 bool IsThrough(CPrintObject& object, CPrintOutput& output);
 
-// Lays the objects out, from where they stand, on a new page of the request's room, which the
-// content takes and its value paints. True when one of them took room with something new.
+// Lays the objects out, going on from their states, on a new page of the size of the request's room. The content
+// receives the page. Returns true when an object took room with something new.
 bool FormatCellPage(const std::vector<CPrintObject*>& objects, const CPrintCellRequest& request, CPrintCellContent& content);
 
-// Paints a cell's page at the corner of the cell. Cut: not beyond its edges.
+// Paints a cell's page at the corner of the cell. With cut, it is clipped to the cell's edges.
 int PaintCellContent(const CCellDrawContext& cell, const CPrintPage& page, bool cut);

@@ -18,7 +18,7 @@ template<class Walk> bool WalkRepetitions(CPrintObject& repeat, const CRepetitio
     if (!repeat.ConditionHolds())
         return true;
     repeat.RunInitLoopOnce(&output);
-    // Asking also takes in the indices that its array has by now.
+    // IsEmpty also adds repetitions for the indices that the repeat's array has gained since the init loop.
     if (repeat.IsEmpty())
         return true;
     const auto repetitions = repeat.GetItemEnumerator(0);

@@ -10,7 +10,7 @@ class CPrintColumn;
 class CPrintObject;
 struct CPrintOutput;
 
-// A repetition of a repeat inside a table, with those around it.
+// One repetition of a repeat inside a table, linked to the repetitions around it within that table.
 struct CRepetition;
 using CRepetitionPtr = std::shared_ptr<const CRepetition>;
 struct CRepetition
@@ -20,8 +20,8 @@ struct CRepetition
     CRepetitionPtr outer;
 };
 
-// Makes a repetition, which may be null, the current one for a while; afterwards its repeats
-// are at none. The repeats around the table stay where they are.
+// Makes a repetition, which may be null, the current one while the scope lives. Afterwards its repeats have no current
+// repetition. The repeats around the table are not affected.
 class CRepetitionScope
 {
 public:
@@ -34,8 +34,8 @@ private:
     const CRepetition* const m_repetition;
 };
 
-// Both go through every repetition, which is the current one during the call, and pass over
-// what conditions leave out. They end, and answer false, when the visitor does.
+// Both visit the columns or cells once for each repetition, which is the current one during the visit, and skip what
+// conditions leave out. They stop and return false as soon as the visitor returns false.
 bool WalkColumns(CPrintCollection& table, CPrintOutput& output, const std::function<bool(CPrintColumn&, const CRepetitionPtr&)>& visit);
 bool WalkCells(CPrintColumn& column, const CRepetitionPtr& repetition, CPrintOutput& output,
     const std::function<bool(CPrintCell&, const CRepetitionPtr&)>& visit);

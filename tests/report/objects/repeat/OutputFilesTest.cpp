@@ -17,7 +17,7 @@ QString Line(const QString& properties)
     return "{ Edit | Rect=0 0 300 300 | Extent=ExtentTop | " + properties + " | } | ";
 }
 
-// The paths below the report's folder, sorted.
+// Returns the sorted paths of the matching files below the report's folder.
 QStringList FindFiles(const TestReport& report, const QString& pattern)
 {
     const QDir folder(report.PathOf({}));
@@ -35,7 +35,7 @@ QByteArray Contents(const QString& path)
     return file.open(QIODevice::ReadOnly) ? file.readAll() : "no file";
 }
 
-// A run that places and paints nothing: its texts go into the files that its repeats name.
+// Does a run that places and paints nothing; its texts go into the files that its repeats name.
 void Measure(TestReport& report)
 {
     CPrintObjects& root = *report.GetRoot();

@@ -13,18 +13,18 @@ namespace {
 // The free area is 120 mm wide and 100 mm high, and begins 10 mm from the corner.
 const QString Paper = "{ PageSetup | Papersize=A4 | Orientation=Portrait | Margin=100 100 800 1870 | } | ";
 
-// Three fit on a page.
+// A line of text; three of them fit on a page.
 QString Line(const QString& expression, const QString& more = {})
 {
     return "{ Edit | Rect=0 0 300 300 | Extent=ExtentTop | Expression=" + expression + " | " + more + " | } | ";
 }
 
-// Stands beside what follows.
+// A text that takes no room, so that it stands beside what follows.
 QString Label(const QString& expression) { return "{ Edit | Rect=400 0 700 50 | Expression=" + expression + " | } | "; }
 QString Heading(const QString& expression) { return "{ Edit | Rect=0 0 300 50 | Extent=ExtentTop RepeatIfAny | Expression=" + expression + " | } | "; }
 QString Repeat(const QString& items, const QString& body) { return "{ Repeat | Items=" + items + " | " + body + " | } | "; }
 QString Block(const QString& body) { return "{ ItemBlock | Extent=ExtentTop | " + body + " | } | "; }
-// As high as a line; two are too wide for a page.
+// A cell as high as a Line; two of them side by side are too wide for a page.
 QString Cell(const QString& expression) { return "{ Cell | Width=700 | Height=300 | Expression=" + expression + " | } | "; }
 QString Column(const QString& cells) { return "{ Column | " + cells + "} | "; }
 QString Grid(const QString& columns) { return "{ Grid | Extent=ExtentTop | " + columns + "} | "; }
@@ -114,7 +114,7 @@ private Q_SLOTS:
     void places_data()
     {
         QTest::addColumn<QString>("body");
-        // The page, and the millimetres from the corner of the free area.
+        // Each place gives the page, and the distance in millimetres from the corner of the free area.
         QTest::addColumn<QStringList>("places");
         const QString item = Line("Item");
         QTest::newRow("columns") << Repeat("#3", "ColumnWidth=500 | " + item) + Text("4") << QStringList{"1 0 0", "1 50 0", "1 0 30", "1 0 60"};
