@@ -3,7 +3,7 @@
 #include "internet/CHttpBuffer.h"
 #include "internet/CZniString.h"
 #include "internet/request/CZnHttpData.h"
-#include "internet/response/ResponseReader.h"
+#include "internet/request/ResponseReader.h"
 #include "internet/text/HeaderLines.h"
 #include "platform/files/LocalPath.h"
 #include "platform/text/CodePage.h"

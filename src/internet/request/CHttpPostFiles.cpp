@@ -1,7 +1,7 @@
 #include "internet/request/CHttpPostFiles.h"
 
-#include "internet/archives/PostArchive.h"
 #include "internet/request/CHttpPostNotify.h"
+#include "internet/request/PostArchive.h"
 #include "internet/transport/CInternetFile.h"
 #include "platform/files/LocalPath.h"
 #include "platform/text/CodePage.h"

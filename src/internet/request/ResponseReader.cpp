@@ -1,11 +1,11 @@
-#include "internet/response/ResponseReader.h"
+#include "internet/request/ResponseReader.h"
 
 #include "base/files/CProgressInfo.h"
 #include "internet/request/CZnHttpData.h"
+#include "internet/request/DownloadUnpacking.h"
 #include "internet/response/BodyText.h"
 #include "internet/response/CHttpCFile.h"
 #include "internet/response/CHttpCMemFile.h"
-#include "internet/response/DownloadUnpacking.h"
 #include "internet/response/EncodingRule.h"
 #include "internet/transport/CInternetException.h"
 

@@ -1,4 +1,4 @@
-#include "internet/archives/PostArchive.h"
+#include "internet/request/PostArchive.h"
 
 #include "internet/archives/CCabCreate.h"
 #include "internet/archives/CPackedFiles.h"

@@ -1,4 +1,4 @@
-#include "internet/response/DownloadUnpacking.h"
+#include "internet/request/DownloadUnpacking.h"
 
 #include "base/files/CGZip.h"
 #include "base/files/QcFile.h"
