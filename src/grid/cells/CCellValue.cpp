@@ -10,13 +10,16 @@
 
 namespace {
 
+// clang-format off
 constexpr CellKind AllKinds[] = {
     CellKind::Empty, CellKind::Short, CellKind::UShort, CellKind::Integer, CellKind::UInteger, CellKind::InitialText,
-    CellKind::Double, CellKind::Text, CellKind::Float, CellKind::Date, CellKind::Decimal, CellKind::Char, CellKind::Byte,
-    CellKind::Callback, CellKind::ListValue, CellKind::ListValueForm1, CellKind::Currency, CellKind::Fraction, CellKind::Int64,
-    CellKind::UInt64, CellKind::BitCheck, CellKind::BitCheckInverted, CellKind::BoolCheck, CellKind::BoolCheckInverted,
-    CellKind::Masked, CellKind::Colour, CellKind::BitCheck2, CellKind::BitCheck2Inverted,
+    CellKind::Double, CellKind::Text, CellKind::Float, CellKind::Date, CellKind::Decimal, CellKind::Char,
+    CellKind::Byte, CellKind::Callback, CellKind::ListValue, CellKind::ListValueForm1, CellKind::Currency,
+    CellKind::Fraction, CellKind::Int64, CellKind::UInt64, CellKind::BitCheck, CellKind::BitCheckInverted,
+    CellKind::BoolCheck, CellKind::BoolCheckInverted, CellKind::Masked, CellKind::Colour, CellKind::BitCheck2,
+    CellKind::BitCheck2Inverted,
 };
+// clang-format on
 
 // Where the fields of a record begin.
 constexpr int FlagsAt = 4;

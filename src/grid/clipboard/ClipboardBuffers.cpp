@@ -69,7 +69,9 @@ bool CClipboardHTML::ReadFromMimeData(const QMimeData* data)
 QByteArray CClipboardHTML::FormatHtmlHeader(const QString& html)
 {
     const auto format = [](int start, int end) {
-        const QString lines = QStringLiteral("Version:0.9\nStartHTML:%1\nEndHTML:%2\nStartFragment:%1\nEndFragment:%2\nStartSelection:%1\nEndSelection:%2\n");
+        const QString lines = QStringLiteral("Version:0.9\nStartHTML:%1\nEndHTML:%2\n"
+                                             "StartFragment:%1\nEndFragment:%2\n"
+                                             "StartSelection:%1\nEndSelection:%2\n");
         return lines.arg(start, 16).arg(end, 16).toLatin1();
     };
     const int size = format(0, 0).size();

@@ -28,7 +28,6 @@ public:
 protected:
     // Where a file of the cabinet goes, or is written first.
     virtual QString GetTargetName(const QString& memberName, bool isTemporary) const;
-    const QString& GetFolder() const { return m_folder; }
 
 private:
     bool AppendNextCabinets(mscab_decompressor& decompressor, mscabd_cabinet& first);

@@ -157,11 +157,14 @@ private Q_SLOTS:
     void parsesDates()
     {
         const QDateTime now({2024, 3, 10}, {9, 0});
+        // clang-format off
         const struct { const char* text; const char* date; } cases[] = {
             {"31", "2024-03-31T00:00:00"}, {"1503", "2024-03-15T00:00:00"}, {"150324 1230", "2024-03-15T12:30:00"},
             {"150375", "1975-03-15T00:00:00"}, {"150374 7", "2074-03-15T07:00:00"}, {"1032025", "2025-03-01T00:00:00"},
-            {"+2", "2024-03-12T09:00:00"}, {"W2", "2024-01-08T09:00:00"}, {"W54", ""}, {"3002", ""}, {"15 1275", ""}, {"+99999999999", ""},
+            {"+2", "2024-03-12T09:00:00"}, {"W2", "2024-01-08T09:00:00"}, {"W54", ""},
+            {"3002", ""}, {"15 1275", ""}, {"+99999999999", ""},
         };
+        // clang-format on
         for (const auto& test : cases)
             QCOMPARE(ParseShortDate(test.text, now).value_or(COleDateTime()).GetQDateTime().toString(Qt::ISODate), test.date);
 

@@ -119,7 +119,8 @@ private Q_SLOTS:
     {
         const QByteArray block = CopyAsCells("a,b/c,d", 2, 2);
         const QByteArray firstVersion = QByteArray::fromHex("01000000 01000000 01000000 01 0c000000") + QByteArray(40, 0) + QByteArray::fromHex("e9 00 00");
-        const QString table = "<table><thead><tr><td>head</td></tr></thead><tbody><TR><td>a &amp;\n <b>b</b> <i>c</i></td><td>é<br>f</td></tr>"
+        const QString table = "<table><thead><tr><td>head</td></tr></thead><tbody>"
+                              "<TR><td>a &amp;\n <b>b</b> <i>c</i></td><td>é<br>f</td></tr>"
                               "<tr><th>label</th><td/><td class=x>g&nbsp;h</td></tr></tbody></table>";
         const struct { QString format; QByteArray bytes; CGridInterRect selection; const char* result; bool tiles = false; } cases[] = {
             {CellsFormat, block, {1, 1, 1, 1}, ",,/,a,b/,c,d"},
