@@ -14,14 +14,13 @@ namespace ZnInternet {
 
 class CZniString;
 
-// What is known of a request's last failure. It belongs to its request and that one's
-// thread.
+// Describes the last failure of a request. The request owns it, and only the request's thread uses it.
 class ZN_INTERNET_EXPORT CErrorInfo
 {
 public:
     enum ErrorTypes { NoError = 0, InternetError = 1, FileError = 2, PageStatus = 3, OtherError = 4 };
 
-    // What the operations with pointers answer: done, or a pointer is null.
+    // The functions that answer through pointers return Ok, or NullPointer when one of the pointers is null.
     static constexpr int Ok = 0;
     static constexpr int NullPointer = static_cast<int>(0x80004003);
 
@@ -33,12 +32,12 @@ public:
     virtual int GetLastFileError(int* cause, int* osError, QCString* fileName) const;
     virtual int GetLastInternetError(int* code, int* context) const;
     virtual int GetLastErrorMessage(QCString* message) const;
-    // 200 unless a page status is what went wrong.
+    // Gives the HTTP status when that is what went wrong, and otherwise 200.
     virtual int GetLastPageState(int* state) const;
 
     ErrorTypes GetErrorType() const { return m_type; }
     void SetErrorType(ErrorTypes type) { m_type = type; }
-    // A page status below 300 is no failure.
+    // An HTTP status below 300 counts as a success.
     bool Succeeded() const;
     bool Failed() const { return !Succeeded(); }
 
@@ -52,14 +51,15 @@ public:
     QCString GetMessageW() const { return m_message; }
     void SetMessage(const QCString& message) { m_message = message; }
 
-    // The message, else a text with the codes; empty when there is nothing to tell.
+    // Gives the message or, without one, a text with the codes. The text is empty when there is nothing to tell.
     bool GetDescription(CZniString& text) const;
 
-    // The codes stay.
+    // Forgets the type of the failure and its texts, but keeps the codes.
     void Reset();
-    // Records the failure; without one, the last status of the request. Returns 0.
+    // Despite its name this shows nothing: it records the failure or, when that is null, the request's last status. The
+    // result carries no meaning.
     int ShowError(const CZnHttpData* request, const ZentaException::CException* failure);
-    // Records the status of an answered request unless it is 200; false when it has none.
+    // Records the HTTP status of the reply unless it is 200. Returns false when there is no status.
     bool QueryStatus(const CHttpFile* file);
 
 private:

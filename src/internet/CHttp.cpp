@@ -31,7 +31,7 @@ extern "C" CHttp* CreateHttp()
     return new CHttp;
 }
 
-// The accessors of one text setting.
+// Defines the wide and narrow setters and getters of one text setting.
 #define ZN_TEXT_SETTING(Name, setting) \
     void CHttp::Set##Name(const ZnChar* text) { m_data->settings.setting = ToQString(text); } \
     void CHttp::Set##Name(const char* text) { m_data->settings.setting = FromAnsi(text); } \

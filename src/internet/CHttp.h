@@ -15,16 +15,16 @@ namespace ZnInternet {
 class CHttpBuffer;
 }
 
-// One HTTP or HTTPS request: set it up, add what to post, Open, then fetch the reply with
-// one of the Query operations. Settings and posted parts stay for the next Open; server and
-// port of the first one do too. Narrow texts are Windows-1252. Pointers to texts stay valid
-// until that text is set or asked for again. One thread at a time.
+// One HTTP or HTTPS request: set it up, add what to post, call Open, then fetch the reply with one of the Query
+// functions. Settings and posted parts stay for the next Open, which always goes to the server and port of the first.
+// Narrow texts are Windows-1252. A pointer to a text stays valid until that text is set or asked for again. One thread
+// at a time.
 class ZN_INTERNET_EXPORT CHttp
 {
 public:
     enum Action { ActionPost = 1, ActionGet = 2 };
-    // How a reply may be packed, and what becomes of it. "IfEncoded" looks whether the
-    // server says so; the marker is a fixed text before the packed data.
+    // Tells how a reply may be packed. "Kept" types leave it packed, and "IfEncoded" types unpack it only when the
+    // server calls it gzip. "Marked" replies have a fixed text before the packed data.
     enum EncodingType {
         EncodingNone = 0,
         EncodingGzipKept = 1,
@@ -36,8 +36,8 @@ public:
         EncodingEncipheredIfEncoded = 7,
         EncodingMarkedIfEncoded = 8
     };
-    // How files are posted: each for itself, or all in one archive. A request that receives
-    // in mode 1 unpacks either kind of archive.
+    // Files are posted one by one (SendPlain) or together in one archive. ReceiveArchive unpacks a downloaded archive
+    // of either kind.
     enum SendMode { SendPlain = 0, SendCabinet = 1, SendPacked = 2, ReceivePlain = 0, ReceiveArchive = 1 };
 
     CHttp();
@@ -45,7 +45,7 @@ public:
     CHttp(const CHttp&) = delete;
     CHttp& operator=(const CHttp&) = delete;
 
-    // The path with its query. Blanks are escaped, escapes stay as they are.
+    // The URL is only the path with its query. Blanks are escaped, and existing escapes stay as they are.
     void SetUrl(const ZnChar* url);
     void SetUrl(const char* url);
     const ZnChar* GetUrl() const;
@@ -56,31 +56,31 @@ public:
     const char* GetServerAnsi() const;
     void SetPort(unsigned port);
     unsigned GetPort() const;
-    // Sent when the server asks for them.
+    // The user name and password are sent only when the server asks for them.
     void SetUsername(const ZnChar* user, const ZnChar* password);
     void SetUsername(const char* user, const char* password);
 
-    // "GET" at first; whatever is added to post makes it "POST".
+    // The action is the HTTP verb. It is "GET" by default, and adding anything to post makes it "POST".
     void SetAction(const ZnChar* verb);
     void SetAction(const char* verb);
     void SetAction(Action action);
     const ZnChar* GetAction() const;
     const char* GetActionAnsi() const;
-    // Kept for the caller, never sent.
+    // The accept types are only kept for the caller; they are never sent.
     void SetAcceptTypes(const ZnChar* types);
     void SetAcceptTypes(const char* types);
     const ZnChar* GetAcceptTypes() const;
     const char* GetAcceptTypesAnsi() const;
 
-    // Bits of RequestFlags; Secure asks for HTTPS.
+    // The flags are those of RequestFlags, of which Secure asks for HTTPS.
     void SetFlags(unsigned flags);
     unsigned GetFlags() const;
     void AddFlags(unsigned bits, bool set);
     void SetSecure(bool secure);
     bool GetSecure() const;
 
-    // Milliseconds, to connect and without a byte either way; 0 leaves it at 60 and 300
-    // seconds.
+    // Sets how many milliseconds connecting may take, and how long the line may be silent. A value of 0 keeps the
+    // default, which is 60 seconds for connecting and 300 for silence.
     void SetTimeout(unsigned timeout) { SetTimeouts(timeout, timeout); }
     void SetTimeouts(unsigned connect, unsigned silence);
 
@@ -90,18 +90,18 @@ public:
     SendMode GetSendMode() const;
     void SetReceiveMode(SendMode mode);
     SendMode GetReceiveMode() const;
-    // Where the archive of a send mode is written.
+    // The send filename is the path at which the archive of the posted files is written.
     void SetSendFilename(const ZnChar* path);
     void SetSendFilename(const char* path);
     const ZnChar* GetSendFilename() const;
     const char* GetSendFilenameAnsi() const;
-    // What files out of a received archive are called, but for their extension.
+    // The files from a received archive get this base name, and each keeps its own extension.
     void SetExtractBaseName(const ZnChar* name);
     void SetExtractBaseName(const char* name);
     const ZnChar* GetExtractBaseName() const;
     const char* GetExtractBaseNameAnsi() const;
 
-    // Watches and can stop the transfer, also while nothing moves. Not owned.
+    // The progress object follows the transfer and can stop it, even while the server is silent. It is borrowed.
     void SetProgressInfo(CProgressInfo* progress);
     CProgressInfo* GetProgressInfo() const;
 
@@ -111,7 +111,7 @@ public:
     void RemoveFromHeaders(const char* name);
     void ResetHeaders();
 
-    // A missing file isn't added. Without a name it is posted under its own.
+    // A missing file isn't added. Without `name`, the file is posted under its own name.
     void AddFile(const ZnChar* path, const ZnChar* name);
     void AddFile(const ZnChar* path);
     void AddFile(const char* path, const char* name);
@@ -130,28 +130,28 @@ public:
     // Sends everything and waits for the reply's headers. A status below 300 is a success.
     CHttpResult Open();
 
-    // Each takes the body once; on failure the target keeps what it had, but a file may hold
-    // a part.
+    // These fetch the body of the reply, which can be done only once. On failure a string or buffer keeps what it had,
+    // but a file may hold a part of the body.
     CHttpResult QueryToFile(const ZnChar* path);
     CHttpResult QueryToFile(const char* path);
     CHttpResult QueryToString(ZnInternet::CZniString& text);
     CHttpResult QueryToHttpBuffer(ZnInternet::CHttpBuffer& buffer);
     CHttpResult QueryToBuffer(CByteBuffer& buffer);
 
-    // With the status line, CR LF behind each.
+    // Returns the status line and the headers of the reply, each followed by CR LF.
     const ZnChar* GetHeaders();
     const char* GetHeadersAnsi();
-    // Empty when the reply has none of that name.
+    // Returns an empty text when the reply has no header of that name.
     const ZnChar* GetHeader(const ZnChar* name);
     const char* GetHeaderAnsi(const char* name);
-    // As the server names the reply; quotes stay.
+    // Returns the file name from the reply's Content-Disposition header, including any quotes.
     const ZnChar* GetReturnedFilename();
     const char* GetReturnedFilenameAnsi();
-    // 0 when the server didn't tell.
+    // Returns the reply's Content-Length, or 0 when the server didn't give one.
     unsigned GetReturnedLength();
     QStringList GetExtractedFiles() const;
 
-    // The last failure, until the next Open.
+    // Describes the last failure, until the next Open.
     ZnInternet::CErrorInfo& ErrorInfo();
     const ZnInternet::CErrorInfo& ErrorInfo() const;
     bool GetErrorDescription(ZnInternet::CZniString& text) const;
@@ -160,5 +160,5 @@ private:
     std::unique_ptr<CZnHttpData> m_data;
 };
 
-// The caller deletes it.
+// Creates a request, which the caller must delete.
 extern "C" ZN_INTERNET_EXPORT CHttp* CreateHttp();

@@ -13,7 +13,7 @@ struct CHttpBufferData
     unsigned length = 0;
 };
 
-// The bytes of a reply. It only grows.
+// A buffer for the bytes of a reply.
 class ZN_INTERNET_EXPORT CHttpBuffer
 {
 public:
@@ -24,13 +24,13 @@ public:
 
     bool IsEmpty() const { return m_data.length == 0; }
     unsigned GetLength() const { return m_data.length; }
-    // Taken as it is: call Realloc before.
+    // The length isn't checked against the allocated size, so call Realloc first.
     void SetLength(unsigned length) { m_data.length = length; }
     unsigned GetAllocSize() const { return m_data.allocSize; }
 
-    // Room for at least size bytes, in steps of 256; those in use stay.
+    // Makes room for at least `size` bytes, in steps of 256. The buffer never shrinks, and the bytes in use stay.
     void Realloc(unsigned size);
-    // Takes a copy of the bytes in place of its own.
+    // Replaces the contents with a copy of the bytes.
     void Assign(const void* bytes, unsigned length);
 
     void* GetBuffer() const { return m_data.data.get(); }

@@ -14,7 +14,7 @@ public:
     explicit CHttpExtractedFilesEnum(const CHttp* http);
     ~CHttpExtractedFilesEnum();
 
-    // False at the end, and name is null then. It stays valid until the next call.
+    // Gives the next name, which stays valid until the next call. At the end it returns false and gives null.
     bool Next(const ZnChar*& name);
     bool Next(const char*& name);
 

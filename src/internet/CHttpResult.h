@@ -2,7 +2,7 @@
 
 #include "internet/InternetExport.h"
 
-// How a request went.
+// The outcome of a request.
 class ZN_INTERNET_EXPORT CHttpResult
 {
 public:
@@ -43,7 +43,8 @@ public:
     bool operator<=(Result other) const { return m_value <= other; }
     bool operator>=(Result other) const { return m_value >= other; }
 
-    // The same as a system result: 0, "access denied", or the code in a range of its own.
+    // Returns the result as an HRESULT: 0 for success, the usual code for a denied access, and otherwise the value in
+    // this library's own range.
     int GetHresult() const
     {
         if (m_value == Success)

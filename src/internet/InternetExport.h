@@ -2,5 +2,5 @@
 
 #include <QtGlobal>
 
-// Marks what programs see of ZnInternet.
+// Marks what the shared library ZnInternet exports.
 #define ZN_INTERNET_EXPORT Q_DECL_EXPORT

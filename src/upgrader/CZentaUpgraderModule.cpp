@@ -12,8 +12,8 @@ using namespace ServiceFiles;
 
 namespace {
 
-// A stop leaves a running installer alone for a while: half an installation is worse
-// than a late one. SIGCONT does nothing to a running process.
+// Stopping the service leaves a running installer alone for 15 minutes, because half an installation is worse than a
+// late stop. The unit's stop signal, SIGCONT, does nothing to a running process.
 const char Unit[] = R"([Unit]
 Description=Installs a newer version of Zadeve
 

@@ -11,8 +11,8 @@ class CZentaUpgraderModule
 public:
     explicit CZentaUpgraderModule(const UpgraderPlaces& places);
 
-    // The program's exit code: 0 after every pass, whatever became of the installer, and
-    // after a registration that succeeded. What went wrong is told on standard error.
+    // Returns the program's exit code. That is 0 after handling an installer, whatever became of it, and after a
+    // successful registration. Failures are reported on standard error.
     int Main(const QStringList& arguments) const;
 
 private:

@@ -53,7 +53,7 @@ UpgradeResult Refuse(const QString& reason)
     return UpgradeResult::Refused;
 }
 
-// Why the installer may not run; empty when it may.
+// Returns why the installer may not run, or an empty text when it may. On success the signature is cut off the file.
 QString CheckSignature(const QString& installer, const QString& signerFile)
 {
     TrustedSigner signer;
@@ -67,7 +67,7 @@ QString CheckSignature(const QString& installer, const QString& signerFile)
     return isCut ? QString() : QStringLiteral("its signature can't be cut off");
 }
 
-// `hash` gets all that is read of the dropped file.
+// Checks and runs the dropped installer. Everything that is read of the dropped file is added to `hash`.
 UpgradeResult Install(
     const SharedEntry& drop, const LockedFolder& folder, const UpgraderPlaces& places, QCryptographicHash& hash)
 {
@@ -107,7 +107,7 @@ void RunPendingSetup(const UpgraderPlaces& places)
     QCryptographicHash hash(QCryptographicHash::Sha256);
     const UpgradeResult result = Install(drop, folder, places, hash);
     const UpgradeOutcome outcome{result, hash.result().toHex()};
-    // Whoever waits for the file to go reads the outcome next.
+    // The outcome is written first, because the planner reads it as soon as the dropped file is gone.
     if (!hasServiceFolder || !folder.IsReady() || !Write(UpgradeOutcome::Path(places.service), outcome.ToText()))
         Report(QStringLiteral("There is no outcome in %1").arg(places.service));
     if (const QString problem = drop.Remove(); !problem.isEmpty())

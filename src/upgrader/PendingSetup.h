@@ -2,8 +2,7 @@
 
 #include "upgrader/UpgraderPlaces.h"
 
-// One pass of the service: takes what was dropped, runs it when it is an installer of ours,
-// leaves the outcome and frees the drop path. Only a copy that nobody else can write is
-// checked and run, so what happens at the drop path meanwhile changes nothing. Returns when
-// the installer has ended.
+// Does the service's work once: it takes the dropped file, runs it if it is an installer with our signature, writes the
+// outcome and frees the drop path. It checks and runs a copy that nobody else can write, so swapping the dropped file
+// meanwhile changes nothing. Returns when the installer has ended.
 void RunPendingSetup(const UpgraderPlaces& places);

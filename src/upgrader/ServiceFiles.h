@@ -3,11 +3,11 @@
 #include <QByteArray>
 #include <QString>
 
-// The files that the service writes for others to read, and those that it runs. Modes hold
-// whatever the umask; failures are reported.
+// Writes the service's files for others to read, and runs programs. File modes are set whatever the umask is, and every
+// failure is reported.
 namespace ServiceFiles {
 
-// One line on standard error, which the system's journal keeps.
+// Writes one line to standard error, which the system's journal keeps.
 void Report(const QString& message);
 
 // Makes the folder when it is missing; only its owner may write there.

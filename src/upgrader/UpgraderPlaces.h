@@ -8,10 +8,10 @@ struct UpgraderPlaces
     QString common;      // the planner drops installers below it
     QString service;     // written by the service alone
     QString signerFile;  // see TrustedSigner
-    QString units;       // systemd's
-    QString rules;       // polkit's
+    QString units;       // the folder of systemd's units
+    QString rules;       // the folder of polkit's rules
     QString program;     // what the unit starts
 
-    // As the programs were built. Nothing else may point the service elsewhere.
+    // Returns the places that were fixed at build time. No setting or variable may point the service elsewhere.
     static UpgraderPlaces Configured();
 };

@@ -16,7 +16,7 @@
 Q_DECLARE_METATYPE(CHttp::SendMode)
 Q_DECLARE_METATYPE(CPackedFiles::Status)
 
-// Cabinets and packed containers: files go in and come out, and nowhere else.
+// Tests that files go into cabinets and packed containers, and come out in the right folder and nowhere else.
 class ArchivesTest : public QObject
 {
     Q_OBJECT
@@ -68,7 +68,7 @@ QStringList FilesIn(const QString& folder)
     return QDir(folder).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot, QDir::Name);
 }
 
-// One cabinet of a set, with one file that isn't compressed and holds its own name.
+// Builds one cabinet of a set. Its only file isn't compressed and has its own name as its contents.
 QByteArray CabinetOfSet(quint16 index, const QByteArray& member, const QByteArray& next)
 {
     const QByteArray nextNames = next.isEmpty() ? QByteArray() : next + '\0' + "disk" + '\0';
@@ -94,7 +94,7 @@ QByteArray CabinetOfSet(quint16 index, const QByteArray& member, const QByteArra
 
 void ArchivesTest::initTestCase()
 {
-    // A folder whose name isn't ASCII.
+    // The folder's name isn't ASCII, so the archive libraries reach it through a link.
     m_sources = QDir(m_root.filePath(QString::fromUtf8("klas één")));
     QVERIFY(m_sources.mkpath("."));
     m_large.resize(3000000);
@@ -155,7 +155,7 @@ void ArchivesTest::PostsAndReceives()
     QVERIFY(names.Next(name));
     QCOMPARE(name, "a.txt");
     QVERIFY(names.Next(name) && !names.Next(name));
-    // Links that led there are gone.
+    // The links that led to the folder must be gone again.
     QCOMPARE(FilesIn(CommonFolder() + "/Zenta").filter("ZN_JUNK"), QStringList());
 }
 

@@ -183,7 +183,7 @@ void CHttpTest::ReportsFailures_data()
     QTest::addColumn<Step>("step");
     QTest::addColumn<int>("result");
     QTest::addColumn<int>("code");
-    // Too long a name to ask any name server for.
+    // This name is too long to be sent to a name server, so the test needs no network.
     QTest::newRow("unknown host") << QString(70, 'x') << Step{} << 1027 << 12007;
     QTest::newRow("no server name") << "" << Step{} << 1027 << 6;
     QTest::newRow("nobody listens") << "127.0.0.2" << Step{} << 1027 << 12029;

@@ -13,7 +13,7 @@
 #include <QTemporaryDir>
 #include <QtTest>
 
-// What the library consists of besides requests and archives.
+// Tests the parts of the library other than requests and archives.
 class LibraryPartsTest : public QObject
 {
     Q_OBJECT

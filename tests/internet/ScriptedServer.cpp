@@ -8,7 +8,7 @@
 
 namespace {
 
-// Adds what comes next; false at the end.
+// Appends the next bytes of the connection to the request. Returns false when the connection has ended.
 bool Receive(int connection, QByteArray& request)
 {
     char block[65536];

@@ -26,7 +26,7 @@ public:
     ~ScriptedServer();
 
     unsigned GetPort() const { return m_port; }
-    // Those that were answered, whole.
+    // Returns the whole text of each request that was answered.
     std::vector<QByteArray> GetRequests();
 
 private:

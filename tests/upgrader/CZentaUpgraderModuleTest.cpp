@@ -21,7 +21,7 @@
 
 class CZentaUpgraderModuleTest;
 
-// Puts something at the drop path, made of an installer's script.
+// A function that puts something at the drop path, given the script of an installer.
 using Prepare = std::function<void(const CZentaUpgraderModuleTest& test, const QByteArray& script)>;
 Q_DECLARE_METATYPE(Prepare)
 
@@ -87,7 +87,7 @@ int ModeOf(const QString& path)
     return stat(QFile::encodeName(path).constData(), &status) == 0 ? status.st_mode & 07777 : -1;
 }
 
-// What the action writes to standard error.
+// Returns what the action writes to standard error.
 QByteArray ErrorsOf(const std::function<void()>& action)
 {
     QTemporaryFile errors;
@@ -299,7 +299,7 @@ void CZentaUpgraderModuleTest::LeavesAHugeFileUnread()
     QCOMPARE(ReadAll(UpgradeOutcome::Path(places.service)), "refused " + HashOf({}));
 }
 
-// They can open the service's folder, and so lock it.
+// Other accounts can open the service's folder and so lock it, which must not hold up the service.
 void CZentaUpgraderModuleTest::TakesNoTurnsWithOtherAccounts()
 {
     QCOMPARE(RunPass(), 0);

@@ -9,7 +9,7 @@ namespace ZentaGrid {
 
 namespace {
 
-// Far outside any page, and still safe to add to and to subtract from another position.
+// Positions are limited to this value. It lies far outside any page, yet adding two positions can't overflow.
 constexpr int FarAway = std::numeric_limits<int>::max() / 4;
 
 int ToPosition(qint64 pixels)
@@ -184,7 +184,7 @@ void CDistances::ComputeSizes(const CMetricsContext& context)
 
 void CDistances::ComputePositions(const CMetricsContext& context)
 {
-    // Measuring a font is dear, and neighbours mostly share their unit.
+    // Measuring a font is slow, so the factor is kept as long as neighbouring items share their unit.
     MeasureUnit unit = MeasureUnit::Pixels;
     double pixelsPerUnit = 1;
     for (CWidthHeight& item : m_items) {
@@ -367,7 +367,7 @@ bool CDistances::FirstToShow(int index, int& first, RevealFlags flags) const
     if (index <= first) {
         if (index == first && !flags.testFlag(Reveal::EvenIfFirst))
             return false;
-        // One item of context, where there is room for it.
+        // The item before it is shown too, if there is room for both.
         const bool hasContext = index > m_leading && GetDistanceBetween(0, m_leading) + GetDistanceBetween(index - 1, index + 1) <= extent;
         first = hasContext ? index - 1 : index;
         return true;

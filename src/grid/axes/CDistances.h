@@ -10,51 +10,52 @@ class CMetricsContext;
 
 namespace ZentaGrid {
 
-// The size of one row or column as it was given, and what that comes to in pixels.
+// The size of one row or column: the measure that was given, and the pixels that follow from it.
 struct CWidthHeight
 {
     CRealDistance measure = NoDistance;
-    // Where it ends, from the start of the first item. An item that isn't shown ends where
-    // the one before it does, and has no pixels.
+    // Where the item ends, counted from the start of the first item. An item that isn't shown has no pixels and ends
+    // where the item before it ends.
     int end = 0;
     int pixels = 0;
-    // Before rounding, shown or not; below 0 until the measure is converted.
+    // The size in pixels before rounding, also for an item that isn't shown; negative until the measure is converted.
     double size = -1;
-    // Of all sizes up to and with this one.
+    // The sum of the sizes of this item and all items before it.
     double total = -1;
 };
 
-// The columns or the rows of a grid: their sizes, which of them are fixed and which are
-// shown, and where they lie. Items behind the last one that has a size of its own cost
-// nothing. Measures become pixels when a context is given; positions always follow the range
-// and the sizes in pixels. One thread at a time, for reading too.
+// One axis of a grid, that is, its columns or its rows, here called items. It knows their sizes, which of them are
+// fixed, which are shown, and where they lie. Items behind the last one with a size of its own take no memory. Measures
+// become pixels only when a context is given, while positions follow every change by themselves. Only one thread at a
+// time may use an axis, even for reading.
 class CDistances
 {
 public:
     enum class Reveal { PageWise = 1, WithNext = 2, EvenIfFirst = 4 };
     Q_DECLARE_FLAGS(RevealFlags, Reveal)
 
-    // Without a grid it only keeps a copy of another axis.
+    // An axis without a grid serves only to keep a copy of another axis.
     explicit CDistances(CGridGeometry* grid = nullptr, Qt::Orientation direction = Qt::Horizontal) : m_grid(grid), m_direction(direction) {}
     Q_DISABLE_COPY(CDistances)
 
-    // All but the grid and the real distances.
+    // Copies everything but the grid and the sizes that are stored by source index.
     void CopyFromOther(const CDistances& other, bool withMetrics);
-    // Range, fixed counts, header size and metrics; the default and the items stay.
+    // Forgets the shown range, the fixed counts, the header's size and the metrics. The other sizes stay.
     void Reset();
-    // No item has a size of its own any more; with ResetSizes the header neither.
+    // ClearAll gives every item the default size again. ResetSizes does so for the header too.
     void ClearAll();
     void ResetSizes();
 
     Qt::Orientation GetDirection() const { return m_direction; }
     int GetCount() const { return m_count; }
-    // Asks the grid, and tells it of a change.
+    // Asks the grid for the number of items, and notifies the grid when that number has changed.
     void UpdateCount();
 
-    // The range between the fixed items: GridIndex::NotSet and ToEnd for all of it. The last is excluded.
+    // The range of items that is shown between the fixed ones; `last` is excluded. GridIndex::NotSet and ToEnd stand
+    // for all items.
     int GetFirst() const { return m_first; }
     int GetLast() const { return m_last; }
-    // The first item behind the leading ones that is shown.
+    // Returns the first shown item that follows the fixed leading items.
     int GetFirstShown() const { return std::max(m_first, m_leading); }
     void SetFirst(int first) { SetRange(first, m_last); }
     void SetRange(int first, int last);
@@ -65,17 +66,17 @@ public:
     bool IsRangeActive() const { return !HasNoFixedItems() || m_first != GridIndex::NotSet; }
     bool IsShown(int index) const;
 
-    // In pixels, added to every position.
+    // The origin is an offset in pixels that is added to every position.
     int GetOrigin() const { return m_origin; }
     void SetOrigin(int origin) { m_origin = origin; }
     bool IsHeaderShown() const { return m_isHeaderShown; }
     void SetHeaderShown(bool shown) { m_isHeaderShown = shown; }
 
-    // Of an item, GridIndex::Header or Default. What has no measure gives the default one.
+    // The index may also be GridIndex::Header or Default. An item without a measure of its own gives the default.
     CRealDistance GetMeasure(int index) const;
-    // NoDistance while the header has no size of its own.
+    // Returns NoDistance while the header has no size of its own.
     const CRealDistance& GetHeaderMeasure() const { return m_header.measure; }
-    // Also for the header and the default; other negative indexes are ignored.
+    // The index may also be GridIndex::Header or Default; other negative indexes are ignored.
     void SetItem(int index, const CRealDistance& measure);
     void ClearItems();
     CRealDistances& GetRealDistances() { return m_realDistances; }
@@ -83,42 +84,44 @@ public:
 
     bool IsMeasured() const { return m_dpi != 0; }
     bool IsMeasuredForPrinting() const { return m_isForPrinting; }
-    // Recalculate and the grid's metrics leave frozen sizes as they are.
+    // A frozen axis keeps its pixel sizes when Recalculate is called or the grid updates its metrics.
     bool IsFrozen() const { return m_isFrozen; }
     void SetFrozen(bool frozen) { m_isFrozen = frozen; }
     void Recalculate(const CMetricsContext& context);
     void MeasureFont(const CMetricsContext& context);
-    // Null takes the grid's context.
+    // Measures the axis unless it is measured already. A null context stands for the grid's own.
     void EnsureMetrics(const CMetricsContext* context);
     void ComputeSizes(const CMetricsContext& context);
-    // As ComputeSizes, but for the default and the header.
+    // Converts only the items' own measures to pixels; ComputeSizes converts the default and the header too.
     void ComputePositions(const CMetricsContext& context);
 
-    // Counts what fits in the grid's view; on paper all of the range does.
+    // Counts the items that fit in the grid's view. On paper the whole shown range fits.
     void UpdateShownRange();
     int GetFullyShown() const { return m_fullyShown; }
     int GetPartlyShown() const { return m_partlyShown; }
     int GetScreenCount() const { return m_screenCount; }
 
     int ScreenToDataIndex(int screen) const;
-    // Items that aren't shown share the place of the next one that is.
+    // An item that isn't shown gets the screen index of the next item that is.
     int DataToScreenIndex(int index) const;
 
-    // Where the item starts; 0 for the header.
+    // Returns the pixel at which the item starts, or 0 for the header.
     int GetPosition(int index) const;
-    // A screen index; behind the items it goes on counting in default sizes.
+    // Returns the screen index at that pixel. Beyond the last item it goes on counting in default sizes.
     int IndexFromPixel(int pixel) const;
-    // As shown: 0 for a header or an item with a record that isn't. Also of GridIndex::Default.
+    // Returns the pixels that the item, or GridIndex::Default, takes on the screen. That is 0 for a hidden header, and
+    // for an item that isn't shown unless it lies behind the last item with a size of its own.
     int GetItemSize(int index) const;
-    // Shown or not.
+    // Returns the item's size in pixels, whether it is shown or not.
     int ItemPixels(int index) const;
-    // Converted anew.
+    // Converts the item's measure to pixels for this context, without storing the result.
     int MeasureItem(const CMetricsContext& context, int index) const;
-    // Of the items from one up to the other, shown or not. The distance has a sign.
+    // Both add up the pixels from the first item to just before the second, shown or not. When the second comes first,
+    // the sum is 0 and the distance is negative.
     int SumPixels(const CMetricsContext* context, int from, int to);
     int GetDistanceBetween(int a, int b) const;
 
-    // Whether the range has to start elsewhere for the item to be seen, and where.
+    // Returns true when the axis has to scroll to show the item, and sets `first` to the item to scroll to.
     bool FirstToShow(int index, int& first, RevealFlags flags = {}) const;
 
 private:

@@ -8,7 +8,7 @@ namespace ZentaGrid {
 
 using CRealDistance = CUnitValue;
 
-// The size of an item that has none of its own.
+// Stands for "no size of its own": such an item takes the default size.
 constexpr CRealDistance NoDistance{-1, MeasureUnit::Characters};
 constexpr bool IsDistanceSet(const CRealDistance& distance) { return distance.value != -1 && distance.value != -2; }
 
@@ -17,10 +17,10 @@ constexpr bool IsDistanceSet(const CRealDistance& distance) { return distance.va
 class CRealDistances
 {
 public:
-    // NoDistance where none was set.
+    // Returns NoDistance for an index that was given no size.
     CRealDistance GetAt(int index) const;
     void SetAt(int index, const CRealDistance& distance);
-    // One more than the highest index.
+    // Returns one more than the highest index that was given a size.
     int GetEnd() const { return static_cast<int>(m_distances.size()) - m_offset; }
     void Clear() { *this = {}; }
 

@@ -13,7 +13,8 @@ constexpr int NotSet = std::numeric_limits<int>::min();
 constexpr int ToEnd = std::numeric_limits<int>::max();
 constexpr int First = NotSet + 1;
 constexpr int Last = ToEnd - 1;
-// For sizes: that of all items without one of their own; the same after dropping the others.
+// Where a size is set, Default names the size of all items that have none of their own. All does the same, and drops
+// the items' own sizes first.
 constexpr int Default = NotSet;
 constexpr int All = NotSet + 1;
 }
@@ -27,8 +28,8 @@ struct CGridCell
     friend bool operator!=(CGridCell a, CGridCell b) { return !(a == b); }
 };
 
-// A rectangle of cells, both ends included. The shown range has its ends excluded, and the
-// fixed counts are the leading and trailing items of each side.
+// A rectangle of cells, both ends included. Two uses differ: the shown range excludes its right and bottom ends, and
+// the fixed counts keep the number of fixed items of each side here.
 struct CGridInterRect
 {
     int left = GridIndex::NotSet;

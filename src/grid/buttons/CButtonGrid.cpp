@@ -114,7 +114,7 @@ void CButtonGrid::DrawOnPainter(const CGridDrawArgs& args)
 
 bool CButtonGrid::OnMouseDown(const QMouseEvent& event)
 {
-    // An image is a button wherever it is; the others only in the current cell.
+    // An image button can be pressed in any cell; other buttons work only in the current cell.
     const CGridCell cell = ScreenToData(CellFromPoint(event.pos()));
     setFocus();
     LayoutButtons();
@@ -232,7 +232,7 @@ void CButtonGrid::DropDownCancelled()
 
 void CButtonGrid::DropDownHidden()
 {
-    // The desktop closed it: a row that the mouse happened to pass isn't a choice.
+    // When the desktop closes the list, the row that the mouse happened to pass must not count as chosen.
     if (!m_isClosingList && IsEditing() && !IsEditorVisible())
         DropDownCancelled();
 }

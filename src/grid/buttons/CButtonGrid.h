@@ -6,9 +6,9 @@
 
 class CCellHandlerCompleter;
 
-// A grid whose cells have buttons and lists. A derived class tells the property of each cell
-// along with its value; when it owns the source of a list that narrows, its destructor begins
-// with CloseLists. GUI thread.
+// A grid whose cells have buttons and drop-down lists. A derived class gives each cell's CCellProperty along with its
+// value. If that class owns the source of a list with ListFlag::Narrowing, its destructor must call CloseLists first,
+// because another thread may be reading the source. GUI thread.
 class CButtonGrid : public CGrid, public CCellHandlerParent
 {
     Q_OBJECT
@@ -16,31 +16,31 @@ public:
     ZN_OBJECT_CLASS(CButtonGrid, CGrid)
 
     bool GetCellValue(CCellValue& value, int row, int column, CellParts parts) final;
-    // Only asks the property's check; a derived class stores after it.
+    // Stores nothing and only runs the property's check. A derived class calls this first and then stores the value.
     bool StoreCellValue(const CCellValue& value, int row, int column) override;
     bool CommitCellValue(CCellValue& value, CGridCell source) override;
     void DrawOnPainter(const CGridDrawArgs& args) override;
 
     CCellHandler& GetHandler() { return m_handler; }
-    // Of the current cell.
+    // Returns the property of the current cell.
     const CCellProperty& GetProperty() const { return m_handler.GetProperty(); }
     void CloseLists() { m_handler.CloseAll(); }
     // Call it after the items of a list changed. What is being typed is looked up again.
     void RefreshLists();
-    // Clears the parts of the value, and its property with them, and gives it the grid's font.
+    // Clears the value as CCellValProp::Clear does, and gives it the grid's font.
     void ClearValue(CCellValProp& value, CellParts parts) const;
 
-    // These lay buttons in any cell. The next painting takes them back to the current one.
+    // These place buttons in any cell. The next painting moves them back to the current cell.
     void ButtonsAt(int row, int column) { m_handler.LayoutButtons(GetRectOf({column, row})); }
     void PlaceButtonInCell(CGridCell cell, CCellButton& button) const { button.Place(GetRectOf(cell)); }
     void PlaceButtonAtPoint(const QPoint& point, CCellButton& button) const;
 
-    // The rows of a list that fit above or below the current cell, where there is more room, in
-    // a widget that is the grid itself unless one is given.
+    // Returns how many list rows fit above or below the current cell, whichever side has more room. The room is that of
+    // `within`, or of the grid itself when `within` is null.
     int ListRowsThatFit(const QWidget* within = nullptr) const;
     // This form also lets the property's list show as many rows as RowsThatFit allows.
     int ListRowsThatFit(CCellProperty& property, const QWidget* within = nullptr) const;
-    // So many as are wanted and fit, but five at least.
+    // Limits the wanted number of rows to what fits, but never returns less than five.
     int RowsThatFit(int wanted, const QWidget* within = nullptr) const { return std::max(std::min(wanted, ListRowsThatFit(within)), 5); }
 
 protected Q_SLOTS:
@@ -55,7 +55,7 @@ protected Q_SLOTS:
 protected:
     explicit CButtonGrid(const QmWidgetBase* parent = nullptr) : CGrid(parent) {}
 
-    // Source indexes. The value's property is a new one.
+    // Fills in the value and the property of a cell, given by source indexes. The property starts out empty.
     virtual bool GetCellValueProp(CCellValProp& value, int row, int column, CellParts parts) = 0;
     CellButtonResult OnCellButton(CGridCell) override { return CellButtonResult::Nothing; }
     virtual void OnListMousePress(CButtonListMouseInfo&) {}
@@ -72,7 +72,7 @@ protected:
 
 private:
     CCellProperty ReadProperty(CGridCell source);
-    // Empty when there is no such cell.
+    // Returns an empty rectangle when there is no such cell.
     QRect GetRectOf(CGridCell cell) const;
     QRect GetCurrentRect() const { return GetRectOf(GetCurrentCell()); }
     void TakeBackOffer();
@@ -80,7 +80,7 @@ private:
     void FollowResult(CellButtonResult result);
     void OnTyped(const QString& text);
 
-    // An item of the list that was put into the edit value, and what the cell held before that.
+    // An offer is a list item that was put into the edit value on trial, with what the cell held before.
     struct Offer
     {
         QCString itemText;

@@ -4,18 +4,17 @@
 
 class CCellHandler;
 
-// Where a button lies: a square at the left inside its cell, unless told otherwise.
+// Tells where a button lies. Without flags it is a square inside its cell, at the left.
 enum class ButtonPlace : unsigned { Outside = 0x1, Right = 0x2, WholeCell = 0x200, HalfWidth = 0x400 };
 Q_DECLARE_FLAGS(ButtonPlaces, ButtonPlace)
 Q_DECLARE_OPERATORS_FOR_FLAGS(ButtonPlaces)
 
-// The usual place of a kind: as an extra of the current cell, or as what a cell shows.
+// Returns the usual place of a kind of button, either as the contents of a cell or as an extra of the current cell.
 ButtonPlaces GetCellButtonPlace(CellButtonKind kind, bool isCellContents);
 QRect PlaceCellButton(const QRect& cell, ButtonPlaces place);
 void DrawCellButton(QmPainter& painter, CellButtonKind kind, const QRect& rect, const CCellButtonFace& face, bool pushed);
 
-// A button of a grid's current cell. Its handler owns it and makes it serve cell after cell.
-// GUI thread.
+// A button of a grid's current cell. The CCellHandler owns it and reuses it for cell after cell. GUI thread.
 class CCellButton
 {
 public:
@@ -24,12 +23,13 @@ public:
     Q_DISABLE_COPY(CCellButton)
 
     CellButtonKind GetKind() const { return m_kind; }
-    // It acts when the mouse button is released, not when it is pressed.
+    // A list button acts when the mouse button is released; the other buttons act when it is pressed.
     bool IsListButton() const { return m_kind == CellButtonKind::DropDown || m_kind == CellButtonKind::ArrowDown; }
 
-    // Empty while the button isn't shown.
+    // The rectangle is empty while the button isn't shown.
     const QRect& GetRect() const { return m_rect; }
-    // An empty cell hides it, as does a cell that doesn't ask for it.
+    // Places the button for this cell. It is hidden when the rectangle is empty, or when it is neither wanted nor
+    // opened.
     void Place(const QRect& cell);
     bool ContainsPoint(const QPoint& point) const { return m_rect.contains(point); }
     void Draw(QmPainter& painter) const;
@@ -37,18 +37,19 @@ public:
     CellButtonResult MousePress();
     void MouseMove(const QPoint& point) { SetPushed(ContainsPoint(point)); }
     CellButtonResult MouseRelease();
-    // Without an action of the property's, it tells the grid.
+    // Does what the button is for. This base version reports the press to the grid's OnCellButton.
     virtual CellButtonResult Activate();
 
-    // Whether the typed value may be stored; fromList gives it the text of the item that it names.
+    // Returns false when the typed value must not be stored. With fromList, the text becomes that of the matching item.
     virtual bool Validate(CCellValue& /*value*/, bool /*fromList*/) { return true; }
-    // Whether the button completed what was typed.
+    // Returns true when the button has completed the typed text.
     virtual bool OnTextChanged(CCellValue& /*value*/) { return false; }
     virtual void Close() {}
     virtual void ResetList() {}
 
     ButtonPlaces place;
-    // Asked for by the current cell; and shown whether it is or not.
+    // isWanted is set while the current cell asks for this button; isOpened shows the button even when the cell
+    // doesn't.
     bool isWanted = false;
     bool isOpened = false;
 
@@ -64,7 +65,7 @@ private:
     bool m_isPushed = false;
 };
 
-// Runs the property's ellipsis action on the text of the cell.
+// A button with three dots, which runs the property's ellipsis action on the text of the cell.
 class CCellEllipsisButton : public CCellButton
 {
 public:
@@ -73,7 +74,7 @@ public:
     CellButtonResult Activate() override;
 };
 
-// Runs the property's button action.
+// A button with an arrow, which runs the property's button action.
 class CCellArrowDown : public CCellButton
 {
 public:

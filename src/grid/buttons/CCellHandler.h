@@ -6,18 +6,18 @@
 class CCellDropDown;
 class CGridCombo;
 
-// What buttons need of the grid that shows them.
+// The interface through which the buttons reach the grid that shows them.
 class CCellHandlerParent
 {
 public:
     virtual ~CCellHandlerParent() = default;
 
     virtual CGridBasic& GetWindow() = 0;
-    // A button without an action of its own was pressed.
+    // Called when a button that has no action of its own is pressed.
     virtual CellButtonResult OnCellButton(CGridCell cell) = 0;
-    // Once, when the drop-down has made its list.
+    // Called once, after the drop-down has created its pop-up.
     virtual void ConnectList(CGridCombo& combo) = 0;
-    // The item that a narrowed list offers first.
+    // Called with the first item of a list that has just been narrowed to the typed text.
     virtual void SetValueFromList(const CCellValue& proposal) = 0;
 };
 
@@ -30,8 +30,8 @@ enum class HandlerFlag {
 Q_DECLARE_FLAGS(HandlerFlags, HandlerFlag)
 Q_DECLARE_OPERATORS_FOR_FLAGS(HandlerFlags)
 
-// The buttons of one grid and the property of its current cell: which buttons that asks for,
-// where they lie, and which of them has the mouse. It borrows its parent. GUI thread.
+// Owns the buttons of one grid and the property of its current cell. It decides which buttons the property asks for,
+// where they lie and which of them has the mouse. The parent must outlive it. GUI thread.
 class CCellHandler : public CStringGridSource
 {
 public:
@@ -41,32 +41,32 @@ public:
     CCellProperty& GetProperty() { return m_property; }
     const CCellProperty& GetProperty() const { return m_property; }
 
-    // There is one of each kind, from its first use until the handler ends.
+    // The handler keeps one button of each kind. GetButton creates it at first use; FindButton returns null until then.
     CCellButton* FindButton(CellButtonKind kind) const { return m_buttons[static_cast<int>(kind)].get(); }
     CCellButton& GetButton(CellButtonKind kind);
     CCellDropDown* FindDropDown() const;
     // A grid's own drop-down takes the place of the usual one. Call it before a cell is loaded.
     void SetDropDown(std::unique_ptr<CCellDropDown> dropDown);
-    // Whether some button lies in all of these ways; and whether some button is one that opens a list.
+    // The first is true when some button has all these placement flags, the second when some button opens a list.
     bool AnyButtonHasStyle(ButtonPlaces mask) const;
     bool AnyIsListButton() const;
-    // No button is shown until the next cell is loaded. ClearStyles also forgets where each one lies, and
+    // Both hide the buttons until the next cell is loaded. ClearStyles also forgets where each button lies, and
     // DeactivateAll clears the property.
     void ClearStyles();
     void DeactivateAll();
-    // To what the property asks for.
+    // Creates and marks as wanted the buttons that the property asks for.
     void SyncButtons();
-    // An empty rectangle hides them.
+    // Places the buttons for this cell; an empty rectangle hides them.
     void LayoutButtons(const QRect& cell);
     void DrawAll(QmPainter& painter) const;
     CCellButton* ButtonAt(const QPoint& point) const;
 
     CellButtonResult MousePress(const QPoint& point);
-    // For the button that captured the mouse; false and Nothing without one.
+    // These go to the button that captured the mouse. Without such a button they return false and Nothing.
     bool MouseMove(const QPoint& point);
     CellButtonResult MouseRelease();
 
-    // Each asks every button, until one refuses or one completes.
+    // These ask one button after the other, until a button refuses the value or completes the text.
     bool ValidateAll(CCellValue& value, bool fromList);
     bool OnTextChanged(CCellValue& value);
     void CloseAll();
@@ -75,7 +75,7 @@ public:
     void CloseOtherLists(const CCellButton& opening);
     void RepaintAfterAction();
 
-    // The items as the drop-down shows them.
+    // The handler offers the list's items in the order in which the drop-down shows them.
     bool HasItems() const override { return m_property.HasList() && FindDropDown(); }
     int GetItemColumnCount() const override { return m_property.GetColumnCount(); }
     int GetItemRowCount() const override;
@@ -90,7 +90,7 @@ private:
 
     CCellHandlerParent& m_parent;
     CCellProperty m_property;
-    // By kind.
+    // The index is a CellButtonKind.
     std::array<std::unique_ptr<CCellButton>, 5> m_buttons;
     CCellButton* m_capturedButton = nullptr;
 };

@@ -13,12 +13,12 @@ class QmWidgetBase;
 
 enum class CellButtonKind { DropDown = 0, Ellipsis = 1, Push = 2, Image = 3, ArrowDown = 4 };
 
-// What a button or its action did, and so what is left for the grid to do.
+// Tells what a button or its action did, and so what is left for the grid to do.
 enum class CellButtonResult {
-    // The press is the grid's.
+    // No button took the press, so the grid handles it.
     Nothing = 0,
     Done = 1,
-    // The text changed: the editor opens with it, and with Commit it is stored at once.
+    // The text has changed, and the editor opens with it. EditedAndCommit also stores it at once.
     Edited = 2,
     AlreadyOpen = 3,
     Cancelled = 4,
@@ -27,9 +27,10 @@ enum class CellButtonResult {
     Captured = 6,
 };
 
+// The question that a list's lookup function has to answer.
 struct CCellLookup
 {
-    // The row of the list; with another form than 0, the id that a list value holds.
+    // With form 0 this is the row of the list; with another form it is the id that a list value holds.
     int value;
     int column;
     int form;
@@ -46,17 +47,17 @@ public:
     virtual int GetColumnCount() const { return 1; }
     virtual CellKind GetValueKind() const { return CellKind::Integer; }
     virtual QCString GetText(int row, int column) const = 0;
-    // What a cell becomes when the row is chosen, but for its text.
+    // Sets the kind and the value that a cell gets when this row is chosen. The text comes from GetText.
     virtual void FillValue(CCellValue& value, int row) const { value.SetIntegerValue(row); }
 };
 
-// Where the items of a list come from. It is a plain function and an address, so that two can be
-// compared and a sorted list kept as long as its source is the same. The source is borrowed.
+// Describes where the items of a list come from. It holds a plain function and an address, so that two descriptions can
+// be compared and a sorted list can be kept while its source stays the same. The source is borrowed.
 struct CCellList
 {
     using LookupFunction = bool (*)(const CCellLookup& lookup, CCellValue& found);
 
-    // GridIndex::NotSet takes the value column.
+    // The column GridIndex::NotSet stands for the value column. Returns false when there is no such item.
     bool Lookup(int value, int column, int form, CCellValue& found) const;
 
     LookupFunction lookup = nullptr;
@@ -83,7 +84,7 @@ struct CCellButtonFace
     QCString text;
     QPixmap image;
     QPixmap pushedImage;
-    // Without one, the caption has the painter's font.
+    // Without a font, the caption is drawn in the painter's font.
     std::optional<QFont> font = {};
 };
 
@@ -91,7 +92,7 @@ enum class ListFlag : unsigned {
     // The list's current row follows what is typed, not only a text that is typed in full.
     FollowsTyping = 0x1,
     SearchAllColumns = 0x2,
-    // The source is in order already, whatever the case of the letters.
+    // The source is sorted already, ignoring case.
     SourceSorted = 0x4,
     ShortestMatch = 0x8,
     Sorted = 0x10,
@@ -106,14 +107,14 @@ enum class ListFlag : unsigned {
     // While the cell is current, a push button with the property's face lies beside it.
     PushButton = 0x400,
     OpensOnTyping = 0x1000,
-    // As wide as its columns.
+    // The list is made as wide as its columns.
     FitsColumns = 0x2000,
 };
 Q_DECLARE_FLAGS(ListFlags, ListFlag)
 Q_DECLARE_OPERATORS_FOR_FLAGS(ListFlags)
 
-// How a cell of a button grid gets its value: the list that it offers, its buttons and what they
-// do. A plain value.
+// Describes how a cell of a button grid gets its value: the list that it offers, its buttons and what they do. It can
+// be copied freely.
 class CCellProperty
 {
 public:
@@ -124,7 +125,7 @@ public:
 
     void Clear() { *this = {}; }
     void ClearList();
-    // Both are borrowed; null takes the list away.
+    // The texts or the object must outlive the property. Null takes the list away.
     void SetTextList(const CStringTokenizer* texts);
     void SetListObject(const CCellListObject* object);
     void SetLookupFunction(CCellList::LookupFunction lookup, const void* source);
@@ -135,31 +136,31 @@ public:
     bool HasList() const { return m_list.lookup != nullptr; }
     int GetRowCount() const { return m_list.rowCount; }
     int GetColumnCount() const { return m_list.columnCount; }
-    // The value that a row stands for, with the text of one of its columns.
+    // Fills in the value that a row stands for, with the text of the given column.
     bool GetText(CCellValue& value, int row, int column) const;
 
-    // NoDistance without one; GridIndex::Default names all columns that have none.
+    // Returns NoDistance for a column without a width. GridIndex::Default stands for all such columns.
     CUnitValue GetColumnWidth(int column) const { return m_columnWidths.value(column, ZentaGrid::NoDistance); }
     void SetColumnWidth(int column, const CUnitValue& width) { m_columnWidths.insert(column, width); }
     void SetAllColumnsWidth(const CUnitValue& width) { SetColumnWidth(GridIndex::Default, width); }
 
-    // Whether the cell has such a button.
+    // True when the cell has a button of this kind.
     bool HasFeature(CellButtonKind kind) const;
     bool CallCheck(const CCellValue& value, CGridBasic& grid) const { return !check || check(value, grid); }
     bool CallFilter(const CCellValue& value, CGridBasic& grid) const { return filter && filter(value, grid); }
 
     ListFlags flags = ListFlag::FollowsTyping | ListFlag::ListBound;
     int visibleRows = MaxVisibleRows;
-    // Without one, the list is as wide as the cell.
+    // When no width is set, the list is as wide as its columns, which by default share the width of the cell.
     CDimensionalValue listWidth;
     EllipsisAction ellipsisAction;
     CEllipsisContext ellipsisContext;
-    // In place of opening the list.
+    // When this action is set, the drop-down button runs it and doesn't open the list.
     ButtonAction buttonAction;
-    // Whether a value may be stored; and a test for the owner's own use.
+    // `check` decides whether a value may be stored. The grid never calls `filter`; it is there for the derived class.
     Test check;
     Test filter;
-    // A button that is what the cell shows, also while another cell is current.
+    // This button is the contents of the cell, so it shows while another cell is current too.
     std::optional<CellButtonKind> cellButton;
     CCellButtonFace face;
 

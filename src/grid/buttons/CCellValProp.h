@@ -2,32 +2,32 @@
 
 #include "grid/buttons/CCellProperty.h"
 
-// A cell value together with its property, which it borrows: numbers take their texts from the
-// property's list, and the set-ups give the cell its buttons.
+// A cell value together with its property, which it borrows. Numbers take their texts from the property's list, and the
+// Set and Add functions give the cell its buttons.
 class CCellValProp : public CCellValue
 {
 public:
     explicit CCellValProp(CCellProperty& property, const CCellValue& value = {}) : CCellValue(value), m_property(property) {}
 
     CCellProperty& GetProperty() const { return m_property; }
-    // The property too, unless the parts hold OnlyNamed.
+    // Clears the property too, unless the parts include OnlyNamed.
     void Clear(CellParts parts = {});
     bool IsListBound() const override { return m_property.flags & ListFlag::ListBound; }
 
     // The text stays when the list doesn't know the number.
     void SetInteger(int value, int radix = 10) override;
-    // The text is empty when it doesn't.
+    // These leave the text empty when the list doesn't know the id.
     void SetListValue(int id) { SetFromList(CellKind::ListValue, id); }
     void SetListValueForm1(int id) { SetFromList(CellKind::ListValueForm1, id); }
     void SetUIntegerFromList(unsigned id) { SetFromList(CellKind::UInteger, static_cast<int>(id)); }
-    // For a check box that was just set: the list's item 1 or 0 becomes its text.
+    // Call this after setting a check box: item 1 (checked) or 0 of the list becomes its text.
     void TakeCheckTextFromList();
     void SetTextListValue(const CStringTokenizer* texts);
     void SetListObjectValue(const CCellListObject* object);
 
-    // A button beside the cell while it is current.
+    // Gives the cell a button with three dots, which lies beside it while it is current.
     void SetEllipsisAction(CCellProperty::EllipsisAction action, const CEllipsisContext& context = {}, bool show = true);
-    // With the action that the program registered; nothing without one. GUI thread.
+    // Uses the action that was registered for the whole program, and does nothing without one. GUI thread.
     void SetDefaultEllipsisAction(const QString& title, int data, bool show = true);
     static void RegisterDefaultEllipsisAction(CCellProperty::EllipsisAction action);
 

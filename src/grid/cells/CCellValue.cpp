@@ -21,7 +21,7 @@ constexpr CellKind AllKinds[] = {
 };
 // clang-format on
 
-// Where the fields of a record begin.
+// These are the offsets of the fields in a record.
 constexpr int FlagsAt = 4;
 constexpr int RangeAt = 8;
 constexpr int ValueAt = 24;
@@ -38,7 +38,7 @@ QString GetBooleanText(bool checked)
     return BooleanTexts().isEmpty() ? QString::number(checked) : BooleanTexts().value(checked);
 }
 
-// The word of the value block that holds the radix; 0 for kinds without one.
+// Returns which 32-bit word of the value block holds the radix, or 0 for a kind without a radix.
 int GetRadixPlace(CellKind kind)
 {
     switch (kind) {
@@ -73,7 +73,7 @@ quint64 JoinWords(quint32 first, quint32 second)
     return quint64(second) << 32 | first;
 }
 
-// The kinds whose value a Clear that keeps the kind resets like ResetValue; the others become 0.
+// True for the kinds that Clear with KeepKind resets through ResetValue. It fills the others with zeros.
 bool IsResetByClear(CellKind kind)
 {
     switch (kind) {

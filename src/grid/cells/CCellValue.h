@@ -16,21 +16,21 @@ class CGridBasic;
 struct CurrencyFormat;
 namespace QZnVcDateTime { class COleDateTime; }
 
-// What the functions that paint a cell, or paint before or after it, are told.
+// The arguments of the functions that paint a cell, or that paint before or after it.
 struct CCellDrawContext
 {
     QRect rect;
-    // Screen indexes.
+    // Column and row are screen indexes.
     int column;
     int row;
     const CCellValue& value;
     QmPainter& painter;
     CGridBasic& grid;
-    // Null unless a page of a report is painted.
+    // The page is null unless a report is being painted.
     const CPrintContext* page;
 };
 
-// Sixteen bytes that the kind of a cell gives their meaning: numbers of one type, side by side.
+// Sixteen bytes that hold numbers of one type side by side. The kind of the cell decides which type.
 struct CCellBlock
 {
     template<class Number> Number Get(int place = 0) const
@@ -44,16 +44,16 @@ struct CCellBlock
     std::array<char, 16> bytes{};
 };
 
-// A part of a text; an end of -1 is the text's own.
+// A range of characters in a text. An end of -1 stands for the end of the text.
 struct CTextRange
 {
     int start = 0;
     int end = -1;
 };
 
-// The contents and the look of one cell, as they go between a grid and its source: a typed
-// value, the text that is shown and edited, the range that the value must keep, and a style.
-// A plain value; a new one takes no memory from the heap.
+// The contents and the look of one cell, as they pass between a grid and its source: a typed value, the text that is
+// shown and edited, the range that the value must stay in, and a style. Constructing a value takes no memory from the
+// heap.
 class CCellValue
 {
 public:
@@ -67,18 +67,18 @@ public:
     CCellValue& operator=(const CCellValue&) = default;
     virtual ~CCellValue() = default;
 
-    // All but the completion range.
+    // Copies everything but the completion range.
     void Assign(const CCellValue& other);
     void CopyParts(const CCellValue& other, CellParts parts);
-    // Kind, value and text.
+    // Copies only the kind, the value and the text.
     void CopyValue(const CCellValue& other);
-    // Everything, unless the parts hold OnlyNamed.
+    // Clears all parts; when OnlyNamed is among the parts, it clears only those that are named.
     void Clear(CellParts parts = {});
-    // To the empty value of its kind.
+    // Gives the cell the empty value of its kind.
     void ResetValue();
 
     CellKind GetKind() const { return m_kind; }
-    // The value stays. Whole numbers get the radix, check boxes their flag.
+    // Changes the kind and keeps the value. A whole number also gets the radix, and a check box gets its flag.
     void SetKind(CellKind kind, int radix = 10);
     void ClearToKind(CellKind kind);
 
@@ -97,7 +97,7 @@ public:
     void SetDate(const QZnVcDateTime::COleDateTime& date, int formatFlags, int language);
     void SetDate(const QZnVcDateTime::COleDateTime& date, const QString& pattern);
     void SetColour(QRgb colour);
-    // Null takes the user's format.
+    // A null format stands for the user's own currency format.
     void SetCurrency(const CCurrency& amount, const CurrencyFormat* format = nullptr);
     void SetFraction(const CFraction& fraction);
     void AssignText(const QString& newText);
@@ -116,19 +116,20 @@ public:
     void SetListValueForm1(int id);
     void SetCallback(PaintFunction paint);
 
-    // In the type of the kind: dates are day numbers, money ten-thousandths, colours 0x00BBGGRR.
+    // Number must be the type that the kind stores: dates are day numbers, amounts are ten-thousandths, and colours are
+    // 0x00BBGGRR.
     template<class Number> Number GetValue(int place = 0) const { return m_value.Get<Number>(place); }
     template<class Number> void SetValue(Number number, int place = 0) { m_value.Set(number, place); }
     int GetValue32() const { return GetValue<int>(); }
     qint64 GetValue8() const { return GetValue<qint64>(); }
     int GetRadix() const;
 
-    // The entry of a list that the value names, and the form of the look-up: 2, 1, or 0 for none.
+    // The list entry that the value names. The form is 2 for ListValue, 1 for ListValueForm1 and 0 for other kinds.
     struct ListEntry { int id; int form; };
     ListEntry ListSelection() const;
     virtual bool IsListBound() const { return false; }
 
-    // In the type of the kind; both bounds are allowed.
+    // Number must be the type that the kind stores. Both bounds are allowed values.
     template<class Number> void SetRange(Number minimum, Number maximum)
     {
         static_assert(std::is_arithmetic_v<Number>);
@@ -140,32 +141,31 @@ public:
     void ClearRange() { flags.setFlag(CellFlag::RangeTest, false); }
     const CCellBlock& GetRange() const { return m_range; }
     bool IsOutOfRange() const;
-    // Reads the text into the value. A number that was read stays there also when it is refused,
-    // unless it doesn't fit the kind.
+    // Parses the text into the value. A number that is refused stays in the value too, unless it doesn't fit the kind.
     ParseResult ParseText();
 
     bool IsCheckBox() const { return flags & CellFlag::CheckBox && IsCheckKind(m_kind); }
     bool IsReadOnly() const { return flags & CellFlag::ReadOnly; }
     bool IsChecked() const;
     void ToggleCheck();
-    // The texts of a box that isn't checked and of one that is, with a TAB between; for all
-    // cells. Without them they are "0" and "1". Set while no report is laid out.
+    // Sets the texts of all check boxes: unchecked, a TAB, then checked. The default is "0" and "1". Don't call this
+    // while a report is laid out, because the formatter's thread reads the texts.
     static void SetBooleanTexts(const QString& texts);
 
-    // Keeps value and text aside, when the flag Remember asks for it.
+    // Keeps a copy of the value and the text, if the flag Remember is set.
     void RememberValue();
     qint64 GetRemembered8() const { return m_remembered.value_or(m_value).Get<qint64>(); }
     const QCString& GetRememberedText() const { return m_rememberedText; }
 
-    // Of the cell's own frame, else of its font element's.
+    // Returns a line of the cell's own frame or, when the cell has no border, of its font element's frame.
     CPenRecord GetFrameLine(CFrameElement::Side side) const;
-    // This form also answers whether the line is from the cell's own frame.
+    // This form returns true when the line comes from the cell's own frame.
     bool GetFrameLine(CFrameElement::Side side, CPenRecord& line) const;
     void SetTextOffset(int offset) { decimalPosition = offset; }
-    // Left, top and the two far edges are the four margins; GridIndex::NotSet counts as 0.
+    // Takes the rectangle's four edges as the four margins; GridIndex::NotSet counts as 0.
     void SetInnerMarginRect(const QRect& rect);
 
-    // A function that is missing answers 1.
+    // The Call functions return 1 when their hook or callback isn't set.
     void SetBeforePaintHook(PaintFunction hook) { m_beforePaint = std::move(hook); }
     void SetAfterPaintHook(PaintFunction hook) { m_afterPaint = std::move(hook); }
     void SetCellCallback(CellFunction callback);
@@ -174,28 +174,29 @@ public:
     int CallDrawCallback(const CCellDrawContext& context) const { return m_kind == CellKind::Callback && m_paint ? m_paint(context) : 1; }
     int CallCellCallback(CCellValue& cell, int argument, CGridBasic& grid) const;
 
-    // Kind, flags, range, value and decimal position, as they go on the clipboard. It holds
-    // no address; a kind that doesn't exist is read as text.
+    // A record is the clipboard form of the kind, flags, range, value and decimal position. It holds no address, and an
+    // unknown kind is read as Text.
     static constexpr int RecordSize = 44;
     using Record = std::array<char, RecordSize>;
     Record ToRecord() const;
     void ReadRecord(const Record& record);
 
     QCString text;
-    // What the tool tip and the status line show in place of the text.
+    // When set, the tool tip shows this in place of the text. The status line can show it too.
     QCString infoText;
     CellFlags flags;
-    // Never null.
+    // The font element is never null.
     CFontElementPtr fontElement = GetDefaultFontElement();
     DrawTextFlags textFormat = DefaultTextFormat;
     CFrameElement frame;
-    // In pixels, inside those that the grid gives every cell.
+    // These margins, in pixels, come on top of those that the grid gives every cell.
     QMargins innerMargins;
-    // Further columns and rows that the cell covers; negative to the left and upwards.
+    // The number of further columns and rows that the cell covers; negative numbers reach left and up.
     QPoint span;
-    // Where DecimalAlignment puts the decimal character: above 0 in pixels, else in digits.
+    // With DecimalAlignment, the decimal character is put this far from the left: a positive number counts pixels, a
+    // negative number counts digits.
     int decimalPosition = 0;
-    // 0 is the user's decimal point.
+    // A null character stands for the user's decimal point.
     QChar decimalChar;
     CTextRange selection;
     CTextRange completion;
@@ -212,7 +213,7 @@ private:
 
     CellKind m_kind = CellKind::Empty;
     CCellBlock m_value;
-    // Minimum and maximum, or the masks of a check box.
+    // Holds the minimum and the maximum, or the masks of a check box.
     CCellBlock m_range;
     std::optional<CCellBlock> m_remembered;
     QCString m_rememberedText;
@@ -227,5 +228,5 @@ class CCellValueSorted : public CCellValue
 {
 };
 
-// "#0a0b0c".
+// Writes a colour like "#0a0b0c".
 QCString ColourToText(QRgb colour);

@@ -56,7 +56,7 @@ template<class Number, class Wide> std::optional<Number> Narrow(Wide wide)
 
 template<class Number> struct Reading
 {
-    // None when the number doesn't fit its type.
+    // The number is missing when it doesn't fit its type.
     std::optional<Number> number;
     bool hasRest = false;
 };
@@ -103,7 +103,7 @@ template<class Number> Result TakeEvaluated(CCellValue& value, const std::option
 
 template<class Number> Result ParseExpression(CCellValue& value)
 {
-    // Expressions cut a whole number down to 32 signed bits, so one that stands alone is read here.
+    // An expression cuts whole numbers down to 32 signed bits, so a plain number is read without the expression parser.
     if constexpr (std::is_integral_v<Number>) {
         if (const auto plain = ReadWholeNumber<Number>(value.text, 10); !plain.hasRest && !value.text.isEmpty())
             return TakeEvaluated(value, plain.number);
@@ -179,7 +179,7 @@ Result ParseColour(CCellValue& value)
 
 Result ParseCurrency(CCellValue& value)
 {
-    // The reader of amounts wraps around, so the whole units are measured first.
+    // ParseCurrencyText wraps around on overflow, so the whole units are checked first.
     QString units = value.text.section(QChar(GetDecimalPointCRT()), 0, 0);
     units.remove(QChar(GetThousandsSeparatorCRT()));
     if (std::abs(WideToDouble(ToZnChars(units))) >= CCurrency::Null / CCurrency::Scale)
@@ -190,7 +190,7 @@ Result ParseCurrency(CCellValue& value)
 
 Result ParseFraction(CCellValue& value)
 {
-    // The reader of fractions cuts a whole part or a numerator that is too large down to 32 bits.
+    // CFraction::Parse cuts large numbers down to 32 bits, so the whole part and the numerator are checked first.
     for (const QString& term : value.text.section('/', 0, 0).split(' ')) {
         if (!ReadWholeNumber<qint32>(term, 10).number)
             return Result::OutOfRange;

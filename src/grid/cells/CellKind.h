@@ -2,24 +2,24 @@
 
 #include <QFlags>
 
-// How a cell's value is read. The numbers, like those of the flags, go on the clipboard.
+// Tells how a cell's value is to be read. Kinds and flags go on the clipboard as numbers, so don't renumber them.
 enum class CellKind : int {
     Empty = 0,
     Short = 1,
     UShort = 3,
     Integer = 5,
     UInteger = 7,
-    // Becomes Text when it is reset.
+    // A text whose kind becomes Text when the value is reset.
     InitialText = 8,
     Double = 9,
     Text = 12,
     Float = 17,
     Date = 32,
-    // A double without a range.
+    // A double whose range is never tested.
     Decimal = 33,
     Char = 40,
     Byte = 51,
-    // Painted by a function.
+    // The cell is painted by a function.
     Callback = 52,
     ListValue = 56,
     ListValueForm1 = 58,
@@ -50,10 +50,10 @@ enum class CellFlag : unsigned {
     InfoProtected = 0x40,
     // The current cell gets a frame in place of a background.
     NoBackground = 0x80,
-    // There is a cell callback; the text isn't checked.
+    // The cell has a callback, which judges the text in place of the grid.
     CellCallback = 0x200,
     ShowEllipsis = 0x400,
-    // Outlives Clear, as RangeTest outlives the clearing of the flags.
+    // Clear keeps this flag. It also keeps RangeTest, unless it clears the look.
     Sticky = 0x1000,
     Modified = 0x2000,
     Remember = 0x4000,
@@ -84,7 +84,7 @@ enum class CellPart : unsigned {
     // The grid is about to edit the cell.
     Editing = 0x10,
     Flags = 0x20,
-    // For Clear: only the named parts, and the kind stays.
+    // These two are for Clear. OnlyNamed limits it to the named parts, and KeepKind keeps the kind.
     OnlyNamed = 0x100,
     KeepKind = 0x200,
     // The text is wanted as it is exported.

@@ -19,7 +19,7 @@ int GetNumber(const QRegularExpressionMatch& match, int group)
     return WideToLong(ToZnChars(match.captured(group)));
 }
 
-// The year within 50 years of this one.
+// Returns the year with these last two digits that lies within 50 years of this year.
 int WidenYear(int twoDigits, int thisYear)
 {
     const int year = thisYear - thisYear % 100 + twoDigits;

@@ -4,13 +4,13 @@
 
 struct CGridCellBlock;
 
-// One copy of the first rectangle of a grid's selection. Every cell is read once.
+// Copies the first rectangle of a grid's selection, reading every cell once. An object serves a single copy.
 class CGridCopy
 {
 public:
     explicit CGridCopy(CGridBasic& grid);
 
-    // As cells, and as text when there is any. False without a selection.
+    // Puts the cells into the data, and their text too if there is any. Returns false when nothing is selected.
     bool CopyTo(QMimeData& data, GridLabels labels);
 
 private:

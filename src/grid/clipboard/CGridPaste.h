@@ -4,23 +4,23 @@
 
 struct CGridCellBlock;
 
-// One paste into a grid: from the top left cell of the selection on, and within it when it is
-// more than one cell. Whatever the data say, no cell outside that is touched.
+// Carries out a single paste. It starts at the top left cell of the selection and, when several cells are selected,
+// stays within them. Copied cells may run on past a selection that is only one column wide or one row high.
 class CGridPaste
 {
 public:
     CGridPaste(CGridBasic& grid, CGridBasic::PasteMode mode);
 
-    // Null takes the clipboard.
+    // Null data stand for the clipboard.
     void PasteFrom(const QMimeData* data);
 
 private:
     void InsertIntoEdit(const QMimeData* data);
-    // They answer whether the data had that form.
+    // Each returns false when the data aren't in its format.
     bool PasteCells(const QMimeData* data);
     bool PasteHtml(const QMimeData* data);
     bool PasteText(const QMimeData* data);
-    // False when the grid refuses a cell.
+    // Returns false when the grid refuses a cell.
     bool PasteBlockAt(const CGridCellBlock& block, CGridCell origin);
     std::optional<CGridCell> FindTarget(CGridCell origin, CGridCell offset) const;
 

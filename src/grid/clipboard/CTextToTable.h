@@ -7,8 +7,8 @@
 class CTextToTable
 {
 public:
-    // Each goes to a cell, and answers false when there is none: the first of all, the next of
-    // this row, the first of the next row.
+    // These go to the first cell of all, the next cell of the row, and the first cell of the next row. They return
+    // false when there is no such cell.
     bool Init(const QString& text);
     bool NextCell();
     bool NextRow();

@@ -12,14 +12,14 @@ const QMimeData* OrClipboard(const QMimeData* data)
     return data ? data : QGuiApplication::clipboard()->mimeData();
 }
 
-// 0 when the header doesn't have it; never beyond the data.
+// Returns the offset that the header gives for the key, at most `size`, or 0 when the key is missing.
 int ReadOffset(const QString& header, const char* key, int size)
 {
     const QRegularExpression line(QStringLiteral(R"((?:^|[\r\n])%1:\s*(\d+))").arg(QLatin1String(key)), QRegularExpression::CaseInsensitiveOption);
     return static_cast<int>(std::min<double>(line.match(header).captured(1).toDouble(), size));
 }
 
-// Where the first line that begins with a tag does.
+// Returns the offset of the first line that begins with a tag, or -1.
 int FindMarkup(const QByteArray& bytes)
 {
     int at = bytes.indexOf('<');
@@ -53,7 +53,7 @@ bool CClipboardHTML::ReadFromMimeData(const QMimeData* data)
 {
     if (!CClipboardRoot::ReadFromMimeData(data))
         return false;
-    // Some browsers write UTF-16, with its mark.
+    // Some browsers write UTF-16 with a byte order mark.
     if (const QTextCodec* marked = QTextCodec::codecForUtfText(bytes, nullptr))
         bytes = marked->toUnicode(bytes).toUtf8();
     const int markup = FindMarkup(bytes);

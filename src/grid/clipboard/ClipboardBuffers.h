@@ -9,8 +9,8 @@ class CQOleDataSource : public QMimeData
 {
 };
 
-// The data of one format, on their way to or from the clipboard or a drag. Where they take a
-// pointer, null stands for the clipboard. GUI thread.
+// Holds the data of one format on their way to or from the clipboard or a drag. A null QMimeData pointer stands for the
+// clipboard. GUI thread.
 class CClipboardInterface
 {
 public:
@@ -19,19 +19,19 @@ public:
     virtual QCString GetFormatName() const = 0;
     virtual bool HasFormat(const QMimeData* data) const = 0;
     virtual void PutToMimeData(QMimeData& data) const = 0;
-    // False when it holds nothing afterwards.
+    // Returns false when the buffer holds nothing usable afterwards.
     virtual bool ReadFromMimeData(const QMimeData* data) = 0;
 
     // Fills the buffer with zeros, to be written through Data. A text buffer takes the size as
     // the bytes of a 16-bit text, and so holds half as many characters.
     virtual void Allocate(int size) = 0;
     virtual void* Data() = 0;
-    // In the buffer's own units, which are bytes or characters.
+    // The size counts characters in CClipboardTextW and bytes in the other buffers.
     virtual int Size() const = 0;
     virtual void Clear() = 0;
 };
 
-// Bytes as they are.
+// A buffer of raw bytes.
 class CClipboardRoot : public CClipboardInterface
 {
 public:
@@ -61,7 +61,7 @@ class CClipboardHTML : public CClipboardRoot
 public:
     QCString GetFormatName() const override { return "text/html"; }
     bool ReadFromMimeData(const QMimeData* data) override;
-    // What stands before this HTML in UTF-8.
+    // Returns the header that goes before this HTML. Its offsets count UTF-8 bytes.
     static QByteArray FormatHtmlHeader(const QString& html);
 
     QCString fragment;
@@ -83,7 +83,7 @@ public:
     QCString text;
 };
 
-// The same in Latin-1.
+// Plain text in Latin-1.
 class CClipboardTextA : public CClipboardRoot
 {
 public:

@@ -7,15 +7,15 @@
 
 // A block of cells on the clipboard, with their types and texts but without their look.
 //
-// In bytes, little-endian: the version 2, the text encoding (2 UTF-16, 1 Latin-1), the numbers of
-// columns and rows, each 32 bits; then, column by column, a byte for every cell, which when it
-// is 1 is followed by the cell's record, its text and its info text, each with a terminator.
-// Version 1 has no encoding word, and Latin-1.
+// The format is little-endian. It begins with four 32-bit numbers: the version (2), the text encoding (2 for UTF-16, 1
+// for Latin-1), the number of columns and the number of rows. Then comes one byte for every cell, column by column. A
+// byte of 1 is followed by the cell's record, its text and its info text; both texts end in a zero. Version 1 lacks the
+// encoding and is always Latin-1.
 struct CGridCellBlock
 {
     struct Entry
     {
-        // From the block's top left corner.
+        // The place counts from the block's top left corner.
         CGridCell place;
         CCellValue::Record record;
         QString text;
@@ -24,11 +24,11 @@ struct CGridCellBlock
 
     int columns = 0;
     int rows = 0;
-    // Column by column; cells that weren't selected have none.
+    // The entries run column by column. A cell that couldn't be read has no entry.
     std::vector<Entry> entries;
 };
 
 QByteArray WriteGridCells(const CGridCellBlock& block);
-// None for a later version or a header that makes no sense. Of data that break off, the cells
-// before the break.
+// Returns nothing for a later version or a senseless header. When the data break off, it returns the cells before the
+// break.
 std::optional<CGridCellBlock> ReadGridCells(const QByteArray& bytes);

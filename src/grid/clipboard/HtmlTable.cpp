@@ -8,7 +8,7 @@
 
 namespace {
 
-// An end tag closes the open elements that stand behind it in this list, whose own may be missing.
+// HTML may leave out end tags, so an end tag also closes the open elements that come later in this list.
 enum class XmlPasteGridTokens { Table, Head, Body, Cell, Row, None };
 using Token = XmlPasteGridTokens;
 
@@ -47,7 +47,7 @@ public:
     std::vector<CHtmlTableCell> cells;
 
 private:
-    // Other elements than those of tables make no difference, and aren't kept.
+    // The open elements, outermost first. Only the elements of tables are kept, since the others make no difference.
     std::vector<Token> m_open;
     CGridCell m_place{0, 0};
     int m_cellDepth = 0;

@@ -7,11 +7,11 @@
 
 struct CHtmlTableCell
 {
-    // From the table's top left corner; the rows of its head count.
+    // The place counts from the table's top left corner, including the rows of its head.
     CGridCell place;
     QString text;
     bool isInHead = false;
 };
 
-// The td elements that hold text, in their order, as far as the HTML can be read.
+// Returns the td elements that hold text, in their order, as far as the HTML can be read.
 std::vector<CHtmlTableCell> ReadHtmlTable(const QCString& html);

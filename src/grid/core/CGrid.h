@@ -2,14 +2,14 @@
 
 #include "grid/core/CGridBasic.h"
 
-// What the grids of the program derive from.
+// The base class of the program's grids. docs/grid.md explains the layers below it.
 class CGrid : public CGridBasic
 {
     Q_OBJECT
 public:
     ZN_OBJECT_CLASS(CGrid, CGridBasic)
 
-    // What the grid may add to its size on a page, in pixels.
+    // Returns the pixels that the grid adds to its size on a page.
     virtual QSize GetContentSize(const CPrintContext* /*context*/) { return {0, 0}; }
 
 protected:

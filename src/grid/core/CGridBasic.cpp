@@ -20,8 +20,8 @@
 
 namespace {
 
-// The default size of an axis in eighths of a character, shown in so many of those. None when the
-// user cancels or asks for less than nothing.
+// Asks the user for an axis's default size and returns it in eighths of a character. The dialog counts in units of
+// `eighths` eighths. Returns nothing when the user cancels or enters a negative number.
 std::optional<CUnitValue> AskDefaultSize(CGridBasic& grid, const ZentaGrid::CDistances& axis, const QString& texts, int eighths)
 {
     const CMetricsContext context = grid.MakeMetricsContext();
@@ -55,7 +55,7 @@ void CGridBasic::OnInitialUpdate()
     if (m_layoutClass && !HasState(GridState::IgnoreSavedLayout))
         ReadLayoutState(*m_layoutClass);
     ApplyStoredSizes(GridAxis::Both);
-    // The option AcceptDrops decides at each drag.
+    // The widget always accepts drops, because the option AcceptDrops is looked at anew for each drag.
     setAcceptDrops(true);
     ForgetPreviousCell();
     SetCurrentCell(GetSelectableCells().top, GetSelectableCells().left, GridMove::KeepMark);

@@ -40,13 +40,13 @@ enum class GridLabel { Columns = 1, Rows = 2 };
 Q_DECLARE_FLAGS(GridLabels, GridLabel)
 Q_DECLARE_OPERATORS_FOR_FLAGS(GridLabels)
 
-// A table of cells like a spreadsheet's, on the screen or on paper. A derived class tells how
-// many there are and what they hold. The layers below have the rest of its interface:
-// CGridGeometry sizes and positions, CGridView scrolling, CGridCursor the current cell and the
-// selection, CGridEditing the editor. This one paints, takes input and knows the clipboard.
+// A table of cells like a spreadsheet's, on the screen or on paper. A derived class tells how many cells there are and
+// what they hold. This layer paints, takes input and uses the clipboard. The rest of the interface is in the layers
+// below: CGridGeometry has sizes and positions, CGridView scrolling, CGridCursor the current cell and the selection,
+// and CGridEditing the editor.
 //
-// Made and destroyed on the GUI thread. With GridState::Printing, geometry, cell reading and
-// painting serve any one thread at a time.
+// A grid is made and destroyed on the GUI thread. With GridState::Printing, any thread may use its geometry, read its
+// cells and paint it, but only one thread at a time.
 class CGridBasic : public CGridEditing
 {
     Q_OBJECT
@@ -54,27 +54,27 @@ public:
     ZN_OBJECT_CLASS(CGridBasic, QmView)
 
     enum class DragStep { Begin = 0, Move = 3, Drop = 4, Cancel = 5 };
-    // Pasted cells go through CommitCellValue, or are only offered to PasteCellValue.
+    // With Commit, pasted cells go through CommitCellValue. With Offer, they are only handed to PasteCellValue.
     enum class PasteMode { Commit, Offer };
     enum class SelectionStyle { Plain = 0, Selected = 1, Greyed = 2 };
 
     ~CGridBasic() override;
 
-    // Runs by itself when the grid is first shown.
+    // Is called automatically when the grid is first shown.
     void OnInitialUpdate() override;
     bool IsInInitialUpdate() const { return m_isInInitialUpdate; }
 
-    // Headers, cells, lines and the mark, as far as they meet the rectangle or the painter's
-    // clip. Paper gets no headers, mark or selection, and without a clip all of the shown range.
+    // Paints the headers, cells, lines and mark that meet the arguments' rectangle or else the painter's clip. Paper
+    // gets no headers, mark or selection, and without a clip it gets the whole shown range.
     virtual void DrawOnPainter(const CGridDrawArgs& args);
     virtual void PaintWithContext(const CGridDrawArgs& args) { DrawOnPainter(args); }
-    // Screen indexes of the cell that is being read and painted; (0, 0) outside painting.
+    // Returns the screen indexes of the cell that is being painted, or (0, 0) outside painting.
     CGridCell GetDrawingCell() const { return m_drawingCell; }
     const CGridLook& GetLook() const { return m_look; }
     void SetLook(const CGridLook& look);
-    // Active while the grid has the focus or its drop-down is open.
+    // The palette's active colours are used while the grid has the focus or its drop-down is open.
     QPalette GetDrawPalette() const;
-    // The system's colours for a cell that paints itself. The background also becomes the painter's.
+    // Returns the system's colours for a cell that paints itself, and sets the painter's background to match.
     static CGridColours GetSelectionColours(SelectionStyle style, QmPainter& painter);
     // Draws a frame like that of the current cell around any cells, widened by the extra pixels.
     void DrawMark(QmPainter& painter, const CGridInterRect& cells, GridMarkFlags flags,
@@ -83,24 +83,24 @@ public:
     void FillBeyondCells(QmPainter& painter, const QBrush& brush) const;
     void SetDropDownWidget(QWidget* dropDown) { m_dropDown = dropDown; }
 
-    // The first rectangle of the selection, as text and as cells.
+    // Copies the first rectangle of the selection into the data, as text and as cells.
     virtual bool CopySelection(QMimeData& data, GridLabels labels);
-    // Tells the user when it fails.
+    // Shows the user a message when the copy fails.
     bool CopyToClipboard(GridLabels labels);
     virtual bool CanCopy() const { return !GetSelection().empty(); }
     virtual bool CanPaste() const;
-    // Cells of a grid, else an HTML table, else text; null takes the clipboard.
+    // Pastes a grid's cells if the data hold them, else an HTML table, else text. Null data stand for the clipboard.
     virtual void PasteData(const QMimeData* data = nullptr, PasteMode mode = PasteMode::Commit);
 
-    // The column order, the widths and the default height outlive the program in a class of
-    // the store, which must outlive the grid.
+    // Keeps the column order, the widths and the default height in the settings class `name`, so that the next run
+    // finds them. The store must outlive the grid.
     void BindLayoutStore(CAppSettings& store, const QString& name);
     void SaveLayoutIfChanged();
     virtual void ReadLayoutState(const CAppSettingsClass& settings);
     virtual void WriteLayoutState(CAppSettingsClass& settings) const;
 
     void SetLabelClickSelection(bool rows, bool columns);
-    // One step of a drag over a screen cell; OnDragCells decides. The data may be null.
+    // Carries out one step of a drag over a screen cell, if OnDragCells agrees. The data may be null.
     bool DragCells(DragStep step, CGridCell screen, const QMimeData* data = nullptr, Qt::DropAction action = Qt::MoveAction);
 
 public Q_SLOTS:
@@ -109,7 +109,7 @@ public Q_SLOTS:
     void copy() { CopyToClipboard({}); }
     void copyWithHeaders() { CopyToClipboard(GridLabel::Columns | GridLabel::Rows); }
     virtual void paste();
-    // For menus; the grid keeps nothing to undo.
+    // This slot is only there for menus; the grid keeps nothing to undo.
     void undo() {}
     void OnFormatColumnWidth();
     void OnFormatRowHeight();
@@ -120,10 +120,10 @@ public Q_SLOTS:
     void SelectRemove() { ClearSelectionRects(); }
     void SelectRow() { SelectRows(); }
     void SelectColumn() { SelectColumns(); }
-    // They open a dialog with what was last looked for, and return at once.
+    // These open a dialog that holds the last search, and return at once.
     void Find();
     void Replace();
-    // The same text again, forwards, without a dialog.
+    // Repeats the last search forwards, without a dialog.
     bool SearchNext();
     void ViewRedraw() { Recalculate(); }
 
@@ -135,22 +135,22 @@ protected:
     virtual void DrawCurrentCell(QmPainter& painter);
     virtual void DrawHeaderSection(QmPainter& painter, CGridCell screen, bool pushed = false);
 
-    // For a display of progress.
+    // These two let a derived class show the progress of a copy.
     virtual void OnBeforeCopy(qint64 /*cellCount*/) {}
     virtual void OnCopyCell() {}
-    // Source indexes. False ends the paste.
+    // Receives a pasted cell under PasteMode::Offer, by source indexes. Returning false ends the paste.
     virtual bool PasteCellValue(const CCellValue& /*value*/, int /*row*/, int /*column*/) { return true; }
 
-    // They answer whether that was all there is to do.
+    // These return true when the event is fully handled.
     virtual bool OnMouseDown(const QMouseEvent& event);
     virtual bool OnDoubleClick(const QMouseEvent& event);
-    // A screen index.
+    // Called with the screen index of a row or column whose header was clicked.
     virtual void OnHeaderClicked(bool /*isRowLabel*/, int /*index*/) {}
     virtual bool IsCtrlMultiSelect(Qt::KeyboardModifiers modifiers) const;
 
-    // Whether the grid takes part in this step of a drag; the cell has source indexes.
+    // Returns true to accept this step of a drag. The cell has source indexes.
     virtual bool OnDragCells(DragStep, CGridCell /*source*/, const QMimeData*, Qt::DropAction) { return false; }
-    // They need the option AcceptDrops.
+    // These refuse every drag unless the option AcceptDrops is set.
     virtual Qt::DropAction OnDragEnter(const QMimeData* data, Qt::KeyboardModifiers modifiers, const QPoint& point);
     virtual Qt::DropAction OnDragMove(const QMimeData* data, Qt::KeyboardModifiers modifiers, const QPoint& point);
     virtual Qt::DropAction OnDrop(const QMimeData* data, Qt::DropAction action, const QPoint& point);

@@ -35,7 +35,7 @@ void CGridBasic::ShowToolTip(const QHelpEvent& event)
     const CGridCell cell = ScreenToData(CellFromPoint(event.pos()));
     const bool isCell = cell.column >= GridIndex::Header && cell.row >= GridIndex::Header && cell.column < GetColumnCount() && cell.row < GetRowCount();
     const QString text = isCell ? GetCellText(cell.row, cell.column) : QCString();
-    // A tool tip would read what looks like markup.
+    // A tool tip would interpret a text that looks like markup, so such a text is escaped.
     QToolTip::showText(event.globalPos(), Qt::mightBeRichText(text) ? Qt::convertFromPlainText(text) : text, this);
 }
 

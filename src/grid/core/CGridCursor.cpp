@@ -13,7 +13,7 @@ namespace {
 // A mark that is drawn outside its cell reaches this far beyond it.
 constexpr QMargins MarkReach(5, 5, 5, 5);
 
-// The nearest item that is seen, whole where one is.
+// Returns the visible item nearest to the index, preferring items that are fully visible.
 int ClampToView(const CDistances& axis, int index)
 {
     if (index < axis.GetLeading())

@@ -7,23 +7,24 @@
 
 class CStatusBarHolder;
 
+// Options for SetCurrentCell.
 enum class GridMove : unsigned {
     // The mark isn't hidden and shown around the move.
     KeepMark = 0x1,
-    // The cell is neither completed, clamped nor tested.
+    // The cell is taken as given: negative indexes aren't replaced, and it isn't held to the grid's limits.
     AsGiven = 0x2,
     MakeVisible = 0x4,
-    // Also when the grid keeps its current cell in view.
+    // The grid doesn't scroll, even with GridState::KeepCurrentInView.
     NoScroll = 0x8,
     PageWise = 0x10,
-    // A selection that is growing doesn't follow.
+    // A selection that is being extended doesn't follow the move.
     NoExtend = 0x20,
-    // A cell outside the selection doesn't replace it.
+    // The selection stays, even when the new cell lies outside it.
     KeepSelection = 0x200,
     SkipCanSelect = 0x100,
     SkipLimits = 0x400,
 
-    // For going to a cell and back behind the user's back.
+    // Use this to visit a cell and come back without the user noticing.
     Unseen = KeepMark | AsGiven | NoScroll | NoExtend | SkipCanSelect | KeepSelection,
 };
 Q_DECLARE_FLAGS(GridMoves, GridMove)
@@ -38,41 +39,42 @@ enum class GridRefresh : unsigned {
 Q_DECLARE_FLAGS(GridRefreshes, GridRefresh)
 Q_DECLARE_OPERATORS_FOR_FLAGS(GridRefreshes)
 
-// The layer of a grid that reads cells and knows which one is current and which are selected.
-// The grid holds no cell but the current one: a derived class is their source. GUI thread,
-// but for reading cells.
+// The layer of a grid that reads cells and knows which cell is current and which are selected. The grid keeps only the
+// current cell; it asks the derived class for all others. GUI thread, except that a grid that prints reads its cells on
+// the thread that lays out pages.
 class CGridCursor : public CGridView
 {
     Q_OBJECT
 public:
     enum class SelectionMode { Start = 0, Add = 1, Single = 2, Extend = 3, Finish = 4, Cancel = 5, Resume = 8 };
-    // What SetCurrentCell answers in place of the axes that scrolled.
+    // SetCurrentCell returns this when it refuses the move. Otherwise it returns the GridAxes that scrolled.
     static constexpr int Refused = 4;
 
-    // Source indexes. False when there is no such cell, or when it can't be stored.
+    // A derived class supplies and stores its cells here, by source indexes. False means that there is no such cell, or
+    // that the value can't be stored.
     virtual bool GetCellValue(CCellValue& value, int row, int column, CellParts parts) = 0;
     virtual bool StoreCellValue(const CCellValue& /*value*/, int /*row*/, int /*column*/) { return false; }
-    // What the grid itself calls, so that a class in between can add to every cell.
+    // The grid reads and writes through these two, so that an intermediate class can add something to every cell.
     virtual bool ReadCellValue(CCellValue& value, int row, int column, CellParts parts) { return GetCellValue(value, row, column, parts); }
     virtual bool WriteCellValue(const CCellValue& value, int row, int column) { return StoreCellValue(value, row, column); }
     bool ReadCell(CCellValue& value, CGridCell cell, CellParts parts);
     bool ReadCellInCurrentRow(CCellValue& value, int sourceColumn, CellParts parts);
     bool WriteCurrentRowValue(const CCellValue& value, int sourceColumn);
-    // The info text, else the text.
+    // Returns the cell's info text, or its text when it has no info text.
     virtual QCString GetCellText(int row, int column);
     // Clears the parts and gives the value the grid's font.
     void ResetValueLook(CCellValue& value, CellParts parts) const;
 
     CGridCell GetCurrentCell() const { return m_current; }
     CGridCell GetCurrentSource() const { return DataToSource(m_current); }
-    // A negative row or column stays as it is. An open edit is committed first.
+    // A negative row or column keeps the current one. An open edit is committed before the cell is left.
     virtual int SetCurrentCell(int row, int column, GridMoves flags = {});
     virtual bool GotoCell(CGridCell source);
     // Only renumbers the current cell, as after rows were put in before it: nothing is tested, loaded or selected.
     void ShiftCurrentCell(int columns, int rows);
-    // Also knows ToCurrent.
+    // This version also accepts ToCurrent, which scrolls to the current cell.
     void ScrollTo(int column, int row, bool clampCurrent = true) override;
-    // False when the move was refused.
+    // Returns false when the move was refused.
     bool MoveCurrentCell(const CGridMoveRequest& request);
     bool MoveLeft(bool extend = false) { return MoveCurrentCell({-1, 0, extend}); }
     bool MoveRight(bool extend = false) { return MoveCurrentCell({1, 0, extend}); }
@@ -87,32 +89,32 @@ public:
     bool MoveToFirstCell(bool extend = false) { return MoveCurrentCell({CGridMoveRequest::ToFirst, CGridMoveRequest::ToFirst, extend}); }
     bool MoveToLastCell(bool extend = false) { return MoveCurrentCell({CGridMoveRequest::ToLast, CGridMoveRequest::ToLast, extend}); }
     virtual void MoveAfterEnter();
-    // To the first row.
+    // Makes the first row current and keeps the column.
     virtual void ResetCursor();
-    // For the source to call when its counts changed.
+    // A derived class calls this after its number of rows or columns has changed.
     void RefreshAfterCountChange(GridRefreshes flags = GridRefresh::Columns | GridRefresh::Rows);
 
-    // The current cell as it was loaded and is being edited; and as it was loaded, with the
-    // option KeepLoadedCopy.
+    // The edit value is the current cell, with any changes of a running edit. The loaded copy is that cell as it was
+    // loaded; it is kept only with the option KeepLoadedCopy.
     CCellValue& GetEditValue() { return m_editValue; }
     const CCellValue& GetEditValue() const { return m_editValue; }
     const CCellValue& GetLoadedCopy() const { return m_loadedCopy; }
     void LoadCurrentCell();
-    // Whether the edit value is that of the current cell.
+    // True when the edit value was loaded from the cell that is current now.
     bool IsAtPreviousCell() const { return m_previous == m_current; }
     void ForgetPreviousCell() { m_previous = {}; }
 
-    // The calls nest. The mark is hidden besides while the grid has no focus.
+    // The mark is the frame around the current cell. These calls nest, and losing the focus hides the mark too.
     virtual void HideCellMark();
     virtual void ShowCellMark();
     bool IsMarkVisible() const { return m_markHidden <= 0 && !m_isMarkSuspended; }
-    // Hidden only for lack of focus, in a grid that shows it all the same.
+    // True when only the lack of focus would hide the mark, and the option MarkWithoutFocus shows it all the same.
     bool IsMarkSuspendedVisible() const { return HasOption(GridOption::MarkWithoutFocus) && m_markHidden <= 0 && m_isMarkSuspended; }
     // True while a drag of cells is armed or runs.
     bool IsDragging() const { return m_isDragging; }
-    // The current cell, or the one under a drag.
+    // Returns the cell under the drag while cells are dragged, and otherwise the current cell.
     CGridCell GetMarkCell() const { return IsDragging() ? m_dragCell : m_current; }
-    // How far the mark reaches beyond its cell on each side; GridIndex::ToEnd for all the way.
+    // Sets by how many cells the mark reaches beyond its own cell on each side; GridIndex::ToEnd reaches the edge.
     void SetMarkSpan(const CGridInterRect& span) { m_markSpan = span; }
     CGridInterRect GetMarkRange() const;
 
@@ -121,29 +123,29 @@ public:
     bool IsScreenCellSelected(CGridCell screen) const;
     // True while the last rectangle follows the mouse or the current cell.
     bool IsExtending() const { return m_isExtending; }
-    // False when the mode doesn't apply now.
+    // Changes the selection as the mode says. Returns false when the mode doesn't apply at the moment.
     bool SelectionCommand(SelectionMode mode, CGridCell screen) { return SelectionCommandAtData(mode, ScreenToData(screen)); }
     bool SelectionCommandAtData(SelectionMode mode, CGridCell cell);
-    // Starts a selection at the cell; with Control it adds one.
+    // Starts a new selection at the cell, or adds a rectangle to the selection when Control is down.
     bool SelectionCommandByModifiers(Qt::KeyboardModifiers modifiers, CGridCell screen);
     void FinishSelection() { SelectionCommandAtData(SelectionMode::Finish, {}); }
     void EndRangeSelection();
     void AddSelectionRect(const CGridInterRect& rect, SelectionMode mode = SelectionMode::Start);
-    // Behind the last one it adds.
+    // Replaces the rectangle at the index, or adds a rectangle when there is none at that index.
     void SetSelectionRect(int index, const CGridInterRect& rect, SelectionMode added, SelectionMode removed = SelectionMode::Extend);
     void RemoveSelectionRect(int index, SelectionMode mode = SelectionMode::Finish);
     void ClearSelectionRects();
     void SelectCurrentCell();
     void SelectAllCells() { SelectOnly(GetAllCells()); }
-    // Those of the first rectangle, whole.
+    // These select the whole columns, or the whole rows, of the selection's first rectangle.
     void SelectColumns();
     void SelectRows();
     // No row is current afterwards.
     void ClearSelectionAndRow();
-    // Whether Shift selects ranges and Control adds to them.
+    // `on` lets Shift and the mouse select ranges; `controlAdds` lets Control add further ranges.
     virtual void SetRangeSelection(bool on, bool controlAdds);
 
-    // From the last rectangle to the first, until the function answers false.
+    // These visit the rectangles from the newest to the oldest, and stop when the function returns false.
     bool ForEachSelectedRow(const std::function<bool(int)>& visit) const;
     bool ForEachSelectedCellData(const std::function<bool(CGridCell)>& visit) const;
     bool ForEachSelectedCellSource(const std::function<bool(CGridCell)>& visit) const;
@@ -152,7 +154,7 @@ protected:
     using CGridView::CGridView;
 
     virtual bool CanSelectCell(int /*row*/, int /*column*/) { return true; }
-    // Source indexes; loads the edit value.
+    // Loads the new current cell, given by source indexes, into the edit value.
     virtual bool OnCurrentCellChanged(int row, int column, CellParts parts) { return ReadCellValue(m_editValue, row, column, parts); }
     virtual void OnAfterMove(int /*row*/, int /*column*/) {}
     virtual void OnSelectionChanged(const CGridInterRect& /*rect*/, bool /*added*/, SelectionMode) {}
@@ -164,7 +166,7 @@ protected:
     void InvalidateMark();
     void SetDragCell(CGridCell cell);
     void SetDragging(bool on);
-    // Leaves the selection as it has become.
+    // Stops extending and keeps the selection as it is now.
     void StopExtending() { m_isExtending = false; }
 
 private:
@@ -191,7 +193,7 @@ private:
     bool m_isDragging = false;
 
     ZentaGrid::CSelectionRects m_selection;
-    // From the cell where the last rectangle began to its other corner.
+    // The newest rectangle before it is normalised: it runs from the cell where it began to the corner that moves.
     std::optional<CGridInterRect> m_anchor;
     bool m_isExtending = false;
     bool m_isRefreshing = false;

@@ -171,7 +171,7 @@ void CGridCursor::SetRangeSelection(bool on, bool controlAdds)
 
 bool CGridCursor::ForEachSelectedRow(const std::function<bool(int)>& visit) const
 {
-    // The function may change the selection.
+    // The loop runs over a copy, because the function may change the selection.
     const ZentaGrid::CSelectionRects rects(m_selection.rbegin(), m_selection.rend());
     for (const CGridInterRect& rect : rects) {
         for (int row = rect.top; row <= std::min(rect.bottom, GetRowCount() - 1); ++row) {

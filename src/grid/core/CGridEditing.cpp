@@ -11,7 +11,7 @@
 
 namespace {
 
-// The hooks of one grid may open another one; that must not start an edit of its own.
+// While one grid starts an edit, its hooks may open another grid, which must not start an edit of its own.
 bool isAnyEditStarting = false;
 
 QString GetErrorText(GridError error)
@@ -58,7 +58,7 @@ bool HasLostCurrentCell(const CGridCursor& grid)
     return !grid.HasCell(grid.GetCurrentCell()) && !grid.HasState(GridState::UnboundedRows);
 }
 
-// To the next cell of a search; true when the header of a column on the way is what it looks for.
+// Moves `cell` on to the next cell of a search. Returns true when a column header on the way matches.
 bool StepSearch(CGridSearchData& search, const CGridInterRect& all, CGridCell& cell)
 {
     if (search.flags & SearchFlag::Forward) {
@@ -213,7 +213,7 @@ void CGridEditing::CloseEditor()
     if (IsEditorVisible()) {
         TakeEditorText(GetEditValue());
         GetEditValue().flags |= CellFlag::TextEdited;
-        // Hiding it would hand the focus to whichever widget comes next.
+        // Hiding the editor would hand the focus to whichever widget comes next.
         if (focusWidget() == m_editor && window()->focusWidget() == m_editor)
             setFocus();
         m_editor->hide();

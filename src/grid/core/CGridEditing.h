@@ -29,45 +29,46 @@ public:
     enum class EndEdit { Ended = 0, Failed = 1, NotAsked = 2 };
 
     bool IsEditing() const { return m_isEditing; }
-    // Nothing while this grid edits or any grid starts to. The event may be null.
+    // Does nothing while this grid is editing or any grid is starting an edit. The event may be null.
     void StartEdit(const QEvent* cause = nullptr, Editor editor = Editor::Open);
-    // For an edit that began without it.
+    // Shows the editor for an edit that began with Editor::StayClosed.
     void OpenEditor();
-    // When they fail, the editor stays open with its text.
+    // These check and store a value. When that fails they return false, and the editor stays open with its text.
     bool CommitCurrentCell();
     virtual bool CommitCellValue(CCellValue& value, CGridCell source);
     bool CommitAndMove();
-    // Stores nothing; the edit value keeps what was typed.
+    // Ends the edit without storing anything. The edit value keeps what was typed.
     void CloseEditor();
-    // Puts a text into a cell as if it were typed there, which makes that cell current where it is.
+    // Stores a text in a cell as if it were typed there. The cell becomes current, but the grid doesn't scroll.
     bool EnterText(CGridCell cell, const QString& text);
-    // Only with the option EndEditOnRequest. RequireEditEnded tells the user of a failure.
+    // These commit an open edit, but only with the option EndEditOnRequest. RequireEditEnded reports a failure to the
+    // user.
     virtual EndEdit TryEndEdit();
     bool RequireEditEnded();
 
-    // Null before the first edit; the grid owns it.
+    // The grid owns the editor, which is null until it is first opened.
     CGridEditor* GetEditor() const { return m_editor; }
     bool IsEditorVisible() const;
-    // In columns and rows; less than 1 reaches the edge of the widget.
+    // Sets how many columns and rows the editor covers. A number below 1 stretches it to the edge of the widget.
     void SetEditorSpan(const QSize& span) { m_editorSpan = span; }
     void TakeEditorText(CCellValue& value) const;
     void SetEditSelection(int start, int end);
     virtual bool AcceptChar(QChar character) const;
     virtual void OnEditorFocusLost();
 
-    // Of the selected cells, but for what is read-only or protected.
+    // These clear the selected cells, except for read-only values and protected info texts.
     void ClearCellsAll() { ClearCellsAllWithin(GetAllCells()); }
     void ClearCellsValue();
     void ClearCellsInfo();
 
-    // From the current cell on, column by column and round the end; what is found becomes current.
-    // Only a replacement also takes the cell where it began, as the last.
+    // Searches from the current cell on, column by column, and wraps around at the end. The cell that is found becomes
+    // current. Only a replacement also tests the cell where it began, and does so last.
     virtual bool Search(CGridSearchData& search);
 
     // The same error isn't shown twice in a row, unless the grid scrolled in between.
     virtual void ShowError(GridError error);
     virtual void ShowReadOnlyMessage();
-    // Buttons, icon and answer are those of UserHooks.
+    // The type and the result are the button and icon values of UserHooks.
     virtual int ShowMessageBox(const QString& text, int type);
     void SetMessageCaption(const QString& caption) { m_caption = caption; }
 
@@ -76,15 +77,15 @@ protected:
 
     virtual void OnBeforeEdit(const QEvent* /*cause*/, Editor) {}
     virtual void OnAfterEditStart(const QEvent* /*cause*/, Editor) {}
-    // Fills the editor; places, shows and focuses it.
+    // BeginEdit fills the editor; PositionEditor places it, shows it and gives it the focus.
     virtual void BeginEdit();
     virtual void PositionEditor();
-    // Reads the text into the value, and tells the user what is wrong with it.
+    // Parses the text into the value. When the text is wrong, it tells the user and returns false.
     virtual bool ValidateInput(CCellValue& value);
     virtual void OnFocusGained();
     virtual void OnFocusLost();
 
-    // Like ClearCellsAll, for those selected cells that lie in the range.
+    // Does what ClearCellsAll does, but only to the selected cells that lie in the range.
     void ClearCellsAllWithin(const CGridInterRect& range);
 
     bool EndOpenEdit() override { return !m_isEditing || CommitCurrentCell(); }

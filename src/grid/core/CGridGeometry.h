@@ -13,7 +13,7 @@
 class CGridGeometry
 {
 public:
-    // Where the rectangle of a range ends: before its last column and row, or behind them.
+    // Tells whether the last column and row of a range belong to its rectangle.
     enum class RangeEnd { Excluded, Included };
 
     virtual ~CGridGeometry() = default;
@@ -21,7 +21,7 @@ public:
 
     virtual int GetColumnCount() const = 0;
     virtual int GetRowCount() const = 0;
-    // GridIndex::NotSet asks in general.
+    // A grid whose rows or columns differ in length overrides these. GridIndex::NotSet asks for the overall count.
     virtual int GetColumnCountForRow(int /*row*/) const { return GetColumnCount(); }
     virtual int GetRowCountForColumn(int /*column*/) const { return GetRowCount(); }
     CGridInterRect GetAllCells() const { return {0, 0, GetColumnCount() - 1, GetRowCount() - 1}; }
@@ -40,7 +40,7 @@ public:
     const ZentaGrid::CDistances& GetColumnAxis() const { return m_columns; }
     const ZentaGrid::CDistances& GetRowAxis() const { return m_rows; }
 
-    // Between the three kinds of index. A header stays a header.
+    // These convert between data, source and screen indexes. A header's index stays as it is.
     virtual int ColumnToSource(int column) const { return m_order.ToSource(column); }
     virtual int SourceToColumn(int source) const { return m_order.ToColumn(source); }
     virtual int RowToSource(int row) const { return row; }
@@ -50,13 +50,13 @@ public:
     CGridCell DataToScreen(CGridCell cell) const { return {m_columns.DataToScreenIndex(cell.column), m_rows.DataToScreenIndex(cell.row)}; }
     CGridCell ScreenToData(CGridCell screen) const { return {m_columns.ScreenToDataIndex(screen.column), m_rows.ScreenToDataIndex(screen.row)}; }
 
-    // Screen indexes; the column comes to stand before the other one, and keeps its width.
+    // Moves the column at screen index `from` in front of the column at `to`. The column keeps its width.
     virtual void MoveColumn(int from, int to);
     void SetColumnOrderEntry(int source, int column);
     void ClearColumnOrderMap();
     const CGridColumnOrder& GetColumnOrder() const { return m_order; }
 
-    // For a source index, or GridIndex::Header, Default or All. They return the former size.
+    // The index is a source index, or GridIndex::Header, Default or All. These return the former size.
     virtual CUnitValue SetColumnWidth(const CUnitValue& width, int index);
     virtual CUnitValue SetRowHeight(const CUnitValue& height, int index);
     virtual void ResetColumnWidths();
@@ -70,7 +70,7 @@ public:
     void SetHeaders(bool headerColumn, bool headerRow);
     bool HasHeaderColumn() const { return m_columns.IsHeaderShown(); }
     bool HasHeaderRow() const { return m_rows.IsHeaderShown(); }
-    // Leading columns, leading rows, trailing columns, trailing rows.
+    // Fixed items don't scroll. Left and top count the leading columns and rows, right and bottom the trailing ones.
     CGridInterRect GetFixedCounts() const { return {m_columns.GetLeading(), m_rows.GetLeading(), m_columns.GetTrailing(), m_rows.GetTrailing()}; }
     void SetFixedCounts(const CGridInterRect& counts);
     void SetLeadingColumns(int count) { SetFixedCount(&CGridInterRect::left, count); }
@@ -78,72 +78,72 @@ public:
     void SetTrailingColumns(int count) { SetFixedCount(&CGridInterRect::right, count); }
     void SetFooterRows(int count) { SetFixedCount(&CGridInterRect::bottom, count); }
 
-    // What is shown between the fixed items; the ends are excluded.
+    // Returns the range that is shown between the fixed items. Its right and bottom ends are excluded.
     CGridInterRect GetShownRange() const { return {m_columns.GetFirst(), m_rows.GetFirst(), m_columns.GetLast(), m_rows.GetLast()}; }
     void SetShownRange(const CGridInterRect& range);
     void ResetShownRange() { SetShownRange({0, 0, GridIndex::ToEnd, GridIndex::ToEnd}); }
     CGridCell GetShownOrigin() const { return {m_columns.GetFirstShown(), m_rows.GetFirstShown()}; }
-    // The nearest cell that is shown; screen indexes both ways.
+    // Returns the shown cell that is nearest to the given one. Both have screen indexes.
     CGridCell ClampToScrollRange(CGridCell screen) const;
-    // With a loose clamp, a cell may stay to the right of the shown columns and above the shown rows.
+    // With a loose clamp, ClampToScrollRange lets a cell stay right of the shown columns and above the shown rows.
     void SetLooseClamp(bool on) { m_isClampLoose = on; }
-    // The cells that the current one may be; GridIndex::Last stands for the last.
+    // Limits the cells that can become current. GridIndex::Last stands for the last column or row.
     void SetSelectableStart(const CGridInterRect& limits) { m_limits = limits; }
     CGridInterRect GetSelectableCells() const { return m_limits.Intersected(GetAllCells()); }
 
-    // Of all that has no font of its own; characters and lines are measured in it.
+    // The grid's font serves every cell without a font of its own, and measures the sizes that are given in characters.
     const CFontElementPtr& GetFontElement() const { return m_font; }
     void SetFontElement(const CFontElementPtr& element);
     virtual void ResetFont();
-    // The grid's font on the screen, on a painter's device, or on that of a page.
+    // These make a context that measures in the grid's font: on the screen, on a painter's device, or on a page.
     CMetricsContext MakeMetricsContext(const QmPainter* painter = nullptr) const;
     CMetricsContext MakeMetricsContext(const CPrintContext& page) const;
 
-    // Measures the font for the cell margins and for the axes that aren't frozen. Null
-    // measures the screen, unless that was the last thing measured.
+    // Measures the font for the cell margins and for the axes that aren't frozen. A null context stands for the screen,
+    // which isn't measured twice in a row.
     void UpdateMetrics(const CMetricsContext* context);
     bool AreAxesMeasured() const { return m_columns.IsMeasured() && m_rows.IsMeasured(); }
-    // Counts, sizes and positions anew. UpdateAxes leaves frozen sizes alone.
+    // These compute counts, sizes and positions anew. Only UpdateAxes leaves frozen sizes alone.
     void RecalculateAxes(GridAxes axes, const CMetricsContext& context);
     void RecalculateAxesOnScreen(GridAxes axes) { RecalculateAxes(axes, MakeMetricsContext()); }
     void UpdateAxes(GridAxes axes, const CMetricsContext& context);
-    // UpdateAxes for the screen, and a redraw.
+    // Updates the axes for the screen and repaints. It does nothing while the grid prints or redrawing is suspended.
     void Recalculate(GridAxes axes = GridAxis::Both);
 
-    // In pixels, to the left and right and above and below the text of every cell.
+    // Returns the margins around the text of every cell, in pixels.
     QSize GetCellMargins() const { return m_margins; }
     int GetFontHeight() const { return m_fontHeight; }
-    // On: the margins follow the font, as at first. Off: there are none.
+    // When on, which is the default, the margins follow the font. When off, cells have no margins.
     void SetDefaultInnerMargin(bool on);
 
-    // The top left corner, by data indexes.
+    // Returns the top left corner of a cell, which is given by data indexes.
     QPoint GetCellPosition(CGridCell cell) const;
-    // Of a range of data indexes.
+    // Returns the rectangle of a range of data indexes. Despite its name, it repaints nothing.
     QRect RedrawCells(const CGridInterRect& range, RangeEnd end) const;
-    // From the header to behind the last column and row that is shown.
+    // Returns the rectangle that holds the headers and all shown columns and rows.
     QRect GetContentRect() const;
-    // By screen indexes; the inner one lies within the cell margins.
+    // These take screen indexes. The inner rectangle lies within the cell margins.
     QRect GetCellRect(const CGridInterRect& screen, RangeEnd end = RangeEnd::Included) const;
     QRect GetCellRect(CGridCell screen) const { return GetCellRect(CGridInterRect::Of(screen)); }
     QRect GetCellInnerRect(CGridCell screen) const;
     QRect GetCheckBoxRect(const QRect& innerRect) const;
-    // Screen indexes, which may lie behind the last item. The range ends with the cell at the
-    // first pixel behind the rectangle.
+    // These return screen indexes, which may lie beyond the last item. The range includes the cell at the first pixel
+    // beyond the rectangle.
     CGridCell CellFromPoint(const QPoint& point) const;
     CGridInterRect CellsFromRect(const QRect& rect) const;
 
-    // Between x and y and "along the columns" and "along the rows", both ways.
+    // These convert between (x, y) and (column direction, row direction), either way. The two differ with SwappedAxes.
     QPoint Oriented(const QPoint& point) const { return HasOption(GridOption::SwappedAxes) ? point.transposed() : point; }
     QSize Oriented(const QSize& size) const { return HasOption(GridOption::SwappedAxes) ? size.transposed() : size; }
 
 protected:
     CGridGeometry();
 
-    // Horizontal stands for the columns.
+    // In these notifications Qt::Horizontal stands for the columns and Qt::Vertical for the rows.
     virtual void OnItemCountChanged(Qt::Orientation) {}
     virtual void OnSizeChanged(Qt::Orientation, int /*screenIndex*/) {}
 
-    // What the layer with the widget gives and does. Neither is asked while the grid prints.
+    // CGridView, the layer that has the widget, implements these. Neither is called while the grid prints.
     virtual QSize GetViewSize() const = 0;
     virtual void OnGeometryChanged() = 0;
 

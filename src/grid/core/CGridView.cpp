@@ -140,8 +140,8 @@ void CGridView::ScrollTo(int column, int row, bool clampCurrent)
 
 void CGridView::ScrollContents(CGridCell from, CGridCell to)
 {
-    // What is painted can only be moved along rows of one height: texts run over from column to
-    // column, and sizes that aren't whole pixels round anew from the first item on.
+    // Painted pixels can be reused only for vertical scrolling over rows of one height. Texts run over from column to
+    // column, and sizes that aren't whole pixels are rounded anew from the first shown item on.
     const CDistances& rows = GetRowAxis();
     if (to.column != from.column || rows.GetRealDistances().GetEnd() > 0 || HasOption(GridOption::SwappedAxes)) {
         update();
@@ -211,7 +211,7 @@ void CGridView::UpdateScrollBars()
     const CGridCell origin = GetShownOrigin();
     const CGridInterRect fixed = GetFixedCounts();
     const QPoint value(origin.column - fixed.left, origin.row - fixed.top);
-    // Bars that only make each other necessary aren't.
+    // Each bar takes room and can make the other one necessary, so both go when everything fits without them.
     const QSize room = m_frame->maximumViewportSize();
     const bool fits = value.isNull() && GetContentRect().width() <= room.width() && GetContentRect().height() <= room.height();
     if (fits)
@@ -328,7 +328,7 @@ void CGridView::resizeEvent(QResizeEvent*)
 
 void CGridView::wheelEvent(QWheelEvent* event)
 {
-    // The frame turns it into steps of its bars.
+    // The frame turns the wheel event into steps of its scroll bars.
     if (m_frame) {
         event->ignore();
         return;

@@ -12,49 +12,50 @@ class CGridView : public QmView, public CGridGeometry
 {
     Q_OBJECT
 public:
-    // In the parent when that is a CGridBasicFrame, else in a new frame in the parent; or, as
-    // for a grid that prints, without one.
+    // With InFrame the grid lies in its parent if that is a CGridBasicFrame, and otherwise makes a frame inside the
+    // parent. NoFrame suits a grid that prints.
     enum class Hosting { InFrame, NoFrame };
-    // For ScrollTo, besides data indexes.
+    // ScrollTo accepts these special values besides data indexes.
     static constexpr int KeepFirst = -1;
     static constexpr int ToStart = -2;
     static constexpr int ToCurrent = GridIndex::NotSet + 2;
 
     ~CGridView() override;
 
-    // The widget to place and to show. A frame ends its grid; one that the grid made ends with it.
+    // Returns the widget to place and show, or null without a frame. Deleting a frame deletes its grid, and a grid
+    // deletes the frame that it made itself.
     CGridBasicFrame* GetFrame() const { return m_frame; }
-    // Leaves the frame.
+    // Takes the grid out of its frame and makes it a plain child of the parent.
     void SetParentWidget(QWidget* parent);
     virtual void CreateInParent(QWidget* parent, const QRect& rect, bool visible);
-    // What the scroll bars add to the size.
+    // Returns the pixels that the scroll bars and the border add to the grid's size.
     QSize GetFrameExtraSize() const;
 
-    // Makes these the first column and row behind the fixed ones, after ending an edit.
+    // Ends an open edit and scrolls, so that this column and row are the first behind the fixed ones.
     virtual void ScrollTo(int column, int row, bool clampCurrent = true);
     bool ScrollBy(int columns, int rows);
-    // The axes that have to scroll for the cell to be seen, and where to.
+    // Returns the axes that have to scroll to show the cell, and sets `origin` to the place to scroll to.
     GridAxes GetOriginToShow(CGridCell cell, CGridCell& origin, ZentaGrid::CDistances::RevealFlags flags = {}) const;
-    // Waits while the axes aren't measured or redrawing is suspended.
+    // Updates the scroll bars. The update is put off while the axes aren't measured or redrawing is suspended.
     void UpdateScrollRanges();
-    // The axes that get a scroll bar when their items don't fit. At first both do.
+    // The setting names the axes that get a scroll bar when their items don't fit. By default both do.
     GridAxes GetScrollSetting() const { return m_scrollSetting; }
     void SetScrollSetting(GridAxes axes);
-    // In columns and rows.
+    // The width of these sizes counts columns, and their height counts rows.
     QSize GetScrollableCounts() const { return m_scrollable; }
     QSize GetPageCounts() const { return m_page; }
-    // GridIndex::ToEnd and NotSet without a frame.
+    // Without a frame, the maximum is GridIndex::ToEnd and the value is GridIndex::NotSet.
     int GetScrollMaximum(Qt::Orientation bar) const;
     int GetScrollValue(Qt::Orientation bar) const;
     // Moves the bar, and the grid follows it. Does nothing without a frame, or while the grid sets its bars.
     void SetScrollValue(Qt::Orientation bar, int value);
-    // The grid counts what it shows as if it were at least so large.
+    // When the grid counts the items that it shows, it assumes at least this size in pixels.
     void SetMinimumExtent(const QSize& extent) { m_minimumExtent = extent; }
 
-    // They schedule a repaint. Data indexes, unless the name tells otherwise.
+    // These schedule a repaint. They take data indexes, unless the name says otherwise.
     void InvalidateCell(CGridCell cell) { InvalidateRange(CGridInterRect::Of(cell)); }
     void InvalidateRange(const CGridInterRect& range);
-    // Where the two differ.
+    // Repaints the cells that lie in one of the two ranges but not in both.
     void InvalidateRangeDiff(const CGridInterRect& a, const CGridInterRect& b);
     void InvalidateRows(int first, int last) { InvalidateRange({GridIndex::Header, std::max(first, 0), GridIndex::Last, last}); }
     void InvalidateColumns(int first, int last) { InvalidateRange({std::max(first, 0), GridIndex::Header, last, GridIndex::Last}); }
@@ -71,10 +72,10 @@ public:
     void InvalidateColumnBand(int first, int last);
     void InvalidateRow(int row) { InvalidateRowBand(row, row); }
     void InvalidateColumn(int column) { InvalidateColumnBand(column, column); }
-    // From the top of one row to the top of the other.
+    // Repaints from the top of one row to the top of the other.
     void InvalidateRowSpan(int from, int to);
 
-    // The size hint spans at least and at most so many columns and rows.
+    // Sets the least and the most columns and rows that the size hint covers.
     void SetSizeHintCounts(const QSize& minimum, const QSize& maximum);
     QSize sizeHint() const override;
     QSize minimumSizeHint() const override;
@@ -82,7 +83,7 @@ public:
 protected:
     CGridView(const QmWidgetBase* parent, Hosting hosting);
 
-    // False when an edit is open and can't be ended.
+    // Commits an open edit. Returns false when an edit is open and can't be ended.
     virtual bool EndOpenEdit() = 0;
     virtual void OnScrolled(bool clampCurrent) = 0;
 

@@ -3,12 +3,12 @@
 #include <QFlags>
 
 enum class GridOption : unsigned {
-    // TryEndEdit commits.
+    // TryEndEdit commits an open edit; without this option it leaves the edit alone.
     EndEditOnRequest = 0x1,
     MarkWithoutFocus = 0x2,
     RangeSelection = 0x4,
     DraggableCells = 0x8,
-    // Not only at the border of the current cell.
+    // A drag can start anywhere in the current cell, not only at its border.
     DragAnywhere = 0x80,
     SystemDrag = 0x200,
     // Rows run from left to right, columns from top to bottom.
@@ -19,11 +19,11 @@ enum class GridOption : unsigned {
     KeepLoadedCopy = 0x40000,
     ThinMarkWithoutFocus = 0x100000,
     DashedMarkWithoutFocus = 0x400000,
-    // The owner's; the grid doesn't read it.
+    // This flag is for the derived class; the grid doesn't read it.
     Extra = 0x800000,
     CtrlAddsSelection = 0x1000000,
     AcceptDrops = 0x2000000,
-    // Sizes and fixed counts are only stored; the owner recalculates. Grids that print keep it set.
+    // New sizes and fixed counts are only stored, and the owner has to recalculate. Grids that print keep this set.
     RedrawSuspended = 0x4000000,
     NoGridLines = 0x8000000,
     NoScrollPastEnd = 0x10000000,

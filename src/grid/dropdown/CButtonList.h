@@ -5,7 +5,7 @@
 class CButtonList;
 class CCellProperty;
 
-// A source index.
+// The source index of a row or column.
 using CGridRealIndex = int;
 
 struct CButtonListMouseInfo
@@ -14,12 +14,12 @@ struct CButtonListMouseInfo
     CButtonList* list;
     int column;
     int row;
-    // Set by a receiver, it keeps the list from choosing the row.
+    // A receiver sets this to keep the list from choosing the row.
     bool handled = false;
 };
 
-// The list of a drop-down: its items and an empty row that stands for none. The current row
-// follows the mouse; a click or Return chooses it. Its frame owns it.
+// The list of a drop-down: its items, and an empty row that stands for no item. The current row follows the mouse, and
+// a click or Return chooses it. The list's frame owns it.
 class CButtonList : public CStringGrid
 {
     Q_OBJECT
@@ -28,32 +28,33 @@ public:
 
     explicit CButtonList(CGridBasicFrame& frame);
 
-    // Borrows the property for its widths, also at every resize; columns without one share this width.
+    // Takes the column widths from the property, which it borrows and reads again at every resize. Columns without a
+    // width of their own share `width`.
     void ApplyColumnWidths(const CCellProperty* property, int width);
 
     int GetRowCount() const override { return CStringGrid::GetRowCount() + 1; }
     bool GetCellValue(CCellValue& value, int row, int column, CellParts parts) override;
     int SetCurrentCell(int row, int column, GridMoves flags = {}) override;
-    // Nobody is told; a negative row leaves none current.
+    // Makes the row current without emitting a signal. A negative row leaves no row current.
     void ShowRow(int row);
 
 Q_SIGNALS:
-    // Before the row becomes current.
+    // Emitted just before the row becomes current.
     void DropDownSelect(CButtonList* pGrid, CGridRealIndex activeRow, CGridRealIndex activeColumn);
     void DropDownSave();
     void DropDownStartEdit();
     void DropDownCancel();
     void DropDownMousePressEvent(CButtonListMouseInfo& info);
-    // A key that is meant for the cell; the open list gets all of them.
+    // Emitted for a key that is meant for the cell, because the open list receives all keys.
     void DropDownKeyPressEvent(QKeyEvent* event);
 
 protected:
     bool CanSelectCell(int row, int column) override;
-    // It has the focus by being open, which chooses nothing.
+    // The list gets the focus by being opened, and that must not select a row.
     void OnFocusGained() override {}
-    // Nor does scrolling.
+    // Scrolling must not select a row either.
     void OnScrolled(bool) override {}
-    // The current row's colours are all of its mark.
+    // The current row is shown by its colours alone, without a frame.
     void DrawCurrentCell(QmPainter&) override {}
     void keyPressEvent(QKeyEvent* event) override;
     void mouseMoveEvent(QMouseEvent* event) override;

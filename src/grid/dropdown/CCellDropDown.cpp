@@ -10,7 +10,7 @@
 
 namespace {
 
-// Without the part that a completion left selected.
+// Returns the text without the part that a completion left selected.
 QString GetTypedText(const CCellValue& value)
 {
     const auto [start, end] = value.selection;
@@ -244,7 +244,7 @@ void CCellDropDown::OnNarrowed()
 
 std::optional<int> CCellDropDown::FindItem(const CCellValue& value)
 {
-    // Of several items with one text, the user may have chosen this one, or left it as it was.
+    // When several items have the same text, the highlighted one goes first, then the one whose number the cell holds.
     CCellValue item;
     const int current = IsListVisible() ? GetListCurrentRow() : -1;
     if (GetItem(item, current) && item.text == value.text)
@@ -255,7 +255,7 @@ std::optional<int> CCellDropDown::FindItem(const CCellValue& value)
             return row;
     }
     const auto found = m_items.FindCompletion(value.text);
-    // A text of the user's own isn't made longer behind their back.
+    // In a list that allows free texts, what the user typed isn't silently completed to a longer item.
     const bool isFree = !GetProperty().flags.testFlag(ListFlag::ListBound);
     if (!found || (isFree && m_items.GetItemAt(found->row, found->column, item) && item.text.size() != value.text.size()))
         return {};

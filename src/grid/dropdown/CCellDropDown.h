@@ -17,35 +17,35 @@ public:
     ~CCellDropDown() override;
 
     CDropDownItems& GetItems() { return m_items; }
-    // What the cell becomes when the item in that row of the list is chosen.
+    // Fills in the value that the cell gets when the item in this row of the list is chosen.
     virtual bool GetItem(CCellValue& value, int index) { return m_items.GetItemAt(index, GridIndex::NotSet, value); }
-    // The number that the item stands for, or 0 without such an item.
+    // Returns the number that the item stands for, or 0 when there is no such item.
     int GetFilteredItem(int index);
-    // Whether the list, as it is narrowed now, would show the value.
+    // True when the value's text contains the text that the list is narrowed to.
     bool MatchesFilter(const CCellValue& value) const;
 
     // Both are null until the list is first needed. The grid owns them.
     CGridCombo* GetCombo() const;
     CButtonList* GetListGrid() const;
     bool IsListVisible() const;
-    // -1 without a list or a current row.
+    // Returns -1 when there is no list or no current row.
     int GetListCurrentRow() const;
     // Makes the row with that text current, and returns it; GridIndex::NotSet when there is none.
     int FindListRow(const QString& text);
-    // They make the nearest row that exists current and put its item into the cell's edit, as the arrow keys
-    // do. False without a list.
+    // These make the nearest existing row current and put its item into the edit value, as the arrow keys do. They
+    // return false without a list.
     bool SelectListRow(int row);
     bool MoveListSelection(int delta) { return SelectListRow(GetListCurrentRow() + delta); }
 
     CellButtonResult Activate() override;
     bool Validate(CCellValue& value, bool fromList) override;
-    // The completion is left selected. A list that narrows completes nothing: its first item
-    // reaches the handler's parent later.
+    // Completes the text and leaves the added part selected. A list that narrows completes nothing here: its first item
+    // reaches the handler's parent later, through SetValueFromList.
     bool OnTextChanged(CCellValue& value) override;
     void Close() override;
     void ResetList() override;
 
-    // Otherwise a list that is open stays open when the button is activated again.
+    // When set, activating the button while the list is open closes the list.
     bool closeOnSecondClick = false;
 
 protected:
@@ -66,5 +66,6 @@ private:
     QPointer<CGridCombo> m_combo;
 };
 
-// Under the cell when it fits on the screen, else above it. All in the screen's coordinates.
+// Places the list under the cell if it fits on the screen there, else above it. All rectangles are in screen
+// coordinates.
 QRect PlaceDropDownList(const QRect& cell, const QSize& size, const QRect& screen);

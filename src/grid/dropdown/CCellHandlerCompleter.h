@@ -7,13 +7,13 @@
 
 class CCellHandler;
 
-// The items of a cell's list as a table, from a copy of the list's description.
+// Presents the items of a cell's list as a table model. It works from a copy of the list's description.
 class CCellHandleTableComplete : public QAbstractTableModel
 {
 public:
     using QAbstractTableModel::QAbstractTableModel;
 
-    // Sorted, it keeps the order of the rows as it is now.
+    // With `sorts`, the rows are sorted once, now; later changes in the source don't reorder them.
     void SetList(const CCellList& list, bool sorts);
 
     int rowCount(const QModelIndex& parent) const override;
@@ -26,22 +26,22 @@ private:
     std::optional<std::vector<int>> m_snapshot;
 };
 
-// Completes the text of a grid's editor in its line, from the list of the current cell. Qt would
-// take the first item that begins with the text; this takes the one that the drop-down finds.
+// Completes the text in a grid's editor from the list of the current cell. Qt would take the first item that begins
+// with the text; this class takes the item that the drop-down finds.
 class CCellHandlerCompleter : public QCompleter
 {
 public:
     explicit CCellHandlerCompleter(QObject* parent);
 
-    // Borrows the handler.
+    // The completer keeps a pointer to the handler.
     void AttachModel(CCellHandler& handler);
 
     QStringList splitPath(const QString& typed) const override;
     QString pathFromIndex(const QModelIndex& index) const override;
 
 private:
-    // The text of the item that completes what was typed: in the given column, or else in the one that matched.
-    // Without such an item it is the typed text.
+    // Returns the text of the item that completes what was typed, from the given column or else from the column that
+    // matched. Without such an item it returns the typed text.
     QString FindText(const QString& typed, std::optional<int> column) const;
 
     CCellHandler* m_handler = nullptr;

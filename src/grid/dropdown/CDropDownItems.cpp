@@ -9,7 +9,7 @@ int Compare(const CCellDropDownSort& a, const CCellDropDownSort& b)
     return std::tie(a.kind, a.value) < std::tie(b.kind, b.value) ? -1 : std::tie(b.kind, b.value) < std::tie(a.kind, a.value);
 }
 
-// None when it was told to stop.
+// Returns the sorted items that contain the filter text, or nothing when it was told to stop.
 std::optional<CCellDropDownSortList> BuildList(const CCellList& list, const QString& filter, const std::function<bool()>& shouldStop)
 {
     CCellDropDownSortList items;
@@ -112,7 +112,7 @@ std::optional<CGridCell> CDropDownItems::Scan(const QString& typed)
 void CDropDownItems::StopPass()
 {
     WaitUntilIdle();
-    // What it may have handed over already is out of date.
+    // A result that is still waiting in the event loop is out of date; the new number makes it be ignored.
     ++m_pass.number;
 }
 

@@ -15,11 +15,11 @@ struct CCellDropDownSort
 };
 using CCellDropDownSortList = std::vector<CCellDropDownSort>;
 
-// The items of a drop-down in the order in which it shows them: those of a property's list as
-// they come, or sorted, each once, and narrowed to those that hold a text.
+// The items of a drop-down in the order in which it shows them. They are those of the property's list, either as they
+// come or sorted, without duplicates and narrowed to the items that contain the typed text.
 //
-// All of it is used on the GUI thread. Its own thread only builds the next narrowed list, from a
-// copy of the list's description, and hands that over through the event loop.
+// Every function is called on the GUI thread. The object's own thread only builds the next narrowed list, which is
+// called a pass. It works from a copy of the list's description and hands its result over through the event loop.
 class CDropDownItems : public CBasicWorker
 {
     Q_OBJECT
@@ -29,17 +29,17 @@ public:
     ~CDropDownItems() override;
 
     int GetCount();
-    // GridIndex::NotSet takes the value column.
+    // The column GridIndex::NotSet stands for the value column.
     bool GetItemAt(int index, int column, CCellValue& value);
-    // The item that begins with the text, whatever the case; one that is the text goes first.
+    // Finds an item that begins with the text, ignoring case. An item that equals the text is preferred.
     std::optional<CGridCell> FindCompletion(const QString& typed);
 
-    // Returns at once; a pass for an older text is given up.
+    // Starts narrowing the list to the text and gives up a pass for an older text. Narrowed is emitted later.
     void StartFilter(const QString& text);
-    // All items again. No pass runs afterwards.
+    // Shows all items again. No pass is running when this returns.
     void ClearFilter();
     const QString& GetFilterText() const { return m_filter; }
-    // The source has other items now, though as many.
+    // Has the sorted list rebuilt. Call this when the source's items have changed but their number hasn't.
     void ClearSignature();
 
 Q_SIGNALS:
@@ -65,9 +65,9 @@ private:
 
     const CCellProperty& m_property;
     CCellDropDownSortList m_sorted;
-    // What that was built from.
+    // The description of the list that m_sorted was built from.
     std::optional<CCellList> m_signature;
     QString m_filter;
-    // Written only while the thread rests.
+    // The GUI thread writes this only while the worker is idle.
     Pass m_pass;
 };

@@ -12,7 +12,7 @@ template<class Number> int CompareAs(const CCellValue& a, const CCellValue& b)
     return a.GetValue<Number>() == b.GetValue<Number>() ? 0 : a.GetValue<Number>() < b.GetValue<Number>() ? -1 : 1;
 }
 
-// Below 0 when a comes first, and 0 when they are the same.
+// Returns a negative number when a comes first, and 0 when the two are equal.
 int CompareValues(const CCellValue& a, const CCellValue& b, bool exact)
 {
     switch (a.GetKind() == b.GetKind() ? a.GetKind() : CellKind::Text) {

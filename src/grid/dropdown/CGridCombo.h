@@ -14,19 +14,21 @@ public:
 
     explicit CGridCombo(QWidget* parent);
 
-    // Makes this a pop-up window and gives it its list; it stays hidden. When that fails, it is of no use.
+    // Makes this a pop-up window and gives it its list; it stays hidden. After a failure the object can't be used.
     [[nodiscard]] virtual bool Open();
 
-    // Only after Open.
+    // The list exists only after Open has succeeded.
     CButtonList& GetList() const { return *m_list; }
-    // The items changed.
+    // Call this after the items have changed.
     void RefreshList();
-    // The first row that holds the value in that column, made current; GridIndex::NotSet and no
-    // current row when there is none.
+    // Makes the first row that holds the value in this column current, and returns it. When there is none, it returns
+    // GridIndex::NotSet and leaves no row current.
     int FindRow(const CCellValue& value, int column, bool exact);
-    // Numbers of one kind by their values, all else by text. Not exact: whether b begins with a, in any case.
+    // Compares two numbers of the same kind by value, and everything else by text. Unless `exact` is set, texts are
+    // equal when b begins with a, ignoring case.
     static bool Equal(const CCellValue& a, const CCellValue& b, bool exact);
-    // The same for their order. Not exact: texts compare in any case, and over the length of a only.
+    // Orders two values by the rules of Equal. Unless `exact` is set, texts compare over the length of a, ignoring
+    // case.
     static bool LessOrEqual(const CCellValue& a, const CCellValue& b, bool exact);
 
 Q_SIGNALS:

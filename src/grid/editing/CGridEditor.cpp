@@ -74,7 +74,7 @@ void CGridEditor::keyPressEvent(QKeyEvent* event)
 
 void CGridEditor::focusOutEvent(QFocusEvent* event)
 {
-    // Typing and completing go on under its context menu and under the list of a drop-down.
+    // The edit goes on while the editor's context menu or the list of a drop-down is open.
     if (event->reason() == Qt::PopupFocusReason)
         return;
     if (CGridEditing* grid = GetGrid())

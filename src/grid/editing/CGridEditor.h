@@ -6,8 +6,8 @@
 
 class CGridEditing;
 
-// Accepts a text once: the same one again is incomplete, so that a line edit doesn't tell twice
-// that it is done. It asks the editor's former validator first, and belongs to the editor.
+// A validator that accepts a text only once, so that a line edit doesn't report twice that editing has finished. It
+// asks the editor's former validator first. The editor owns it.
 class CValidateNoDoubleCheck : public QValidator
 {
 public:
@@ -20,8 +20,8 @@ private:
     mutable QString m_lastAccepted;
 };
 
-// The line that lies over the cell being edited; its grid is its parent. The keys that lead out
-// of the cell it leaves to the grid.
+// The line edit that lies over the cell being edited. Its parent is the grid, to which it leaves the keys that lead out
+// of the cell.
 class CGridEditor : public QLineEdit
 {
     Q_OBJECT
@@ -42,11 +42,11 @@ protected:
 private:
     bool LeavesCell(int key) const;
 
-    // Null while the grid is being destroyed.
+    // Returns null while the grid is being destroyed.
     CGridEditing* GetGrid() const;
 
     CValidateNoDoubleCheck* m_noDoubleCheck = nullptr;
 };
 
-// Whether the key puts a character into a text.
+// True when the key types a character and isn't a command.
 bool IsTyping(const QKeyEvent& event);

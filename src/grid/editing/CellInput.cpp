@@ -37,7 +37,7 @@ bool AcceptsCharacter(const CCellValue& value, QChar character)
     case CellKind::Float: return IsDecimalMark(character) || character.toLower() == 'e';
     case CellKind::Decimal:
     case CellKind::Currency: return IsDecimalMark(character);
-    // Between the whole number and the fraction.
+    // A blank separates the whole number from the fraction.
     case CellKind::Fraction: return character == ' ';
     default: return false;
     }

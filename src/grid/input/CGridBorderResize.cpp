@@ -8,7 +8,7 @@ namespace {
 
 constexpr int Tolerance = 5;
 
-// The screen index of the item before the nearest border.
+// Returns the screen index of the item before the nearest border, or nothing when no border is near.
 std::optional<int> FindBorder(const CDistances& axis, int pixel)
 {
     const int screen = axis.IndexFromPixel(pixel);
@@ -20,7 +20,7 @@ std::optional<int> FindBorder(const CDistances& axis, int pixel)
     return before;
 }
 
-// The borders of items are taken in their header; that of the other header anywhere along it.
+// An item's border can be grabbed only in the header. The header's own border can be grabbed anywhere along it.
 std::optional<int> FindDraggable(const CDistances& axis, int pixel, const CDistances& across, int pixelAcross)
 {
     const int screenAcross = across.IndexFromPixel(pixelAcross);

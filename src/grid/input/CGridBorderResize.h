@@ -8,25 +8,24 @@
 
 class CGridGeometry;
 
-// Dragging the border between two headers, which sizes the column or row before it. It
-// borrows the grid.
+// Lets the user resize a column or row by dragging the border behind its header. It borrows the grid.
 class CGridBorderResize
 {
 public:
     struct Border
     {
-        // Horizontal for the border behind a column.
+        // The axis is Qt::Horizontal for the border behind a column.
         Qt::Orientation axis;
-        // Of the item before it, which may be the header.
+        // The data index of the item before the border, which may be the header.
         int index;
     };
 
     explicit CGridBorderResize(CGridGeometry& grid) : m_grid(grid) {}
 
-    // The border within five pixels that may be dragged.
+    // Returns the border that can be dragged within five pixels of the point, if there is one.
     std::optional<Border> HitTestBorder(const QPoint& point) const;
     bool StartBorderResize(const QPoint& point);
-    // False when nothing changed.
+    // Resizes the item to follow the pointer. Returns false when its size didn't change.
     bool TrackBorderResize(const QPoint& point);
     void Stop() { m_border.reset(); }
     bool IsRunning() const { return m_border.has_value(); }
@@ -36,6 +35,6 @@ private:
 
     CGridGeometry& m_grid;
     std::optional<Border> m_border;
-    // From the border to where it was taken.
+    // The distance in pixels from the border to the point where the user grabbed it.
     int m_grip = 0;
 };

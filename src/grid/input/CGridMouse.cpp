@@ -10,7 +10,7 @@ using SelectionMode = CGridCursor::SelectionMode;
 
 namespace {
 
-// The band around the border of the current cell by which it is dragged.
+// The current cell is dragged by a band that reaches this many pixels outside and inside its border.
 constexpr int HandleOutside = 2;
 constexpr int HandleInside = 3;
 
@@ -107,7 +107,7 @@ void CGridMouse::Move(const QPoint& point)
         m_autoScroll.NoteMove(point, [this, point] { Move(point); });
         m_grid.DragCells(DragStep::Move, screen);
     } else if (m_grid.IsExtending()) {
-        // Over a header it reaches the first item that is seen, not the first of all.
+        // Over a header, the selection extends to the first visible item, not to the first item of all.
         m_grid.SelectionCommand(SelectionMode::Extend, {std::max(screen.column, 0), std::max(screen.row, 0)});
     } else if (m_resize.IsRunning()) {
         m_resize.TrackBorderResize(point);

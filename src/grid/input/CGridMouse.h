@@ -4,19 +4,19 @@
 #include "grid/input/CGridBorderResize.h"
 #include "grid/scrolling/CGridAutoScroll.h"
 
-// What the pointer does to a grid, from the press to the release: it moves the current cell,
-// selects, checks boxes, sizes columns and rows, and drags cells. The grid owns it.
+// Handles the mouse for a grid, from the press to the release: it moves the current cell, selects, ticks check boxes,
+// resizes columns and rows, and drags cells. The grid owns it.
 class CGridMouse
 {
 public:
     explicit CGridMouse(CGridBasic& grid) : m_grid(grid), m_resize(grid), m_autoScroll(grid) {}
 
     bool StartBorderResize(const QPoint& point) { return m_resize.StartBorderResize(point); }
-    // True when it was a click on a label.
+    // Returns true when the press was reported as a click on a row or column header.
     bool Press(const QPoint& point, Qt::KeyboardModifiers modifiers);
     void Move(const QPoint& point);
     void Release(const QPoint& point);
-    // Leaves sizes and selection as they have become.
+    // Ends what the mouse is doing. Sizes and the selection stay as they are now.
     void Cancel();
 
     bool DragCells(CGridBasic::DragStep step, CGridCell screen, const QMimeData* data, Qt::DropAction action);

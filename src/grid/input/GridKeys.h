@@ -6,5 +6,5 @@
 
 class QKeyEvent;
 
-// The move that an arrow, Home, End, a page key or Tab asks for.
+// Returns the move that an arrow key, Home, End, a page key or Tab asks for, and nothing for other keys.
 std::optional<CGridMoveRequest> GetKeyMove(const QKeyEvent& event);

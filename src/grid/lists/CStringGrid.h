@@ -2,7 +2,7 @@
 
 #include "grid/core/CGrid.h"
 
-// The items that a string grid shows; the handler of a drop-down cell is one.
+// Supplies the items that a CStringGrid shows. For a drop-down, the CCellHandler does this.
 class CStringGridSource
 {
 public:
@@ -11,12 +11,12 @@ public:
     virtual bool HasItems() const = 0;
     virtual int GetItemColumnCount() const = 0;
     virtual int GetItemRowCount() const = 0;
-    // -1 while there is no filter.
+    // Returns -1 while the items aren't filtered.
     virtual int GetFilteredRowCount() const { return -1; }
     virtual void GetItemValue(CCellValue& value, int row, int column) = 0;
     // True when the texts of that column are in order, whatever the case of their letters.
     virtual bool IsSortedBy(int /*column*/) const { return false; }
-    // A grid begins to show the items.
+    // Called when a grid begins to show the items.
     virtual void OnBound() {}
 };
 
@@ -29,7 +29,7 @@ public:
 
     explicit CStringGrid(const QmWidgetBase* parent = nullptr);
 
-    // Borrowed until the next call; null leaves the grid empty.
+    // The source is borrowed until the next call. Null leaves the grid empty.
     void SetDropDownOwner(CStringGridSource* source);
     CStringGridSource* GetDropDownOwner() const { return m_source; }
 

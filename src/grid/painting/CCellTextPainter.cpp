@@ -50,8 +50,8 @@ void CCellTextPainter::DrawLaidOut() const
     if (!(format & Horizontal))
         area.setLeft(area.left() + GetDecimalOffset());
 
-    // A row is as high as its text: a margin on the far side would cut the last line, and on
-    // paper the measured height leaves room for none.
+    // A row is only as high as its text. A margin on the far side would cut off the last line, and on paper the
+    // measured height leaves no room for any margin.
     const int margin = m_painter.IsPrinting() ? 0 : m_margins.height();
     if (format & DrawTextFlag::Bottom)
         area.setBottom(area.bottom() - margin);

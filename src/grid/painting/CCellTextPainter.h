@@ -18,7 +18,7 @@ private:
 
     QmPainter& m_painter;
     const CCellValue& m_value;
-    // Within the value's own margins.
+    // The cell's rectangle without the value's own margins.
     QRect m_rect;
     QSize m_margins;
 };

@@ -26,7 +26,7 @@ const CFrameLine& GetLine(const CFrameElement& frame, CFrameElement::Side side)
     return frame.lines[frame.flags & CFrameElement::Uniform ? CFrameElement::Left : side];
 }
 
-// So that one side can change.
+// Copies a uniform frame's line to all four sides, so that one side can be changed alone.
 void SpreadLines(CFrameElement& frame)
 {
     if (frame.flags & CFrameElement::Uniform)
@@ -38,7 +38,7 @@ int GetScreenEnd(const ZentaGrid::CDistances& axis)
     return axis.DataToScreenIndex(axis.GetCount());
 }
 
-// The parts of a line along an axis that run through none of the rectangles.
+// Appends those parts of a horizontal or vertical line that run through none of the rectangles.
 void AppendOutside(const QLine& line, const std::vector<QRect>& rects, QVector<QLine>& lines)
 {
     const bool isUpright = line.dy() != 0;
@@ -101,7 +101,7 @@ bool CGridPainter::FindRange()
     if (clip.isEmpty())
         return m_isOnPaper && m_args.rect.isNull();
 
-    // The frames of neighbours reach into the rectangle, and texts from anywhere to the left.
+    // The range is widened: neighbours' frames reach into the rectangle, and so may texts from any column to the left.
     CGridInterRect met = m_grid.CellsFromRect(clip);
     met.left = 0;
     met.top -= 1;
@@ -286,7 +286,7 @@ void CGridPainter::TakeNeighbourLines(CFrameElement& frame, CGridCell screen, CG
         {screen.row == m_range.bottom, {cell.column, cell.row + 1}, Frame::Bottom, Frame::Top},
     };
     for (const auto& edge : edges) {
-        // On the screen the neighbours are painted themselves.
+        // Only paper needs the neighbours' lines; on the screen the neighbours paint their own.
         if (!m_isOnPaper || !edge.isAtEdge || frame.lines[edge.own] || !m_grid.HasCell(edge.neighbour))
             continue;
         CCellValue neighbour;
@@ -309,7 +309,7 @@ void CGridPainter::CollectAllFrames()
             const QRect rect = GetSpanRect({column, row}, m_value.span);
             if (!rect.intersects(painted))
                 continue;
-            // A span that goes on on the next page stays open on that side.
+            // A merged cell that continues on the next page stays open on that side.
             const CGridInterRect covered = CGridInterRect::Between({column, row}, {column + m_value.span.x(), row + m_value.span.y()}).Normalized();
             SpreadLines(m_value.frame);
             if (m_isOnPaper && !m_grid.GetColumnAxis().IsShown(covered.right))
@@ -326,7 +326,7 @@ void CGridPainter::DrawFrames()
     CPrintContext context = m_args.context ? *m_args.context : CPrintContext();
     context.painter = &m_painter;
     for (PlacedFrame& placed : m_frames) {
-        // The fill was the cell's background; now it would cover the text.
+        // The fill was painted as the cell's background already, and would now cover the text.
         placed.frame.flags.setFlag(CFrameElement::HasFill, false);
         placed.frame.gradient = {};
         placed.frame.DrawInContext(context, placed.rect);

@@ -2,11 +2,11 @@
 
 #include "grid/core/CGridBasic.h"
 
-// One painting of a grid, on the screen or on paper. For paper it asks nothing of the widget.
+// Paints a grid once, on the screen or on paper. For paper it doesn't touch the widget.
 class CGridPainter
 {
 public:
-    // The arguments have a painter.
+    // The arguments must hold a painter.
     CGridPainter(CGridBasic& grid, const CGridDrawArgs& args);
 
     void Draw();
@@ -49,11 +49,12 @@ private:
     QmPainter& m_painter;
     const bool m_isOnPaper;
     QPalette m_palette;
-    // Screen indexes.
+    // The cells to paint, by screen indexes.
     CGridInterRect m_range;
     CCellValue m_value;
-    // They lie on the edges between cells, where a later background would cover half of them.
+    // Frames are collected and drawn last, because they lie on the edges between cells, where the next cell's
+    // background would cover half of them.
     std::vector<PlacedFrame> m_frames;
-    // No grid line runs through them.
+    // The rectangles of cells that span several columns or rows. No grid line runs through them.
     std::vector<QRect> m_mergedCells;
 };

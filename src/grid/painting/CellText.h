@@ -4,14 +4,14 @@
 
 class CFontElement;
 
-// The edge behind the last pixel.
+// An edge is the first pixel beyond the rectangle, unlike QRect::right and QRect::bottom.
 inline int RectRightEdge(const QRect& rect) { return rect.left() + rect.width(); }
 inline int RectBottomEdge(const QRect& rect) { return rect.top() + rect.height(); }
 inline void RectSetRightEdge(QRect& rect, int edge) { rect.setWidth(edge - rect.left()); }
 inline void RectSetBottomEdge(QRect& rect, int edge) { rect.setHeight(edge - rect.top()); }
 
-// The line under or through a text that was drawn with these arguments, when the element
-// has a font of a report definition. The element may be null.
+// Draws the line under or through a text that was drawn with the same arguments. It does nothing unless the element,
+// which may be null, has a font from a report definition.
 void DrawCellFormatLine(QmPainter& painter, const CFontElement* element, const QString& text, const QRect& rect, DrawTextFlags flags);
 
 enum class EllipsisFlag { WithDots = 1, Pushed = 2 };

@@ -7,7 +7,7 @@ namespace {
 constexpr int TickMs = 100;
 constexpr int TicksBeforeStart = 8;
 constexpr qint64 LongestPauseMs = 5000;
-// Steps a second: at least, and more for every cell that the pointer lies farther out.
+// The speed in steps a second is the lowest speed, plus some for every cell that the pointer lies farther out.
 constexpr int LowestSpeed = 2;
 constexpr int SpeedPerCell = 8;
 

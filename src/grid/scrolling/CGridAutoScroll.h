@@ -11,16 +11,16 @@
 
 class CGridView;
 
-// Scrolls a grid while a drag rests at its edge: after a short wait, and the faster the farther
-// out it is. It borrows the grid. GUI thread.
+// Scrolls a grid while a drag rests at its edge. It starts after a short wait, and goes faster the farther out the
+// pointer is. It borrows the grid. GUI thread.
 class CGridAutoScroll
 {
 public:
     explicit CGridAutoScroll(CGridView& grid);
 
-    // Where the drag is, and how to make that move again over the cell that comes to lie there.
+    // Notes where the drag is. `repeat` is called after each scroll step, since another cell then lies under the point.
     void NoteMove(const QPoint& point, std::function<void()> repeat);
-    // The origin that the next step scrolls to; none stops.
+    // Sets the origin that the next step scrolls to. An empty origin stops the scrolling.
     void SetPendingOrigin(const std::optional<CGridCell>& origin);
 
 private:

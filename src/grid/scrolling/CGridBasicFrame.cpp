@@ -23,7 +23,7 @@ CGridBasicFrame::CGridBasicFrame(QWidget* parent)
 
 CGridBasicFrame::~CGridBasicFrame()
 {
-    // The grid goes with the viewport, when this is a frame no longer.
+    // The base class deletes the grid later, and by then the grid must no longer call this frame.
     if (m_grid)
         m_grid->m_frame = nullptr;
     m_grid = nullptr;
@@ -120,7 +120,8 @@ void CGridBasicFrame::scrollContentsBy(int dx, int dy)
     const CGridInterRect fixed = m_grid->GetFixedCounts();
     const CGridCell origin = m_grid->GetShownOrigin();
 
-    // Ending an edit may open a message, behind which a held arrow would go on repeating.
+    // Ending an edit may open a message box, behind which a pressed scroll arrow would go on repeating. Disabling the
+    // bar for a moment releases the arrow.
     QScrollBar* bar = dx != 0 ? horizontalScrollBar() : verticalScrollBar();
     if (m_grid->focusWidget() && m_grid->focusWidget() != m_grid) {
         bar->setEnabled(false);

@@ -7,23 +7,23 @@
 class CGridView;
 class QPanGesture;
 
-// The scroll bars and the border around a grid, which fills its viewport, takes its focus and
-// ends with it. The bars count whole columns and rows. GUI thread.
+// The scroll bars and the border around a grid. The grid fills the viewport, gets the frame's focus and is deleted with
+// the frame. The bars count whole columns and rows. GUI thread.
 class CGridBasicFrame : public QAbstractScrollArea, public QmWidgetBase
 {
     Q_OBJECT
 public:
     ZN_OBJECT_CLASS(CGridBasicFrame, QmWidgetBase)
 
-    // A grid comes by being made with the frame as its parent.
+    // To put a grid into the frame, construct the grid with the frame as its parent.
     explicit CGridBasicFrame(QWidget* parent = nullptr);
     ~CGridBasicFrame() override;
 
     QScrollBar* GetBar(Qt::Orientation direction) const { return direction == Qt::Horizontal ? horizontalScrollBar() : verticalScrollBar(); }
-    // With the frame's own border, whether the bar is shown or not.
+    // These return the thickness of a bar plus the frame's border, whether the bar is shown or not.
     int HorizontalBarExtent() const;
     int VerticalBarExtent() const;
-    // A move of the fingers in pixels; what is less than a cell waits for the next one.
+    // Scrolls by a pan gesture, given in pixels. What is less than a cell is kept for the next call.
     void Pan(const QPoint& distance);
 
     QSize sizeHint() const override;
@@ -37,9 +37,9 @@ protected:
 private:
     friend class CGridView;
 
-    // Null lets the grid go.
+    // Null detaches the grid.
     void SetGrid(CGridView* grid);
-    // By x and y, not by columns and rows. The grid isn't told.
+    // Sets the bars without scrolling the grid. The arguments go by x and y, not by columns and rows.
     void SetScrollSteps(const QSize& page, const QSize& total, const QPoint& value);
     void OnBarAction(Qt::Orientation direction, int action);
 
@@ -48,5 +48,5 @@ private:
     QPoint m_panRemainder;
 };
 
-// Returns how many steps of that size the pixels hold, and leaves the rest in them.
+// Returns how many whole steps fit in `pixels`, and leaves the remainder there.
 int TakeWholeSteps(int& pixels, int step);

@@ -33,7 +33,7 @@ public:
     void reject() override;
 
 Q_SIGNALS:
-    // The grid searches with it.
+    // Emitted when a button starts a search; the connected grid then runs it.
     void emitNotify(CGridSearchData* pThis);
     void emitClosed(CGridSearchData* pThis);
 
@@ -63,7 +63,7 @@ private:
     QCheckBox* m_caseSensitive = nullptr;
 };
 
-// The same with the text to put in its place.
+// The search dialog with a field and buttons for replacing.
 class CDialogReplace : public CDialogSearch
 {
     Q_OBJECT

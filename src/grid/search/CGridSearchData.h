@@ -15,7 +15,8 @@ public:
     virtual ~CGridSearchData() = default;
 
     virtual void Begin() {}
-    // Data indexes; between two columns the header's row is asked too. True ends the search.
+    // Tests one cell, by data indexes; returning true ends the search. Between two columns it is also called for the
+    // header row.
     virtual bool Test(int row, int column) = 0;
 
     SearchFlags flags;
@@ -29,7 +30,7 @@ struct CGridSearchSettings
     SearchFlags flags;
 };
 
-// Finds a text in the cells of a grid, which it borrows, or replaces where it first occurs in them.
+// Finds a text in the cells of a grid, or replaces its first occurrence in a cell. It borrows the grid.
 class CGridSearchString : public CGridSearchData
 {
 public:

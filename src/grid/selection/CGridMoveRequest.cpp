@@ -30,7 +30,7 @@ struct Walk
         return {};
     }
 
-    // Where a walk in that direction starts.
+    // Returns the item at which a walk in this direction starts.
     std::optional<int> FindEnd(int direction) const { return FindNext(direction > 0 ? first - 1 : last + 1, direction); }
 
     bool Step(int direction)
@@ -40,7 +40,7 @@ struct Walk
         return next.has_value();
     }
 
-    // Past its end it goes on one step further along the other axis, when there is one.
+    // Takes all steps. At the end of its axis the walk wraps around and moves `other` one step, if `other` isn't null.
     void Run(Walk* other)
     {
         const int direction = steps > 0 ? 1 : -1;

@@ -6,7 +6,7 @@
 
 namespace ZentaGrid {
 
-// The selected cells: normalised rectangles, which may overlap, the oldest first.
+// The selected cells as normalised rectangles, the oldest first. The rectangles may overlap.
 using CSelectionRects = std::vector<CGridInterRect>;
 
 } // namespace ZentaGrid

@@ -2,13 +2,13 @@
 
 #include <QString>
 
-// What the files out of an archive are called, but for their extension.
+// Gives the files from an archive one common base name; each keeps its own extension.
 class CCabBaseName
 {
 public:
-    // Of a path only the title counts. With an empty one files keep their names.
+    // Only the file name without its extension is taken from the path. With an empty path, files keep their names.
     void SetBaseName(const QString& path);
-    // The new name of a file, without folders.
+    // Returns the new name of a file, without folders.
     QString GetNameOf(const QString& memberName) const;
     bool HasBaseName() const { return !m_baseName.isEmpty(); }
 

@@ -4,7 +4,7 @@
 
 #include <memory>
 
-// Writes a cabinet: Create, AddFile for each file, Finish. Without Finish there is none.
+// Writes a cabinet (.cab) archive. Call Create, then AddFile for each file, then Finish, which does the writing.
 class CCabCreate
 {
 public:
@@ -16,9 +16,9 @@ public:
     CCabCreate& operator=(const CCabCreate&) = delete;
 
     bool Create(const QString& path);
-    // Stored under the name without its folders.
+    // The file is stored under `name` without its folders.
     Result AddFile(const QString& source, const QString& name);
-    // False when the cabinet couldn't be written; a part of it may be there.
+    // Returns false when the cabinet couldn't be written; a part of it may be left on the disk.
     bool Finish();
 
 private:

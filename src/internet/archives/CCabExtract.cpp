@@ -24,7 +24,7 @@ QString NameOf(const mscabd_file& member)
     return name;
 }
 
-// The member's time and whether it can be written; other attributes have no counterpart.
+// Gives the file the member's time and read-only flag. The other attributes have no counterpart on Linux.
 void SetAttributes(const QString& path, const mscabd_file& member)
 {
     CFileStatus status;
@@ -68,8 +68,8 @@ CCabExtract::Result CCabExtract::Extract(const QString& path)
     return result;
 }
 
-// A cabinet is outside input: the next one is taken by a plain file name, from the first one's folder
-// alone, and once. Closing the first cabinet closes all that were appended.
+// A cabinet is outside input, so the next cabinet must have a plain file name, lie in the first one's folder and not
+// have been opened before. Closing the first cabinet closes all that were appended.
 bool CCabExtract::AppendNextCabinets(mscab_decompressor& decompressor, mscabd_cabinet& first)
 {
     for (mscabd_cabinet* last = &first; last->nextname; last = last->nextcab) {

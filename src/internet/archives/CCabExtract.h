@@ -7,7 +7,7 @@ struct mscab_decompressor;
 struct mscabd_cabinet;
 struct mscabd_file;
 
-// Takes every file out of a cabinet, and out of the cabinets that follow it in a set, into the first
+// Extracts every file of a cabinet (.cab) archive, and of the cabinets that follow it in a set, into the first
 // cabinet's folder.
 class CCabExtract
 {
@@ -16,17 +16,17 @@ public:
 
     virtual ~CCabExtract() = default;
 
-    // Whether the cabinet goes once everything is out; off at first.
+    // When on, the cabinet is deleted after all its files are extracted. It is off by default.
     void SetDeleteCabinet(bool on) { m_deletesCabinet = on; }
 
     // Nothing is written when a cabinet of the set is missing, or a name leads out of the folder or
     // onto a cabinet. After another failure the files that were complete stay.
     Result Extract(const QString& path);
-    // Those that were written, as the cabinet names them.
+    // Returns the files that were written, under the names that they have in the cabinet.
     const QStringList& GetExtractedFiles() const { return m_extractedFiles; }
 
 protected:
-    // Where a file of the cabinet goes, or is written first.
+    // Returns the path that a file of the cabinet gets, or the temporary path at which it is written first.
     virtual QString GetTargetName(const QString& memberName, bool isTemporary) const;
 
 private:

@@ -3,7 +3,7 @@
 #include "internet/archives/CCabBaseName.h"
 #include "internet/archives/CCabExtract.h"
 
-// Unpacks a downloaded cabinet; with a base name, straight into its folder.
+// Unpacks a downloaded cabinet. With a base name, the files are renamed and lose their subfolders.
 class CCabExtractHttp : public CCabExtract, public CCabBaseName
 {
 protected:

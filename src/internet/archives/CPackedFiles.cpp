@@ -15,7 +15,7 @@ namespace {
 
 constexpr char magic[] = "ZentaRKZ";
 constexpr int MagicLength = 8;
-// The reader takes any last character.
+// The reader accepts any last character in the magic text.
 constexpr int CheckedMagicLength = 7;
 constexpr int HeaderLength = 24;
 constexpr int RecordLength = 28;
@@ -40,7 +40,7 @@ QByteArray MakeRecord(const CPackedFileItem& item)
     return record;
 }
 
-// Whether a file time names a moment of the calendar.
+// True when the file time can be converted to a valid date.
 bool IsValidFileTime(std::uint64_t fileTime)
 {
     return fileTime > 0 && fileTime < 0x8000000000000000 && COleDateTime::FromFileTime(fileTime).IsValid();
@@ -154,7 +154,7 @@ bool CPackedFiles::ExtractTo(const QCString& folder)
         target += '/';
     if (!std::all_of(m_items.begin(), m_items.end(), [&](const CPackedFileItem& item) { return Extract(item, target); }))
         return false;
-    // The checksum stands behind the last file.
+    // The gzip checksum follows the last file, and is only checked by reading on.
     char behind = 0;
     return m_items.empty() || m_gzip.Read(&behind, 1) >= 0 || Fail(Status::DataCut);
 }

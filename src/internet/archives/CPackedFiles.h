@@ -45,10 +45,10 @@ public:
     // Replaces files of the same name. On failure the files before the one that failed stay.
     bool ExtractTo(const QCString& folder);
 
-    // Names may be changed before ExtractTo.
+    // The caller may change the items' names before ExtractTo.
     std::vector<CPackedFileItem>& GetItems() { return m_items; }
     Status GetStatus() const { return m_status; }
-    // When the container that was read was made; null when it doesn't tell.
+    // Returns when the container that was read was made, or a null date when it doesn't tell.
     const COleDateTime& GetDate() const { return m_date; }
 
 private:

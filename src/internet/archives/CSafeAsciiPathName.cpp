@@ -17,15 +17,15 @@ bool IsAscii(const QString& text)
     return std::all_of(text.begin(), text.end(), [](QChar character) { return character.unicode() < 0x80; });
 }
 
-// True as well when the name is taken, also by a link that leads nowhere.
+// True when the name is taken, even by a link that leads nowhere.
 bool Exists(const QString& path)
 {
     const QFileInfo info(path);
     return info.exists() || info.isSymLink();
 }
 
-// The next one after a name that is taken: its last character goes from 0 to 9 and A to Z,
-// then the name grows.
+// Returns the name to try after one that is taken. The last character runs through 0 to 9 and A to Z, and then the name
+// grows.
 QString NextName(QString name)
 {
     const QChar last = name.back();

@@ -4,10 +4,9 @@
 
 #include <QString>
 
-// A path in ASCII for libraries that take single bytes and may read others by an encoding of
-// their own. Where a folder's name has other characters, a link in the shared work folder
-// leads there as long as this object lives. When that can't be made, and for the names of
-// files, the path is as the file system has it.
+// An ASCII path for libraries that might misread other bytes. When a folder's name isn't ASCII, a link in the shared
+// work folder leads to it for as long as this object lives. If the link can't be made, the real path is used. The name
+// of the file itself is never changed.
 class CSafeAsciiPathName : public CSafeStringAllocBase<char, false>
 {
 public:

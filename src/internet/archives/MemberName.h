@@ -5,7 +5,7 @@
 #include <QFileInfo>
 #include <QStringList>
 
-// Whether a file of that name can be written below a folder and nowhere else.
+// True when a file of this name, as an archive gives it, can only end up below the folder that it is extracted to.
 inline bool IsSafeMemberName(const QString& name)
 {
     const QStringList parts = ToLocalPath(name).split('/');
@@ -13,7 +13,7 @@ inline bool IsSafeMemberName(const QString& name)
         && !name.contains(QChar::Null) && name.indexOf(':') != 1; // a drive
 }
 
-// Whether writing to target would replace the archive that is being unpacked.
+// True when writing to `target` would replace the archive that is being unpacked.
 inline bool WouldReplaceArchive(const QString& target, const QString& archive)
 {
     return QFileInfo::exists(ToLocalPath(target)) && QFileInfo(ToLocalPath(target)) == QFileInfo(ToLocalPath(archive));

@@ -4,6 +4,6 @@
 
 #include <QStringList>
 
-// Takes the files out of a received archive into its folder, named baseName but for their
-// extension, and removes it then. names gets those stored in the archive.
+// Extracts a received archive into its own folder and then removes it. The files are renamed to `baseName`, each with
+// its own extension. `names` receives the names that they had in the archive.
 CHttpResult UnpackReceivedArchive(const QString& path, const QString& baseName, QStringList& names);

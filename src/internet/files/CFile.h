@@ -5,16 +5,16 @@
 
 namespace ZnFile {
 
-// A file whose failures can be thrown as those of a request.
+// A file that throws its failures as CFileException, so that a request can record them.
 class CFile : public ::CFile
 {
 public:
-    // With this thread's last system error: call it right after the failure.
+    // The exception carries errno, so call this right after the failure.
     [[noreturn]] void ThrowFileException(int cause) const;
 
-    // All of it, or an exception.
+    // Writes all the bytes or throws.
     void WriteAll(const void* bytes, qint64 count);
-    // Hands what is pending to the system; an exception when that fails.
+    // Flushes and closes the file, and throws when the flush fails.
     void CloseWritten();
 };
 

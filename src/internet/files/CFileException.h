@@ -4,8 +4,8 @@
 
 namespace ZnFile {
 
-// A file of a request failed. Made with new, thrown and deleted by the catcher. Its message
-// is the root's: who shows the failure has cause, error and name.
+// Thrown when a file of a request fails. It is made with new, and the catcher deletes it. It has no message of its own,
+// only a cause, a system error and a file name.
 class CFileException : public ZentaException::CException
 {
 public:

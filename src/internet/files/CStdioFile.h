@@ -5,18 +5,18 @@
 
 namespace ZnFile {
 
-// Text lines of single bytes: read as Windows-1252, written as the low byte of each
+// A text file with one byte for each character. It is read as Windows-1252, and written as the low byte of each
 // character with CR LF line ends. The destructor writes what is pending.
 class CStdioFile : public CFile
 {
 public:
     ~CStdioFile() override { m_buffer.Flush(); }
 
-    // A line end at the end of the text isn't added. Throws when the file takes less.
+    // Writes the text without adding a line end. Throws when the file doesn't take all of it.
     void WriteString(const QString& text);
-    // The next line without its end; false at the end of the file.
+    // Reads the next line without its line end. Returns false at the end of the file.
     bool ReadString(QString& line);
-    // At most capacity - 1 characters of a line, terminated; null at the end of the file.
+    // Reads at most capacity - 1 characters of a line and terminates them. Returns null at the end of the file.
     ZnChar* ReadString(ZnChar* buffer, int capacity);
 
 private:

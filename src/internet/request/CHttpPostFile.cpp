@@ -59,7 +59,7 @@ CHttpResult CHttpPostFile::WriteFile(CHttpPostNotify& notify, CInternetFile& req
     QByteArray block(static_cast<int>(std::min(m_length, BlockSize)), Qt::Uninitialized);
     for (qint64 left = m_length; left > 0;) {
         const qint64 count = file.read(block.data(), std::min<qint64>(left, block.size()));
-        // Shorter than it was: the body can't have the length that was announced.
+        // The file has shrunk since it was added, so the body can't have the announced length.
         if (count <= 0)
             return CHttpResult::FileFailure;
         WriteBytes(block.constData(), count, notify, request);

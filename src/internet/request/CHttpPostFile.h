@@ -12,7 +12,7 @@ class CInternetFile;
 class CHttpPostFile
 {
 public:
-    // header comes before the part's bytes, as it stands.
+    // The header is sent unchanged before the part's bytes.
     static CHttpPostFile FromFile(const QString& localPath, const QString& sendName, const QByteArray& header);
     static CHttpPostFile FromData(const QByteArray& data, const QByteArray& header = {});
 
@@ -20,10 +20,10 @@ public:
     const QString& GetLocalPath() const { return m_localPath; }
     const QString& GetSendName() const { return m_sendName; }
     bool HasHeader() const { return !m_header.isEmpty(); }
-    // Of header and bytes. A file counts as it was when it was added.
+    // Returns the length of the header plus the bytes. A file counts with the size that it had when it was added.
     qint64 GetLength() const { return m_header.size() + m_length; }
 
-    // Exactly GetLength bytes, or a failure. Those of the connection are thrown.
+    // Writes exactly GetLength bytes or fails. Failures of the connection are thrown; those of the file are returned.
     CHttpResult Write(CHttpPostNotify& notify, CInternetFile& request) const;
 
 private:

@@ -2,7 +2,7 @@
 
 #include <QtGlobal>
 
-// Told of every piece of a body that went out.
+// An observer that is told of every piece of a body that was sent.
 class CHttpPostNotify
 {
 public:

@@ -74,7 +74,7 @@ CHttpResult CZnHttpData::SendRequest()
     return result;
 }
 
-// A name that is there already wins over a later one.
+// When two headers have the same name, the one that was added first wins.
 CHttpResult CZnHttpData::AddRequestHeaders()
 {
     if (posts.IsMultipart()

@@ -9,7 +9,7 @@
 #include "internet/transport/CHttpFile.h"
 #include "internet/transport/CHttpSession.h"
 
-// The state behind one CHttp: sends its request and keeps that open for the reply.
+// The state behind one CHttp. It sends the request and keeps it open for reading the reply.
 class CZnHttpData : public CHttpPostNotify
 {
 public:
@@ -17,22 +17,21 @@ public:
     CHttpPostFiles posts;
     QStringList extractedFiles;
 
-    // What is posted from now on goes out as a POST.
+    // Makes the request a POST.
     void SwitchToPosting();
     CHttpResult Open();
 
-    // Null before Open and after a failed one.
+    // Returns null before Open, and after an Open that couldn't get a reply.
     CHttpFile* GetRequest() const { return m_request.get(); }
-    // Of the current reply.
+    // Returns the headers of the current reply.
     ResponseHeaders& GetResponse();
-    // Null when nobody watches.
+    // Returns null when the caller set no progress object.
     CProgressInfo* GetProgress() const { return settings.progress; }
 
     ZnInternet::CErrorInfo& GetErrorInfo() { return m_errorInfo; }
     const ZnInternet::CErrorInfo& GetErrorInfo() const { return m_errorInfo; }
     int GetLastStatus() const { return m_lastStatus; }
-    // Takes a caught exception, records and deletes it. A stop that was asked for is no
-    // failure to record.
+    // Records a caught exception and deletes it. A stop that the caller asked for isn't recorded as a failure.
     CHttpResult Record(const ZentaException::CException* failure);
 
     void OnDataSent(qint64 count) override;

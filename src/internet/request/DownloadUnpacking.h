@@ -4,6 +4,6 @@
 
 class CZnHttpData;
 
-// Makes target of a received file by the rule, and takes archives apart when the request's
-// receive mode says so. What was received is removed once that succeeded.
+// Unpacks the file `download` into `target` as the rule says. When the rule unpacks nothing, the request's receive mode
+// may have the file extracted as an archive. A download that was unpacked is removed.
 CHttpResult UnpackDownload(CZnHttpData& data, const EncodingRule& rule, const QString& download, const QString& target);

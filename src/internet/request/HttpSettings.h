@@ -4,7 +4,7 @@
 #include "internet/text/CAnsiViewText.h"
 #include "internet/transport/RequestFlags.h"
 
-// What the caller of a CHttp chose.
+// The settings that the caller of a CHttp has chosen.
 struct HttpSettings
 {
     CAnsiViewText url;

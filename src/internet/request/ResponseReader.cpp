@@ -13,7 +13,7 @@ namespace {
 
 constexpr int BlockSize = 16 * 1024;
 
-// Comes before the packed data where a rule says so.
+// This text comes before the packed data when the encoding rule has a marker.
 constexpr char marker[] = "ZentaGzEncoded";
 
 const EncodingRule& GetRule(CZnHttpData& data)

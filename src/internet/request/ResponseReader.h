@@ -18,7 +18,7 @@ public:
     // An error page is stored like any other. When unpacking fails, what was received stays
     // beside path.
     CHttpResult ReadToFile(const QString& path);
-    // As it came. On failure body stays as it was.
+    // Gives the body without unpacking it. On failure `body` stays as it was.
     CHttpResult ReadToBuffer(CByteBuffer& body);
     CHttpResult ReadToText(QString& text);
 

@@ -2,11 +2,10 @@
 
 #include "internet/response/EncodingRule.h"
 
-// Text of received bytes, up to the first NUL.
+// Turns the bytes of a reply into text, up to the first NUL.
 namespace BodyText {
 
-// isUtf8 counts for bytes that aren't packed; others are Windows-1252. On failure text stays
-// as it was.
+// The bytes are read as Windows-1252, unless isUtf8 is set and they aren't packed. On failure `text` stays as it was.
 CHttpResult Decode(const QByteArray& body, EncodingRule::Unpacking unpacking, bool isUtf8, QString& text);
 
 } // namespace BodyText

@@ -6,6 +6,6 @@ class CHttpGenericFile
 public:
     virtual ~CHttpGenericFile() = default;
 
-    // All of them; a failure is thrown.
+    // Writes all the bytes or throws.
     virtual void Write(const void* bytes, int count) = 0;
 };

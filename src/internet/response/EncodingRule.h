@@ -10,11 +10,11 @@ struct EncodingRule
     CHttp::EncodingType type;
     const char* requestHeaders;
     bool hasMarker;
-    // Suffix and unpacking hold only for replies that the server calls gzip.
+    // When set, the suffix and the unpacking apply only to replies that the server calls gzip.
     bool onlyIfEncoded;
     const char* suffix;
     Unpacking unpacking;
 };
 
-// Unknown types are plain.
+// An unknown type gets the rule of EncodingNone.
 const EncodingRule& GetEncodingRule(CHttp::EncodingType type);

@@ -3,12 +3,11 @@
 #include <QByteArray>
 #include <QString>
 
-// Deciphers replies that the web service enciphered for this library: a stream of the base
-// library's cipher under a key of the deployment settings. False for a missing or wrong key
-// and for damaged or unreadable data.
+// Deciphers replies that the web service enciphered with CTEA, under the key "key.library" of the deployment settings.
+// The functions return false for a missing or wrong key and for damaged or unreadable data.
 namespace LibraryCipher {
 
-// Null when the settings hold none.
+// Returns null when the settings hold no key.
 QByteArray AssembleLibraryKey();
 
 bool DecipherFile(const QString& source, const QString& target);

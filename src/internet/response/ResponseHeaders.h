@@ -10,20 +10,19 @@ class CHttpFile;
 class ResponseHeaders
 {
 public:
-    // Reads them once for each reply.
+    // Reads the headers, unless they were read already since the last Clear.
     void Load(const CHttpFile& request);
     void Clear();
 
     const CAnsiViewText& GetBlock() const { return m_block; }
-    // Stays where it is until the same name is asked for again.
+    // The result stays valid until the same name is asked for again.
     const CAnsiViewText& GetValue(const QString& name);
 
-    // Both as the headers name them now; empty and 0 for a page that isn't the one that
-    // was asked for.
+    // The file name is empty and the length is 0 unless the reply's status is 200.
     const CAnsiViewText& GetFileName() const { return m_fileName; }
     qint64 GetLength() const { return m_length; }
     bool IsGzip() const;
-    // Whether a reply named UTF-8 as its charset; that holds for later ones too.
+    // True when a Content-Disposition header named UTF-8. That carries over to later replies that name no charset.
     bool IsUtf8() const { return m_charset == Charset::Utf8; }
 
 private:

@@ -4,8 +4,8 @@
 
 #include <optional>
 
-// A text that gives out a terminated wide and a Windows-1252 form. Pointers stay valid until
-// the text is set again or ends.
+// A text that can be read as a zero-terminated UTF-16 or Windows-1252 string. The pointers stay valid until the text is
+// set again or destroyed.
 class CAnsiViewText
 {
 public:

@@ -2,14 +2,14 @@
 
 #include <QString>
 
-// Blocks of header lines, CR LF behind each. A name matches a line that begins with it and
-// goes on with a colon at once.
+// Functions for a block of HTTP header lines, each ending in CR LF. A name matches a line that begins with that name
+// and a colon.
 namespace HeaderLines {
 
 void Append(QString& block, const QString& lines);
-// Takes the first line of that name out, with its end; upper and lower case differ.
+// Removes the first line of that name. Here the case of the name matters.
 void Remove(QString& block, const QString& name);
-// Of the first line of that name, in any case; empty without one.
+// Returns the value of the first line of that name, ignoring case, or an empty text.
 QString GetValue(const QString& block, const QString& name);
 
 } // namespace HeaderLines

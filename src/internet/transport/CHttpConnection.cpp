@@ -24,7 +24,7 @@ QByteArray EscapeTarget(const QString& objectName)
     return target;
 }
 
-// What the school trusts besides the certificates of the system.
+// Returns the file of certificates that the school trusts besides those of the system.
 QByteArray GetCertificateFile()
 {
     return QFile::encodeName(DeploymentSettings::Read().GetValue(QStringLiteral("ca-file")));

@@ -13,7 +13,7 @@ public:
     CHttpConnection(CHttpSession& session, const QString& server, quint16 port)
         : CInternetConnection(session, server), m_port(port) {}
 
-    // Whether there is a server to ask.
+    // True when a server is named. No connection is made before the first request.
     bool IsConnected() const { return !GetServer().isEmpty(); }
 
     // objectName is the path with its query, flags are those of RequestFlags. The

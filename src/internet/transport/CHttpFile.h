@@ -3,8 +3,8 @@
 #include "internet/transport/CInternetFile.h"
 #include "internet/transport/HttpTransfer.h"
 
-// One HTTP request: headers first, then a way of sending, then the reply. It can be sent
-// again, for example with credentials; the earlier reply is gone then.
+// One HTTP request: add headers, send it with or without a body, then read the reply. It can be sent again, for example
+// with credentials, which drops the earlier reply.
 class CHttpFile : public CInternetFile
 {
 public:
@@ -13,23 +13,23 @@ public:
     CHttpFile(CInternetConnection& connection, const QString& objectName, const HttpRequest& request)
         : CInternetFile(connection, objectName), m_request(request) {}
 
-    // In milliseconds; 0 keeps what is set.
+    // The times are in milliseconds; 0 keeps the present value.
     void SetTimeouts(int connect, int silence);
-    // One or more lines. Those whose name is there already are left out, and the result is
-    // false then.
+    // Adds one or more header lines. A line whose name is there already is left out, and the result is then false.
     bool AddHeaders(const QString& lines);
-    // Sent along from the next sending on.
+    // The credentials go with every later Send or SendWithLength.
     void SetCredentials(const QString& user, const QString& password);
 
-    // Without a body; returns when the reply's headers are there.
+    // Sends the request without a body, and returns when the reply's headers have arrived.
     void Send();
-    // With a body of exactly that length, for Write. EndRequest waits for the reply's headers.
+    // Starts a request whose body, of exactly this length, follows through Write. EndRequest then waits for the reply's
+    // headers.
     void SendWithLength(qint64 bodyLength);
     void EndRequest();
 
-    // False, and an empty text, for what the reply doesn't have.
+    // Returns false and an empty text when the reply lacks that information.
     bool QueryText(Info info, QString& text) const;
-    // The status code as a number; false when the reply has none.
+    // Gives the HTTP status as a number. Returns false when the reply has none.
     bool QueryStatus(int& status) const;
 
 private:

@@ -10,8 +10,8 @@
 
 class CHttpConnection;
 
-// What the connections and requests of one caller share; it outlives them. Every failure
-// on the way to a server goes through ThrowError.
+// Holds what the connections and requests of one caller share, and must outlive them. Every failure on the way to a
+// server goes through ThrowError.
 class CHttpSession
 {
 public:
@@ -22,14 +22,14 @@ public:
     int GetLastError() const { return m_lastError; }
     CURLM* GetHandle() const { return m_handle.get(); }
 
-    // Asked at every step of a transfer, and ten times a second while nothing moves.
+    // The function is called at every step of a transfer, and ten times a second while the line is silent.
     void SetStopCheck(std::function<bool()> isStopped) { m_isStopped = std::move(isStopped); }
     bool IsStopped() const { return m_isStopped && m_isStopped(); }
 
-    // The server itself is reached by the first request.
+    // This doesn't contact the server yet; the first request does.
     std::unique_ptr<CHttpConnection> Connect(const QString& server, quint16 port);
 
-    // description: what is known beyond the code.
+    // Throws a CInternetException. The description adds what is known beyond the code.
     [[noreturn]] void ThrowError(int code, const QString& description = {});
 
 private:

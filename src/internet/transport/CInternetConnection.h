@@ -4,7 +4,7 @@
 
 class CHttpSession;
 
-// A server as the session's requests know it.
+// Names the server that a session's requests go to.
 class CInternetConnection
 {
 public:

@@ -6,7 +6,7 @@
 
 class HttpTransfer;
 
-// The bytes of one request and its reply. Failures are thrown as CInternetException.
+// Writes the body of one request and reads its reply. Failures are thrown as CInternetException.
 class CInternetFile
 {
 public:
@@ -18,9 +18,9 @@ public:
 
     const QString& GetObjectName() const { return m_objectName; }
 
-    // The number of bytes, 0 at the end of the reply.
+    // Returns the number of bytes read, which is 0 at the end of the reply.
     int Read(void* buffer, int count);
-    // All of them.
+    // Writes all the bytes or throws.
     void Write(const void* bytes, qint64 count);
     void Close();
 

@@ -10,9 +10,9 @@
 
 namespace {
 
-// How soon a stop is noticed while nothing arrives.
+// A stop is noticed within this many milliseconds while nothing arrives.
 constexpr int PollInterval = 100;
-// What may wait for the reader before the connection has to.
+// The transfer pauses when this many bytes are waiting to be read.
 constexpr int ReceiveLimit = 256 * 1024;
 
 constexpr struct { CURLcode result; int code; } codes[] = {
@@ -29,7 +29,7 @@ constexpr struct { CURLcode result; int code; } codes[] = {
     {CURLE_SSL_CONNECT_ERROR, InternetError::NoSecureChannel},
     {CURLE_SSL_CACERT_BADFILE, InternetError::NoSecureChannel},
     {CURLE_WEIRD_SERVER_REPLY, InternetError::BadReply},
-    // The address always names one that is known: the reply isn't HTTP.
+    // Our addresses always name a known protocol, so this error means that the reply isn't HTTP.
     {CURLE_UNSUPPORTED_PROTOCOL, InternetError::BadReply},
 };
 
@@ -57,8 +57,8 @@ HttpTransfer::HttpTransfer(CHttpSession& session, const HttpRequest& request, qi
     curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);
     curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(easy, CURLOPT_HTTP_VERSION, static_cast<long>(CURL_HTTP_VERSION_1_0));
-    // The server ends it behind its reply, whichever version that names; a body that went
-    // into the ending connection would be lost.
+    // The server closes the connection after its reply, whichever HTTP version it names. A body sent into that closing
+    // connection would be lost.
     curl_easy_setopt(easy, CURLOPT_FORBID_REUSE, 1L);
     curl_easy_setopt(easy, CURLOPT_URL, request.url.constData());
     curl_easy_setopt(easy, CURLOPT_PATH_AS_IS, 1L);
@@ -98,7 +98,7 @@ void HttpTransfer::SetHeaders(const QByteArrayList& headers)
     const auto append = [this](const QByteArray& line) {
         m_headerList.reset(curl_slist_append(m_headerList.release(), line.constData()));
     };
-    // Without a value it is one that isn't sent.
+    // A header without a value keeps libcurl from sending its own default.
     append("Accept:");
     for (const QByteArray& header : headers)
         append(header.endsWith(':') ? header.chopped(1) + ';' : header);
@@ -125,7 +125,7 @@ size_t HttpTransfer::TakeHeader(char* line, size_t size, size_t count, void* sel
     auto& transfer = *static_cast<HttpTransfer*>(self);
     const QByteArray text = QByteArray(line, static_cast<int>(size * count)).trimmed();
     transfer.m_receivedTotal += static_cast<qint64>(size * count);
-    // What follows a body belongs to no reader.
+    // Header lines that follow the body (trailers) are ignored.
     if (transfer.m_hasHeaders)
         return size * count;
     if (text.startsWith("HTTP/"))
@@ -149,7 +149,7 @@ size_t HttpTransfer::TakeBody(char* bytes, size_t size, size_t count, void* self
 
 void HttpTransfer::Resume()
 {
-    // The callbacks pause again what still can't go on.
+    // If the transfer still can't go on, the callbacks pause it again.
     if (std::exchange(m_isPaused, false))
         curl_easy_pause(m_easy.get(), CURLPAUSE_CONT);
 }

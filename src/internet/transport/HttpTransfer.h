@@ -15,14 +15,14 @@ struct HttpRequest
     // A PEM file of certificates that are trusted besides the system's; empty for none.
     QByteArray certificateFile;
     QByteArrayList headers = {}; // "Name: value"
-    // Milliseconds until the connection stands, and without a byte either way.
+    // These limit, in milliseconds, how long connecting may take and how long no byte may move either way.
     int connectTimeout = 60 * 1000;
     int silenceTimeout = 300 * 1000;
 };
 
-// One exchange with a server, driven by its caller: the body is pushed in pieces once its
-// length was told, the reply is pulled. Every call blocks until it is done. A failure, and a
-// stop that the session was asked for, is thrown as CInternetException.
+// One exchange with a server through libcurl, driven by the caller, who writes the body in pieces and then reads the
+// reply. Every call blocks until it is done. A failure, or a stop that the session asks for, is thrown as
+// CInternetException.
 class HttpTransfer
 {
 public:
@@ -35,12 +35,12 @@ public:
     // When the server has refused the request already, the bytes are dropped: the status
     // tells why.
     void Write(const char* bytes, qint64 count);
-    // Once the whole body is written.
+    // Call this after the whole body has been written.
     void WaitForHeaders();
     int GetStatus() const;
-    // The status line and the headers, CR LF behind each and an empty line at the end.
+    // Returns the status line and the headers, each followed by CR LF, with an empty line at the end.
     const QByteArray& GetHeaders() const { return m_headers; }
-    // The number of bytes, 0 at the end. Nothing is decoded.
+    // Returns the number of bytes read, which is 0 at the end. The bytes aren't decoded.
     int Read(char* buffer, int size);
 
 private:

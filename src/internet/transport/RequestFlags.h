@@ -1,7 +1,7 @@
 #pragma once
 
-// Bits of a request that callers set and read. Secure chooses TLS; the others only tell:
-// nothing is cached, and each request has a connection of its own.
+// Flags of a request that callers set and read. Only Secure has an effect: it chooses TLS. Whatever the others say,
+// nothing is cached and each request has a connection of its own.
 namespace RequestFlags {
 
 enum Flag : unsigned {

@@ -3,9 +3,8 @@
 #include <QHash>
 #include <QString>
 
-// Where the web service is found and the keys it is spoken to with: what those who
-// run the planner fix, and no source file holds. docs/architecture.md lists the names.
-// The values are secret: never log or show them.
+// The address of the web service and the keys for talking to it. The administrator sets them in a file, so that no
+// source file holds them; docs/administration.md lists the names. The values are secret: never log or show them.
 class DeploymentSettings
 {
 public:
@@ -15,11 +14,11 @@ public:
     static DeploymentSettings Read();
     static DeploymentSettings ReadFile(const QString& path);
 
-    // Null when the file has no such name.
+    // Returns null when the file has no such name.
     QString GetValue(const QString& name) const { return m_values.value(name); }
     int GetNumber(const QString& name, int fallback) const;
 
-    // Empty when a file was read.
+    // Tells why no file could be read; the text is empty after a success.
     const QString& GetProblem() const { return m_problem; }
 
 private:

@@ -2,11 +2,11 @@
 
 #include <utility>
 
-// Owns what the system gave for an open file or folder, and closes it.
+// Owns the descriptor of an open file or folder, and closes it.
 class FileDescriptor
 {
 public:
-    // Takes the result of a call that failed as well.
+    // The descriptor may be the -1 of a failed call; IsOpen is false then.
     explicit FileDescriptor(int descriptor = -1) : m_descriptor(descriptor) {}
     FileDescriptor(FileDescriptor&& other) noexcept : m_descriptor(other.Release()) {}
     FileDescriptor& operator=(FileDescriptor&& other) noexcept
@@ -18,7 +18,7 @@ public:
 
     bool IsOpen() const { return m_descriptor >= 0; }
     int Get() const { return m_descriptor; }
-    // The caller closes it from now on.
+    // Hands the descriptor over to the caller, who must close it.
     int Release() { return std::exchange(m_descriptor, -1); }
 
 private:

@@ -22,7 +22,7 @@ public:
     FileLock(const FileLock&) = delete;
     FileLock& operator=(const FileLock&) = delete;
 
-    // Returns at once.
+    // Never waits for the lock.
     [[nodiscard]] Attempt TryLock();
 
 private:

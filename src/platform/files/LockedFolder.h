@@ -4,8 +4,8 @@
 
 #include <QString>
 
-// An empty folder that nobody else can enter. It goes with this object, and with all that
-// is in it. One process at a time has it: the constructor waits for its turn.
+// An empty folder that no other account can enter. It is removed, with its contents, when this object is destroyed.
+// Only one process at a time has it: the constructor waits for its turn.
 class LockedFolder
 {
 public:
@@ -16,7 +16,7 @@ public:
     Q_DISABLE_COPY(LockedFolder)
 
     bool IsReady() const { return m_isReady; }
-    // Empty while the folder isn't ready, so that nothing can be written there.
+    // Returns an empty path while the folder isn't ready, so that nothing can be written there.
     QString GetFilePath(const QString& name) const { return m_isReady ? m_path + '/' + name : QString(); }
 
 private:

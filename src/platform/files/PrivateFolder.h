@@ -7,11 +7,11 @@
 // lies in such folders.
 [[nodiscard]] bool MakePrivateFolder(const QString& path);
 
-// The same for a file (mode 0600), which is made empty when it is missing.
+// Makes a file private too (mode 0600). A missing file is created empty.
 [[nodiscard]] bool MakePrivateFile(const QString& path);
 
-// A private folder for temporary files; null when there is none. It outlives the program,
-// so whoever leaves a file there removes it.
+// Returns a private folder for temporary files, or null when it can't be made. The folder outlives the program, so
+// whoever puts a file there must remove it.
 QString TemporaryFolder();
 
 // Removes what a program that was killed left in that folder. Files of the last day stay, since

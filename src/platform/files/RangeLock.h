@@ -9,7 +9,7 @@
 bool LockFileRange(int descriptor, std::uint64_t offset, std::uint64_t count);
 bool UnlockFileRange(int descriptor, std::uint64_t offset, std::uint64_t count);
 
-// Opens the file for reading and writing, and makes it when it is missing. With
-// exclusive nobody else can hold it through this function meanwhile. -1 for a failure.
+// Opens the file for reading and writing, creating it when it is missing, and returns its descriptor or -1. With
+// `exclusive`, nobody else can open it through this function until it is closed.
 int OpenLockedFile(const char* path, bool exclusive);
 void CloseLockedFile(int descriptor);

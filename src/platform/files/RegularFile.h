@@ -4,7 +4,7 @@
 
 #include <QFileInfo>
 
-// Asked before a path from outside is opened: reading a pipe or a device may never end.
+// Ask this before opening a path that came from outside: reading a pipe or a device may never end.
 inline bool IsRegularFile(const QString& path)
 {
     return QFileInfo(ToLocalPath(path)).isFile();

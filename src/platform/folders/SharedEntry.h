@@ -17,7 +17,7 @@ public:
     // Also true for a link that leads nowhere.
     bool Exists() const;
 
-    // Opens it for reading. False, without waiting, for anything but a regular file.
+    // Opens the entry for reading. For anything but a regular file it returns false, without blocking.
     [[nodiscard]] bool OpenRegularFile(QFile& file) const;
 
     // Frees the name. A folder that isn't empty gets another name in the same place: what it

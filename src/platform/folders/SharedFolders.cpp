@@ -17,7 +17,7 @@ namespace {
 constexpr mode_t SharedMode = 01777;
 constexpr int FolderFlags = O_RDONLY | O_DIRECTORY | O_CLOEXEC;
 
-// Opens the folder `name` in `parent`, and does with it what the walk is for.
+// One step of a walk: it opens the folder `name` in `parent`, and may make or check that folder on the way.
 using Step = FileDescriptor (*)(int parent, const QByteArray& name);
 
 FileDescriptor OpenFolder(int parent, const QByteArray& name)
@@ -67,7 +67,7 @@ bool LiesIn(const QString& path, const QString& folder)
     return (QDir::cleanPath(path) + '/').startsWith(QDir::cleanPath(folder) + '/');
 }
 
-// `folder` is the open common folder.
+// Walks from `folder`, which is the open common folder, down to `path`, and returns the last folder.
 FileDescriptor WalkDown(FileDescriptor folder, const QString& common, const QString& path, Step step)
 {
     if (!LiesIn(path, common))

@@ -16,11 +16,11 @@ class QFile;
 // 1777 whatever the umask; those that exist stay as they are.
 [[nodiscard]] bool MakeSharedFolder(const QString& path, const QString& common = CommonFolder());
 
-// The same, but the folders below the common one become this account's, with mode 1777,
-// also when somebody else made them.
+// Works like MakeSharedFolder, but the folders below the common one become this account's, with mode 1777, even when
+// somebody else made them.
 [[nodiscard]] bool TakeSharedFolder(const QString& path, const QString& common = CommonFolder());
 
-// Not open when the folder is missing.
+// The result isn't open when the folder is missing or a link is in the way.
 FileDescriptor OpenSharedFolder(const QString& path, const QString& common = CommonFolder());
 
 // True while this user can write in the folder and trust what is there: every folder on the

@@ -38,8 +38,8 @@ bool DesktopKeyStore::Write(const QString& name, const QByteArray& secret)
     return isWritten;
 }
 
-// The caller has put the secret elsewhere by now. Jobs run in the order in which they were
-// started, so the removal would undo a newer write that is still waited for: that one decides.
+// Removes a secret that arrived after Write gave up, since the caller has put it elsewhere by now. Jobs run in the
+// order in which they were started, so nothing is removed while a newer write is pending: it would be undone.
 void DesktopKeyStore::TakeBackLateWrite(const QString& name)
 {
     if (!m_isGivenUp.value(name))

@@ -11,9 +11,8 @@ namespace QKeychain {
 class Job;
 }
 
-// The key store of the user's desktop. A call gives up when its patience is over, for instance
-// because the store is locked; what it asked for may still happen later. Screens go on
-// painting meanwhile but take no input.
+// The key store of the user's desktop. A call gives up after `patienceMs`, for instance because the store is locked;
+// what it asked for may still happen later. While a call waits, windows go on painting but take no input.
 class DesktopKeyStore : public KeyStore
 {
 public:

@@ -3,16 +3,16 @@
 #include <QByteArray>
 #include <QString>
 
-// Keeps secrets by name outside the program's own files. Every call blocks for a short
-// while at most and is made on the GUI thread. False: it failed or nobody answered.
+// Keeps secrets by name outside the program's own files. Every call is made on the GUI thread and blocks only briefly.
+// A result of false means that the call failed or the store didn't answer.
 class KeyStore
 {
 public:
     virtual ~KeyStore() = default;
 
-    // A secret that wasn't taken in time doesn't stay there when the store takes it later.
+    // When Write gives up and the store takes the secret later after all, the secret is removed again.
     virtual bool Write(const QString& name, const QByteArray& secret) = 0;
     virtual bool Read(const QString& name, QByteArray& secret) = 0;
-    // True as well when there was none.
+    // Also returns true when there was no such secret.
     virtual bool Remove(const QString& name) = 0;
 };

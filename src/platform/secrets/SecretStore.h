@@ -4,22 +4,21 @@
 
 class QSettings;
 
-// Keeps a secret in the key store, or in the settings file when the key store doesn't
-// take it; nobody else can read that file then. The settings note the place under the
-// secret's name with "Place" behind it: without that note there is no secret, whatever
-// the key store holds. GUI thread; settings and key store outlive it.
+// Keeps a secret in the key store or, when that fails, in the settings file, which no other account can read. A note in
+// the settings, under the secret's name followed by "Place", tells which of the two has it. Without that note there is
+// no secret, whatever the key store holds. GUI thread; the settings and the key store must outlive this object.
 class SecretStore
 {
 public:
     SecretStore(QSettings& settings, KeyStore& keyStore) : m_settings(settings), m_keyStore(keyStore) {}
 
-    // False when neither place takes the secret.
+    // Returns false when the secret or its note couldn't be stored.
     [[nodiscard]] bool Store(const QString& name, const QByteArray& secret);
-    // Null when there is none, or nobody gives it.
+    // Returns null when there is no such secret or the key store doesn't give it.
     QByteArray Read(const QString& name) const;
-    // The note says so, whether or not the key store gives the secret at the moment.
+    // True when the note names the key store, whether or not the key store answers at the moment.
     bool IsInKeyStore(const QString& name) const;
-    // False when the note is still in the settings file, so that the next start finds the secret.
+    // Returns false when the note couldn't be removed from the settings file, so that the next start still finds it.
     [[nodiscard]] bool Remove(const QString& name);
 
 private:

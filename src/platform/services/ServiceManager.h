@@ -3,8 +3,8 @@
 #include <QString>
 #include <QStringList>
 
-// The program that runs the machine's services. Names come without a suffix. Every
-// function but IsAvailable returns an Error. Calls block; one thread at a time.
+// The interface to the program that runs the machine's services. Service names are given without a suffix such as
+// ".service". Calls block, and only one thread at a time may make them.
 class ServiceManager
 {
 public:
@@ -34,7 +34,7 @@ public:
         QString description;
         QString commandLine;
         StartType startType = StartType::OnDemand;
-        // Services that must run before.
+        // These services must be running before this one starts.
         QStringList dependencies;
     };
 
@@ -42,13 +42,13 @@ public:
 
     virtual bool IsAvailable() = 0;
     virtual Error Query(const QString& name, Status& status) = 0;
-    // The start and the stop go on after the return.
+    // Start and Stop return before the service has finished starting or stopping.
     virtual Error Start(const QString& name) = 0;
     virtual Error Stop(const QString& name) = 0;
     virtual Error Pause(const QString& name) = 0;
     virtual Error Continue(const QString& name) = 0;
 
-    // For administrators.
+    // These three need an administrator's rights.
     virtual Error Create(const Definition& definition) = 0;
     virtual Error Delete(const QString& name) = 0;
     virtual Error SetDescription(const QString& name, const QString& text) = 0;

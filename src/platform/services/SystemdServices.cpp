@@ -54,7 +54,7 @@ ServiceManager::StartType ToStartType(const QVariantMap& unit)
                                                       : ServiceManager::StartType::OnDemand;
 }
 
-// One line, without the meaning that "%" has in a unit.
+// Makes the text fit for a unit file: one line, with "%" escaped.
 QString UnitText(const QString& text)
 {
     return text.simplified().replace('%', QLatin1String("%%"));
@@ -155,7 +155,7 @@ ServiceManager::Error SystemdServices::WriteUnitFile(const QString& path, const 
 
 ServiceManager::Error SystemdServices::Create(const Definition& definition)
 {
-    // A unit of its own can't be masked at once.
+    // Disabled would mean masking the unit, and a mask takes the place of the unit file that is written here.
     if (definition.name.isEmpty() || definition.name.contains('/') || definition.startType == StartType::Disabled)
         return InvalidParameter;
     QString needed;

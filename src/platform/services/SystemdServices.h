@@ -4,7 +4,7 @@
 
 #include <QDBusConnection>
 
-// The services of systemd, over D-Bus.
+// Controls the services of systemd over D-Bus.
 class SystemdServices : public ServiceManager
 {
 public:

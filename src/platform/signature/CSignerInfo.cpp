@@ -53,8 +53,8 @@ QString FindEmail(const X509* certificate)
     return FindEntry(X509_get_subject_name(certificate), NID_pkcs9_emailAddress);
 }
 
-// The certificate of a message's only signer, owned by the message. With several, none
-// could answer for the file. The check that follows uses the certificate found here.
+// Returns the certificate of the message's signer, which the message owns. It returns null for several signers, since
+// none of them could answer for the file. The later check uses the certificate found here.
 X509* GetSigner(CMS_ContentInfo* message)
 {
     if (sk_CMS_SignerInfo_num(CMS_get0_SignerInfos(message)) != 1)
@@ -64,7 +64,7 @@ X509* GetSigner(CMS_ContentInfo* message)
     return signers ? sk_X509_value(signers.get(), 0) : nullptr;
 }
 
-// The signed part of a file for OpenSSL to read, block by block.
+// Lets OpenSSL read the signed part of a file block by block.
 class ProgramSource
 {
 public:

@@ -10,8 +10,8 @@
 struct CMS_ContentInfo_st;
 struct TrustedSigner;
 
-// The signature of an installer and who made it. Signature, names and check all come
-// from the file as it was opened once; one thread uses one object.
+// Reads the signature of an installer and tells who made it. The file is opened once, so the signature, the names and
+// the check all concern the same file. One thread at a time.
 class CSignerInfo
 {
 public:
@@ -19,25 +19,25 @@ public:
     ~CSignerInfo();
     Q_DISABLE_COPY(CSignerInfo)
 
-    // The file is as it was signed, by a code-signing certificate that is valid today and
-    // leads to one of `certificates` (PEM). Says nothing about who signed.
+    // True when the file is unchanged since it was signed, by a code-signing certificate that is valid today and leads
+    // to one of `certificates` (PEM). It doesn't check who signed.
     [[nodiscard]] bool VerifyTrust(const QByteArray& certificates);
 
-    // Character by character; an installer without an address equals nobody.
+    // Compares the signer's e-mail address exactly. An installer without an address matches nothing.
     [[nodiscard]] bool SignerEmailEquals(const QString& text) const;
 
-    // Both of the above: the question to ask before an installer is started.
+    // Makes both checks above. Call this before an installer is started.
     [[nodiscard]] bool IsSignedBy(const TrustedSigner& signer);
 
-    // Why the last check failed, for a message.
+    // Tells why the last check failed, for use in a message.
     const QString& GetRefusal() const { return refusal; }
 
-    // Empty when the file carries no readable signature. They prove nothing by themselves.
+    // These are empty when the file carries no readable signature. They prove nothing until the signature is verified.
     const QString& GetSubjectName() const { return subjectName; }
     const QString& GetIssuerName() const { return issuerName; }
     const QString& GetEmail() const { return email; }
 
-    // The signed part of the file; the signature itself follows it.
+    // Returns the size of the signed part of the file, which the signature follows.
     qint64 GetProgramSize() const { return tail.programSize; }
 
 private:

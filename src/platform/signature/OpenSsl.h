@@ -10,8 +10,8 @@
 
 #include <memory>
 
-// OpenSSL's objects with an owner, for source files that call it. Headers for
-// other folders don't include this one.
+// Owning pointers for OpenSSL's objects, for the source files that call it. Headers that other folders use must not
+// include this one.
 namespace OpenSsl {
 
 template<auto Free> struct FreeWith
@@ -33,13 +33,13 @@ using GeneralNames = std::unique_ptr<GENERAL_NAMES, FreeWith<GENERAL_NAMES_free>
 using Key = std::unique_ptr<EVP_PKEY, FreeWith<EVP_PKEY_free>>;
 using Message = std::unique_ptr<CMS_ContentInfo, FreeWith<CMS_ContentInfo_free>>;
 
-// What the last failed call on this thread said, once.
+// Returns OpenSSL's last error on this thread as a text, and clears it.
 QString TakeError();
 
-// The certificates in `pem`; text between them is passed over. Empty when one is damaged.
+// Returns the certificates in `pem`, skipping any text between them. The list is empty when one is damaged.
 Certificates ReadCertificates(const QByteArray& pem);
 
-// The extended key usage names codeSigning, and the key usage, if any, digitalSignature.
+// True when the extended key usage names codeSigning, and the key usage, if there is one, names digitalSignature.
 bool MaySignCode(X509* certificate);
 
 } // namespace OpenSsl

@@ -8,7 +8,7 @@ namespace {
 constexpr char Mark[] = "Zenta signature\n";
 constexpr int MarkSize = sizeof(Mark) - 1;
 constexpr int EndSize = sizeof(quint32) + MarkSize;
-// Some certificates and a few hashes: a larger one is no signature of ours.
+// A signature holds only some certificates and a few hashes, so anything larger than this is refused.
 constexpr quint32 MaxSignatureSize = 1024 * 1024;
 
 } // namespace

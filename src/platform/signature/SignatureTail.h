@@ -13,9 +13,9 @@ struct SignatureTail
     qint64 programSize = 0;
     QByteArray signature;
 
-    // Nothing when the file carries no signature. Moves the position of `file`.
+    // Returns nothing when the file carries no signature. It moves the position of `file`.
     static std::optional<SignatureTail> Read(QIODevice& file);
 
-    // What follows the program in the signed file.
+    // Returns the bytes that follow the program in the signed file.
     static QByteArray Write(const QByteArray& signature);
 };

@@ -11,10 +11,10 @@ struct TrustedSigner
     QString email;
     QByteArray certificates;
 
-    // The one file that every program of the system trusts, fixed when they are built.
+    // Returns the path of the signer file that all our programs trust. It is fixed when they are built.
     static QString File();
 
-    // An empty text, or why nobody is trusted: the file is missing or lacks a value, or
-    // somebody besides root and this process's own account could have written it.
+    // Reads the file and returns an empty text, or the reason why nobody is trusted: the file is missing or lacks a
+    // value, or somebody besides root and this process's own account could have written it.
     [[nodiscard]] QString Read(const QString& path);
 };

@@ -4,7 +4,7 @@
 
 namespace {
 
-// In the order of UpgradeResult.
+// The words are in the order of UpgradeResult.
 const QList<QByteArray> Words = {"installed", "refused", "failed"};
 
 } // namespace

@@ -9,20 +9,20 @@
 
 enum class UpgradeResult { Installed, Refused, Failed };
 
-// What became of a dropped installer. The upgrade service writes it before the dropped
-// file goes; whoever dropped the file knows by the hash that the outcome is its own.
+// Tells what became of an installer that the planner dropped for the upgrade service. The service writes it before it
+// removes the dropped file, and the planner knows by the hash that the outcome is about its own file.
 struct UpgradeOutcome
 {
     UpgradeResult result = UpgradeResult::Failed;
     QByteArray hash;  // SHA-256 of the dropped file, lower-case hex
 
-    // Where the planner drops an installer for the service.
+    // Returns the path at which the planner drops an installer for the service.
     static QString DropPath(const QString& commonFolder = CommonFolder());
 
-    // Where the service leaves the outcome; others may only read there.
+    // Returns the path at which the service leaves the outcome. Other accounts may only read there.
     static QString Path(const QString& serviceFolder = ServiceFolder());
 
-    // Nothing when there is no outcome yet.
+    // Returns nothing when there is no outcome yet.
     static std::optional<UpgradeOutcome> Read(const QString& path = Path());
 
     QByteArray ToText() const;

@@ -7,7 +7,7 @@
 namespace {
 
 // clang-format off
-// 0x80 to 0x9F; the five bytes without a character keep their own code.
+// The characters of the bytes 0x80 to 0x9F. The five bytes without a character keep their own code.
 constexpr char16_t upperControls[] = {
     0x20AC, 0x0081, 0x201A, 0x0192, 0x201E, 0x2026, 0x2020, 0x2021,
     0x02C6, 0x2030, 0x0160, 0x2039, 0x0152, 0x008D, 0x017D, 0x008F,

@@ -16,7 +16,7 @@ QString ToUnicode(const QByteArray& bytes);
 // Characters that the code page lacks become '?'.
 QByteArray FromUnicode(QStringView text);
 
-// The character of one byte, and the byte of one character ('?' when it has none).
+// These convert a single byte or character. A character that the code page lacks becomes '?'.
 char16_t ToUnicode(unsigned char byte);
 unsigned char FromUnicode(char16_t character);
 

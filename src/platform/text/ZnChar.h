@@ -12,7 +12,7 @@ using ZnChar = char16_t;
 constexpr ZnChar ToZnChar(char byte) { return static_cast<unsigned char>(byte); }
 constexpr ZnChar ToZnChar(ZnChar character) { return character; }
 
-// Characters before the terminator; 0 for a null text.
+// Returns the number of characters before the terminator, or 0 for a null text.
 inline int TextLength(const ZnChar* text)
 {
     return text ? static_cast<int>(std::char_traits<ZnChar>::length(text)) : 0;
@@ -30,7 +30,7 @@ inline QString ToQString(const ZnChar* text, int length = -1)
     return QString(reinterpret_cast<const QChar*>(text), length);
 }
 
-// The text's own terminated units; valid until the string changes or ends.
+// Returns the string's own zero-terminated buffer, which is valid until the string changes or is destroyed.
 inline const ZnChar* ToZnChars(const QString& text)
 {
     return reinterpret_cast<const ZnChar*>(text.utf16());

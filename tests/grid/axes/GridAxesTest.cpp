@@ -15,7 +15,7 @@ CUnitValue Pixels(int count)
     return {count, MeasureUnit::Pixels};
 }
 
-// Without a frame, so that it has exactly the size that it is given.
+// This grid has no frame, so it gets exactly the size that it is given.
 struct BareGrid : SheetGrid
 {
     BareGrid(int columnCount, int rowCount, const QSize& room = {200, 100}) : SheetGrid(columnCount, rowCount, Hosting::NoFrame)

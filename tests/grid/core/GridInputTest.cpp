@@ -11,7 +11,7 @@ using Rects = ZentaGrid::CSelectionRects;
 
 namespace {
 
-// Takes drops on even rows.
+// A grid that accepts drops on its even rows.
 struct DragGrid : SheetGrid
 {
     using SheetGrid::SheetGrid;

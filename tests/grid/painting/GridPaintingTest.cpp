@@ -36,7 +36,7 @@ QImage Print(SheetGrid& grid, const QSize& size)
     return paper;
 }
 
-// Of what isn't white.
+// Returns the rectangle around the pixels in the area that aren't white.
 QRect FindInk(const QImage& picture, const QRect& area)
 {
     QRect ink;
@@ -49,7 +49,7 @@ QRect FindInk(const QImage& picture, const QRect& area)
     return ink;
 }
 
-// What the repaints so far left in the window.
+// Returns what the repaints so far have left in the window.
 QImage GetShown(QWidget& window)
 {
     QCoreApplication::processEvents();

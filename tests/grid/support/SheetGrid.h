@@ -8,7 +8,7 @@
 
 #include <map>
 
-// A grid that keeps its cells, 50 by 20 pixels each, and notes its messages in place of showing them.
+// A grid that stores its own cells, 50 by 20 pixels each, and records its messages instead of showing them.
 template<class Grid> class TestGrid : public Grid
 {
 public:
@@ -37,7 +37,7 @@ public:
 
     CCellValue& At(int column, int row) { return m_cells[{column, row}]; }
 
-    // Rows between "/", cells between ",".
+    // Fills the grid from a text in which "/" separates the rows and "," the cells.
     void Fill(const QString& table)
     {
         int row = 0;
@@ -61,7 +61,7 @@ public:
         return lines.join('/');
     }
 
-    // With the focus, and so large within its scroll bars.
+    // Shows the grid with the focus. `room` is its size without the scroll bars.
     [[nodiscard]] bool Open(const QSize& room = {400, 200})
     {
         CGridBasicFrame* frame = this->GetFrame();
@@ -99,7 +99,7 @@ private:
     std::map<std::pair<int, int>, CCellValue> m_cells;
 };
 
-// With letters above its columns and numbers before its rows.
+// A test grid with letters above its columns and numbers before its rows.
 class SheetGrid : public TestGrid<CGrid>
 {
 public:
@@ -119,7 +119,7 @@ public:
     int readCount = 0;
 };
 
-// The grid, its editor or its open list.
+// Returns the widget that gets the keys: the grid, its editor or its open list.
 inline QWidget* GetKeyTarget()
 {
     return QApplication::activePopupWidget() ? QApplication::activePopupWidget()->focusWidget() : QApplication::focusWidget();
@@ -146,7 +146,7 @@ inline char* toString(const CGridInterRect& rect)
     return qstrdup(qPrintable(QStringLiteral("%1, %2 to %3, %4").arg(rect.left).arg(rect.top).arg(rect.right).arg(rect.bottom)));
 }
 
-// For a person to look at: into the folder that ZN_TEST_PICTURES names, when it names one.
+// Saves the picture for a person to look at, if ZN_TEST_PICTURES names a folder.
 inline QImage KeepPicture(const QImage& picture, const char* name)
 {
     const QString folder = qEnvironmentVariable("ZN_TEST_PICTURES");

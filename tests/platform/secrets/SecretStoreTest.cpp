@@ -63,7 +63,7 @@ void SecretStoreTest::FallsBackToAPrivateFile()
     QCOMPARE(QFile::permissions(m_path) & others, QFile::Permissions());
     QCOMPARE(secrets.Read("Login"), m_secret);
 
-    // The next time it answers, the file keeps nothing.
+    // Once the key store answers again, the settings file must keep no secret.
     keyStore.answers = true;
     QVERIFY(secrets.Store("Login", m_secret));
     QVERIFY(!FileText().contains("s3cret"));
@@ -89,7 +89,7 @@ void SecretStoreTest::TellsWhenTheNoteStaysInTheFile()
     SecretStore secrets(settings, keyStore);
     QVERIFY(secrets.Store("Login", m_secret));
 
-    // A disk that is full, also for root.
+    // A limit on the file size imitates a full disk, also for root.
     rlimit usual = {};
     QCOMPARE(getrlimit(RLIMIT_FSIZE, &usual), 0);
     const rlimit full = {0, usual.rlim_max};

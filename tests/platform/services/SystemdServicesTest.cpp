@@ -52,7 +52,7 @@ public:
     uint MainPID() const { return 77; }
 };
 
-// As much of systemd's manager as the planner speaks to.
+// Imitates as much of systemd's manager as the planner uses.
 class FakeSystemd : public QObject, protected QDBusContext
 {
     Q_OBJECT
