@@ -4,11 +4,9 @@
 
 class CFontElement;
 
-// An edge is the first pixel beyond the rectangle, unlike QRect::right and QRect::bottom.
+// An edge is the first pixel beyond the rectangle, unlike QRect::right.
 inline int RectRightEdge(const QRect& rect) { return rect.left() + rect.width(); }
-inline int RectBottomEdge(const QRect& rect) { return rect.top() + rect.height(); }
 inline void RectSetRightEdge(QRect& rect, int edge) { rect.setWidth(edge - rect.left()); }
-inline void RectSetBottomEdge(QRect& rect, int edge) { rect.setHeight(edge - rect.top()); }
 
 // Draws the line under or through a text that was drawn with the same arguments. It does nothing unless the element,
 // which may be null, has a font from a report definition.
