@@ -96,7 +96,7 @@ private Q_SLOTS:
         qint64 ink = 0;
         int bands = 0;
         for (std::optional<int> top = 0; top; ++bands) {
-            const std::optional<CTextBand> band = layout->SplitAt(*top, room);
+            const std::optional<CTextBand> band = layout->MeasureLines().SplitAt(*top, room);
             QVERIFY(band && band->height <= room && bands < 20);
             ink += DrawAndCountInk(*layout, *band);
             top = band->restTop;
@@ -107,8 +107,8 @@ private Q_SLOTS:
 
     void lessThanALineHoldsNothing()
     {
-        QVERIFY(!LayOut("one", false)->SplitAt(0, 5));
-        QVERIFY(!LayOut("one", true)->SplitAt(0, 5));
+        QVERIFY(!LayOut("one", false)->MeasureLines().SplitAt(0, 5));
+        QVERIFY(!LayOut("one", true)->MeasureLines().SplitAt(0, 5));
     }
 
     void plainTextIsCutBetweenLines()

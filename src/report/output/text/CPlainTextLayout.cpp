@@ -6,6 +6,8 @@
 #include <QPainter>
 #include <QtMath>
 
+#include <algorithm>
+
 namespace {
 
 QString ToLayoutText(QString text)
@@ -33,6 +35,7 @@ CPlainTextLayout::CPlainTextLayout(const QString& text, const CTextStyle& style)
     for (QTextLine line = m_layout.createLine(); line.isValid(); line = m_layout.createLine()) {
         line.setLineWidth(qMax(style.width - style.indent, 0));
         line.setPosition(QPoint(style.indent, top));
+        m_tops.push_back(top);
         top = qCeil(top + line.ascent() + line.descent() + leading);
         m_size.setWidth(qMax(m_size.width(), style.indent + qCeil(line.naturalTextWidth())));
     }
@@ -44,6 +47,11 @@ CTextLayout::Line CPlainTextLayout::GetLine(int number) const
 {
     const QTextLine line = m_layout.lineAt(number);
     return {qRound(line.y()), qCeil(line.y() + line.ascent() + line.descent())};
+}
+
+int CPlainTextLayout::FindLineFrom(int top) const
+{
+    return static_cast<int>(std::lower_bound(m_tops.begin(), m_tops.end(), top) - m_tops.begin());
 }
 
 std::vector<CTextLayout::Line> CPlainTextLayout::GetLines() const
@@ -60,25 +68,20 @@ std::vector<CTextLayout::Line> CPlainTextLayout::GetLines() const
 void CPlainTextLayout::Draw(QPainter& painter, const QPoint& topLeft, const CTextBand& band) const
 {
     painter.setPen(m_color);
-    for (int number = 0; number < m_layout.lineCount(); ++number) {
-        const int top = GetLine(number).top;
-        if (top >= band.top && top < band.restTop.value_or(band.top + band.height))
-            m_layout.lineAt(number).draw(&painter, topLeft - QPoint(0, band.top));
-    }
+    const int end = FindLineFrom(band.restTop.value_or(band.top + band.height));
+    for (int number = FindLineFrom(band.top); number < end; ++number)
+        m_layout.lineAt(number).draw(&painter, topLeft - QPoint(0, band.top));
 }
 
 CPlainTextLayout::Parts CPlainTextLayout::CutAt(int height) const
 {
     const QString text = m_layout.text().replace(QChar::LineSeparator, '\n');
-    const std::optional<CTextBand> band = SplitAt(0, height);
+    const std::optional<CTextBand> band = MeasureLines().SplitAt(0, height);
     if (!band)
         return {false, {}, text};
     if (!band->restTop)
         return {true, text, {}};
-    int number = 0;
-    while (GetLine(number).top < *band->restTop)
-        ++number;
-    const int cut = m_layout.lineAt(number).textStart();
+    const int cut = m_layout.lineAt(FindLineFrom(*band->restTop)).textStart();
     // The end of the last line would begin another.
     return {true, text.left(text.at(cut - 1) == '\n' ? cut - 1 : cut), text.mid(cut)};
 }

@@ -28,8 +28,12 @@ public:
 private:
     std::vector<Line> GetLines() const override;
     Line GetLine(int number) const;
+    // The number of the first line that begins there or lower; the number of lines when there is none.
+    int FindLineFrom(int top) const;
 
     QTextLayout m_layout;
+    // Of each line.
+    std::vector<int> m_tops;
     QColor m_color;
     QSize m_size{0, 0};
 };
