@@ -125,8 +125,12 @@ private Q_SLOTS:
     {
         QFont font;
         font.setPointSize(10);
-        const QString text = Words(0, 30) + "\n\nend";
-        QCOMPARE(LayOut(text, false)->GetSize().height(), QFontMetrics(font, &m_paper).boundingRect(m_paper.rect(), Qt::TextWordWrap, text).height());
+        const QFontMetrics metrics(font, &m_paper);
+        // The second is laid out in several blocks.
+        for (const QString& text : {QString(Words(0, 30) + "\n\nend"), Repeated("%1 \n\n", 80)}) {
+            const int height = metrics.boundingRect(m_paper.rect(), Qt::TextWordWrap, text).height();
+            QCOMPARE(LayOut(text, false)->GetSize().height(), height);
+        }
     }
 
     void fontsInPixelsAreThoseOfAScreen()
