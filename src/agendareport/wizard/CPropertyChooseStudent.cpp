@@ -10,6 +10,7 @@
 #include "model/people/CStudent.h"
 #include "model/people/CSubject.h"
 #include "model/store/CZadeveData.h"
+#include "report/output/preview/PrintLook.h"
 #include "widgets/handles/CWaitCursorScope.h"
 #include "widgets/trees/CTreeCheck.h"
 
@@ -35,7 +36,7 @@ template<class Object> Object* Named(Object* object, const char* name)
 QDateEdit* AddDateEditor(QGridLayout& grid, int column, QLabel* label, const char* name)
 {
     auto* const editor = Named(new QDateEdit, name);
-    editor->setCalendarPopup(true);
+    SetUpDateField(*editor);
     label->setBuddy(editor);
     label->setSizePolicy(QSizePolicy::Maximum, QSizePolicy::Preferred);
     grid.addWidget(label, 0, column);

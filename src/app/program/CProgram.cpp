@@ -2,6 +2,7 @@
 
 #include "app/hub/CAppData.h"
 #include "app/hub/CLoginBase.h"
+#include "app/printing/CProgramLook.h"
 #include "app/printing/CProgramPrinter.h"
 #include "app/settings/CProperty.h"
 #include "app/settings/CTranslationLoader.h"
@@ -74,6 +75,7 @@ CProgram::~CProgram()
     // While there is still a window: it may hold a text that nobody took over yet.
     m_hub.PrepareForClose(false);
     m_printer.reset();
+    m_look.reset();
     m_mainWindow.reset();
     m_engine.reset();
     CAppData::DestroyInstance();
@@ -90,6 +92,8 @@ bool CProgram::StartQml()
     m_engine->rootContext()->setContextProperty(QStringLiteral("appData"), &m_hub);
     m_engine->addImageProvider(QStringLiteral("StudentPhoto"), new CStudentPhotoProvider(m_hub.GetSyncHost()));
     m_mainWindow = std::make_unique<CMainWindow>(m_hub, *m_engine);
+    if (m_mainWindow->HasWindow())
+        m_look = std::make_unique<CProgramLook>(m_hub, *m_mainWindow->GetWindow());
     m_printer = std::make_unique<CProgramPrinter>(m_hub, *m_mainWindow);
     m_mainWindow->Show();
     return m_mainWindow->HasWindow();

@@ -7,6 +7,7 @@
 class CAppData;
 class CAppParts;
 class CMainWindow;
+class CProgramLook;
 class CProgramPrinter;
 class CWebSynchronizerNotifier;
 class QQmlEngine;
@@ -37,5 +38,6 @@ private:
     CAppData& m_hub;
     std::unique_ptr<QQmlEngine> m_engine;
     std::unique_ptr<CMainWindow> m_mainWindow;
+    std::unique_ptr<CProgramLook> m_look;
     std::unique_ptr<CProgramPrinter> m_printer;
 };

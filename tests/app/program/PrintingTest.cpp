@@ -1,3 +1,4 @@
+#include "app/settings/CProperty.h"
 #include "model/agenda/CHour.h"
 #include "model/course/CCourse.h"
 #include "model/course/CCourseClass.h"
@@ -6,14 +7,21 @@
 #include "model/people/CStudent.h"
 #include "planner/RunningPlanner.h"
 #include "report/output/preview/CPrintPreviewDialog.h"
+#include "report/output/preview/PrintLook.h"
 #include "support/ChoosePeople.h"
 #include "support/TestMain.h"
 
 #include <QAbstractButton>
 #include <QApplication>
+#include <QCalendarWidget>
+#include <QDateEdit>
 #include <QFileDialog>
+#include <QGraphicsItem>
+#include <QGraphicsView>
+#include <QLabel>
 #include <QLineEdit>
 #include <QListWidget>
+#include <QMessageBox>
 #include <QQuickWindow>
 #include <QWizard>
 #include <QtTest>
@@ -127,6 +135,42 @@ private Q_SLOTS:
         notices.removeDuplicates();
         QCOMPARE(notices, QStringList("Downloaden mislukte"));
         QVERIFY(FindPreview());
+    }
+
+    void DialogsFollowStyleAndLanguageButPagesDoNot()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        const QPalette palette = QApplication::palette();
+        const QLocale locale;
+        const PrintingUser user({planner.Hub().GetShowedUser()->GetName()}, RunningPlanner::Monday());
+        planner.Hub().PrintPreview();
+        const QPointer<CPrintPreviewDialog> preview = FindPreview();
+        QVERIFY(preview);
+        auto* const view = preview->findChild<QGraphicsView*>();
+        const auto grabPage = [view] {
+            const QRect page = view->mapFromScene(view->items().last()->sceneBoundingRect()).boundingRect();
+            const int margin = page.height() / 15;
+            return view->viewport()->grab(page.adjusted(margin, margin, -margin, -margin)).toImage();
+        };
+        QCoreApplication::processEvents();
+        const QImage lightPage = grabPage();
+
+        planner.Hub().GetGlobalProperties()->SetStyle(CProperty::S_BLACK);
+        planner.Hub().SetLanguage(":/Translate/Zadeve_fr.qm");
+        QMessageBox box(QMessageBox::NoIcon, {}, "text");
+        box.show();
+        for (QWidget* window : std::initializer_list<QWidget*>{preview, &box}) {
+            QCOMPARE(window->palette().window().color(), planner.Window()->color());
+            QVERIFY(window->findChild<QLabel*>()->palette().windowText().color().lightness() > 200);
+        }
+        QDateEdit field;
+        SetUpDateField(field);
+        QCOMPARE(field.calendarWidget()->locale().language(), QLocale::French);
+
+        QCOMPARE(grabPage(), lightPage);
+        QCOMPARE(QApplication::palette(), palette);
+        QCOMPARE(QLocale(), locale);
     }
 
     void previewStaysUntilTheStoreIsCleared()

@@ -11,6 +11,7 @@
 #include <QComboBox>
 #include <QGraphicsView>
 #include <QLineEdit>
+#include <QScreen>
 #include <QToolBar>
 #include <QToolButton>
 #include <QtTest>
@@ -152,6 +153,10 @@ private Q_SLOTS:
         QVERIFY(!preview.Action("fit-page")->isChecked());
         Type(editor, "62,5%");
         QCOMPARE(preview.widget->GetZoomFactor(), 0.625);
+        Type(editor, "5000");
+        QCOMPARE(editor->text(), "1000%");
+        Type(editor, "0,5");
+        QCOMPARE(preview.widget->GetZoomFactor(), 0.01);
 
         Type(editor, "100%");
         const int a4Width = qRound(210 / 25.4 * preview.widget->logicalDpiX());
@@ -163,6 +168,23 @@ private Q_SLOTS:
         QVERIFY(qAbs(preview.view->mapFromScene(preview.Bounds(1)).boundingRect().width() - preview.view->viewport()->width()) < 3);
         preview.Click("fit-page");
         QVERIFY(preview.ShowsWhole(1));
+    }
+
+    void FitsTheScreenAndKeepsItsToolsInReach()
+    {
+        const Preview preview("P");
+        const QMargins titleBar(0, 30, 0, 0);
+        QVERIFY(preview.dialog->screen()->availableGeometry().contains(preview.dialog->geometry() + titleBar));
+
+        preview.dialog->resize(400, 500);
+        auto* const extension = preview.dialog->findChild<QToolButton*>("qt_toolbar_ext_button");
+        QTRY_VERIFY(extension->isVisible());
+        QCOMPARE(preview.dialog->width(), 400);
+        const QImage shown = extension->grab().toImage();
+        int ink = 0;
+        for (int x = 0; x < shown.width(); ++x)
+            ink += qGray(shown.pixel(x, shown.height() / 2)) < 128;
+        QVERIFY(ink > 0);
     }
 
     void laysPagesSideBySide()

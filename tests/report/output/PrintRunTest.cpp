@@ -205,7 +205,11 @@ private Q_SLOTS:
             QCOMPARE(ProposePdfFileName(" ../4/5"), report.PathOf("..-4-5.pdf"));
             folder = QFileInfo(report.PathOf("x")).path();
         }
-        QVERIFY(!ProposePdfFileName("Week").startsWith(folder));
+        QVERIFY(!QDir(folder).exists());
+        QCOMPARE(ProposePdfFileName("Week"), QDir::home().filePath("Week.pdf"));
+        const QDir documents(QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation));
+        QVERIFY(documents.mkpath("."));
+        QCOMPARE(ProposePdfFileName("Week"), documents.filePath("Week.pdf"));
     }
 
     void printsTheChosenRangeForEveryJob()

@@ -7,6 +7,7 @@
 #include <QAbstractButton>
 #include <QLabel>
 #include <QListWidget>
+#include <QScreen>
 #include <QtTest>
 
 namespace {
@@ -60,6 +61,21 @@ private Q_SLOTS:
         const InDialog<CPrintWizard> leaver([](CPrintWizard&) {});
         QVERIFY(!wizard.Run());
         QCOMPARE(listener->Heard(), (QStringList{"begin Start", "commit", "end Start", "begin Start", "discard", "end Start"}));
+    }
+
+    void ARememberedSizeIsCutToTheScreen()
+    {
+        CWidgetStoreDimensionsBase::SetRegistryKey("Zadeve");
+        const auto forget = qScopeGuard([] { CWidgetStoreDimensionsBase::SetRegistryKey({}); });
+        CPrintWizard former("Print Wizard");
+        former.resize(5000, 4000);
+        former.StoreDimensions(former);
+
+        CPrintWizard wizard("Print Wizard");
+        wizard.show();
+        const QRect screen = wizard.screen()->availableGeometry();
+        QVERIFY(screen.contains(wizard.geometry() + QMargins(0, 30, 0, 0)));
+        QVERIFY(wizard.width() > screen.width() - 40);
     }
 
     void leadsThroughThePagesThatTheDefinitionNeeds_data()

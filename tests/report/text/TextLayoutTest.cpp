@@ -96,7 +96,7 @@ private Q_SLOTS:
         qint64 ink = 0;
         int bands = 0;
         for (std::optional<int> top = 0; top; ++bands) {
-            const std::optional<CTextBand> band = layout->SplitAt(*top, room);
+            const std::optional<CTextBand> band = layout->MeasureLines().SplitAt(*top, room);
             QVERIFY(band && band->height <= room && bands < 20);
             ink += DrawAndCountInk(*layout, *band);
             top = band->restTop;
@@ -107,8 +107,8 @@ private Q_SLOTS:
 
     void lessThanALineHoldsNothing()
     {
-        QVERIFY(!LayOut("one", false)->SplitAt(0, 5));
-        QVERIFY(!LayOut("one", true)->SplitAt(0, 5));
+        QVERIFY(!LayOut("one", false)->MeasureLines().SplitAt(0, 5));
+        QVERIFY(!LayOut("one", true)->MeasureLines().SplitAt(0, 5));
     }
 
     void plainTextIsCutBetweenLines()
@@ -125,8 +125,12 @@ private Q_SLOTS:
     {
         QFont font;
         font.setPointSize(10);
-        const QString text = Words(0, 30) + "\n\nend";
-        QCOMPARE(LayOut(text, false)->GetSize().height(), QFontMetrics(font, &m_paper).boundingRect(m_paper.rect(), Qt::TextWordWrap, text).height());
+        const QFontMetrics metrics(font, &m_paper);
+        // The second is laid out in several blocks.
+        for (const QString& text : {QString(Words(0, 30) + "\n\nend"), Repeated("%1 \n\n", 80)}) {
+            const int height = metrics.boundingRect(m_paper.rect(), Qt::TextWordWrap, text).height();
+            QCOMPARE(LayOut(text, false)->GetSize().height(), height);
+        }
     }
 
     void fontsInPixelsAreThoseOfAScreen()

@@ -3,6 +3,8 @@
 
 #include <QTest>
 
+#include <ctime>
+
 namespace {
 
 QString Edit(const QString& properties, const QString& rect = "0 0 1000 100")
@@ -117,6 +119,34 @@ private Q_SLOTS:
         QCOMPARE(report.PageCount(), beginsOnFirstPage ? 3 : 4);
         for (const PaintedText& piece : report.Page(2).Pieces())
             QVERIFY(piece.rect.bottom() < report.Page(2).Paper().height());
+    }
+
+    void LongTextsOfOneObjectKeepTheirOwnLines()
+    {
+        const QString text = Numbered(100).join(" %1\\n") + " %1";
+        TestReport report("Global Turn = 0\n{ Code\n Global <Init> A[1] = 1\n Global <Init> A[2] = 1\n }\n"
+                          "{ Repeat\n RunOverArrayIndices=A\n { Code\n Global Turn += 1\n }\n"
+            + Edit("Align=CanGrow\n AllowSplitCell=Yes\n Expression=Turn\n Formula=" + text) + "}");
+        RENDER(report);
+        QStringList lines;
+        for (const char* turn : {" 1", " 2"}) {
+            for (const QString& line : Numbered(100))
+                lines += line + turn;
+        }
+        QCOMPARE(AllLines(report), lines);
+    }
+
+    void TimeGrowsWithTheLengthOfAText()
+    {
+        const auto processorTime = [](int lineCount) {
+            TestReport report(Edit("Align=CanGrow\n AllowSplitCell=Yes\n Formula=" + Numbered(lineCount).join("\\n")));
+            const std::clock_t start = std::clock();
+            return report.Render() ? std::clock() - start : 0;
+        };
+        const std::clock_t shortText = processorTime(400);
+        const std::clock_t longText = processorTime(8000);
+        // Twenty times the lines; laid out anew for each page they take some hundred times as long.
+        QVERIFY2(longText > 0 && longText < 60 * shortText, qPrintable(QString("%1, %2").arg(shortText).arg(longText)));
     }
 
     void absurdLengthsStillEndInPages_data()

@@ -5,13 +5,13 @@
 #include "report/output/preview/PreviewControls.h"
 #include "report/output/preview/PrintLook.h"
 #include "report/output/run/PdfFileName.h"
+#include "widgets/desktop/FitOnScreen.h"
 
 #include <QActionGroup>
 #include <QComboBox>
 #include <QLabel>
 #include <QPageSetupDialog>
 #include <QPrintDialog>
-#include <QScreen>
 #include <QToolBar>
 #include <QToolButton>
 #include <QVBoxLayout>
@@ -20,8 +20,6 @@ namespace {
 
 constexpr QSize IconSize(24, 24);
 constexpr QSize PreferredSize(1000, 1000);
-// Leaves room for the window's frame.
-constexpr qreal PartOfScreen = 0.9;
 constexpr int ZoomRepeatMs = 200;
 constexpr int ZoomBoxCharacters = 7;
 constexpr double ZoomPercentages[] = {12.5, 25, 50, 100, 125, 150, 200, 400, 800};
@@ -77,13 +75,19 @@ CPrintPreviewDialog::CPrintPreviewDialog(CPrinterPreview& printer, QWidget* pare
     AddNavigationTools();
     AddModeTools();
     AddPrinterTools();
+    // In a narrow window the last tools lie behind this button.
+    if (auto* extension = m_toolBar->findChild<QToolButton*>(QStringLiteral("qt_toolbar_ext_button"))) {
+        extension->setIcon(LoadPrintIcon(QStringLiteral("more")));
+        extension->setFocusPolicy(Qt::TabFocus);
+    }
 
     auto* layout = new QVBoxLayout(this);
     layout->setContentsMargins({});
     layout->setSpacing(0);
     layout->addWidget(m_toolBar);
     layout->addWidget(m_preview);
-    resize(PreferredSize.boundedTo(screen()->availableSize() * PartOfScreen));
+    resize(PreferredSize);
+    FitOnScreen(*this);
     m_preview->setFocus();
 }
 

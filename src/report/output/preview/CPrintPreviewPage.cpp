@@ -51,6 +51,9 @@ void CPrintPreviewPage::paint(QPainter* painter, const QStyleOptionGraphicsItem*
 
     painter->setClipRect(paper & option->exposedRect);
     painter->fillRect(paper, Qt::white);
+    // The painter comes with the colours of the window, and paper has no theme.
+    painter->setPen(Qt::black);
+    painter->setBackground(Qt::white);
     painter->drawPicture(paper.topLeft(), m_picture);
 
     QPainterPath margins;

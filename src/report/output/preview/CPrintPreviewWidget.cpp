@@ -23,7 +23,7 @@ CPrintPreviewWidget::CPrintPreviewWidget(CPrinterPreview& printer, QWidget* pare
     auto* view = new PrintPreviewWidget::GraphicsView(this);
     m_view = view;
     m_scene = new QGraphicsScene(view);
-    m_scene->setBackgroundBrush(Qt::gray);
+    view->viewport()->setBackgroundRole(QPalette::Mid);
     view->setScene(m_scene);
     // One that came and went with the zoom would change the width that the zoom fits.
     view->setVerticalScrollBarPolicy(Qt::ScrollBarAlwaysOn);

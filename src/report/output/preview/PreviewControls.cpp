@@ -73,8 +73,12 @@ QValidator::State ZoomFactorValidator::validate(QString& input, int& position) c
     const State state = QDoubleValidator::validate(number, position);
     if (state != Intermediate)
         return state;
-    const int point = input.indexOf(locale().decimalPoint());
-    return (point >= 0 ? point : input.size()) > MaxZoomDigits ? Invalid : Intermediate;
+    const int point = number.indexOf(locale().decimalPoint());
+    if ((point >= 0 ? point : number.size()) > MaxZoomDigits)
+        return Invalid;
+    bool isNumber = false;
+    locale().toDouble(number, &isNumber);
+    return isNumber ? Acceptable : Intermediate;
 }
 
 void CToolInfo::ShowText(const QPoint& globalPosition, const QString& text)

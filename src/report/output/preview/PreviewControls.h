@@ -43,7 +43,8 @@ private:
 
 } // namespace PrintPreviewWidget
 
-// Takes a percentage, with or without its sign.
+// Takes a percentage, with or without its sign. One of up to four digits is accepted even beyond the
+// bounds, so that Return reaches the dialog, which clamps it.
 class ZoomFactorValidator : public QDoubleValidator
 {
 public:

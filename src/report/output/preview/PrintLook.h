@@ -1,12 +1,48 @@
 #pragma once
 
+#include <QColor>
 #include <QIcon>
+#include <QLocale>
 
+#include <functional>
+
+class QDateEdit;
 class QWidget;
 
-// Gives a window of the print commands the type, spacing and shapes of the planner's screens.
-// The colours are those of the application's palette. GUI thread.
+// The colours and the language of the windows that the print commands open. They are kept apart
+// from the application's palette and the default locale, because reports read those.
+struct CPrintLook
+{
+    // The colours have the names and meanings of those in the style sheet of the screens.
+    QColor background = "#f1f4f7";
+    QColor surface = "#ffffff";
+    QColor surfaceHover = "#eaf0f6";
+    QColor text = "#18222d";
+    QColor textSecondary = "#51606f";
+    QColor accent = "#1d5fa8";
+    QColor accentText = "#ffffff";
+    QColor selection = "#cfe1f5";
+    QColor border = "#d6dde4";
+    QColor inputBorder = "#768492";
+    QColor focusColor = "#b35900";
+    QLocale locale;
+};
+
+// The functions below belong to the GUI thread.
+
+// Sets each colour to what the function answers for its name.
+void ReadPrintColors(CPrintLook& look, const std::function<QColor(const char* name)>& colorOf);
+
+// From now on every dialog of the program has this look and fits the screen: those that are open,
+// and Qt's own for files, printers and messages as well.
+void SetPrintLook(const CPrintLook& look);
+
+// Gives a window the colours, type, spacing and shapes of the planner's screens at once, for one
+// that measures its texts while it is built.
 void ApplyPrintLook(QWidget& window);
 
-// One of the images below :/Preview/Images, in the palette's colours, sharp at every size.
+// Gives a date field a calendar, in the look's language.
+void SetUpDateField(QDateEdit& field);
+
+// One of the images below :/Preview/Images, in the look's colours, sharp at every size.
 QIcon LoadPrintIcon(const QString& name);

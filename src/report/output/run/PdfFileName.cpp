@@ -21,7 +21,11 @@ QString GetPdfFolder()
     QString folder;
     if (OpenSettings(settings))
         settings.ReadString(FolderSetting, folder);
-    return !folder.isEmpty() && QDir(folder).exists() ? folder : GetKnownFolderPath(CKnownFolder::Documents);
+    for (const QString& candidate : {folder, QString(GetKnownFolderPath(CKnownFolder::Documents))}) {
+        if (!candidate.isEmpty() && QDir(candidate).exists())
+            return candidate;
+    }
+    return QDir::homePath();
 }
 
 } // namespace

@@ -5,6 +5,7 @@
 #include "paint/styles/CFontElementPool.h"
 #include "report/objects/attributes/CPrintAttributes.h"
 #include "report/objects/base/PrintGeometry.h"
+#include "report/output/text/CTextLayout.h"
 #include "report/output/text/TextFields.h"
 #include "report/output/text/TextTemplate.h"
 

@@ -136,15 +136,16 @@ private:
     std::unique_ptr<CTextLayout> LayOut(const QString& text, const CFontElement& element, const CPrintOutput& output, int width) const;
     static QFont GetFontOf(const CFontElement& element, const CPrintOutput& output);
     int GetNumberIndent(const QString& text, const QFontMetrics& metrics, const CPrintOutput& output) const;
-    int GetBaseLineShift(const CTextLayout& layout, const CPrintOutput& output) const;
+    int GetBaseLineShift(int firstBaseLine, const CPrintOutput& output) const;
 
     bool HasRest();
     void FitHeight(CPrintOutput& output, CPrintTextObjectState& state);
+    CTextSplit BeginSplit(const QString& text, int width, const CPrintOutput& output);
     bool FitText(CPrintFormatRequest& request, CPrintTextObjectState& state, CTextSplit split, int top);
     QTextCharFormat MakeRunFormat();
 
     void PaintText(CPrintOutput& output, const QString& text, const CFontElement& element, const QRect& rect) const;
-    void PaintBand(CPrintOutput& output, const CTextSplit& split, const CFontElement& element, const QRect& rect) const;
+    void PaintBand(CPrintOutput& output, const CTextSplit& split, const CFontElement& element, const QRect& rect);
     DrawTextFlags GetDrawTextFlags() const;
 
     QCString m_template;
@@ -164,4 +165,14 @@ private:
     ZnChar m_alignChar = 0;
     // While it is laid out: it didn't fit on the page before either.
     bool m_wasMoved = false;
+    // While it is laid out: what FitHeight measured of a text that is higher than the free area.
+    CTextSplit m_tallText;
+
+    // The layout of the text whose bands are being painted, kept until the last of them. GUI thread.
+    struct PaintedSplit
+    {
+        std::shared_ptr<const CTextLines> lines;
+        std::unique_ptr<CTextLayout> layout;
+    };
+    PaintedSplit m_paintedSplit;
 };

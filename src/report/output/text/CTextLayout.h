@@ -1,6 +1,6 @@
 #pragma once
 
-#include "report/output/text/CTextSplit.h"
+#include "report/output/text/CTextLines.h"
 
 #include <QColor>
 #include <QFont>
@@ -37,19 +37,13 @@ public:
     virtual QSize GetSize() const = 0;
     // From the top of the text.
     virtual int GetFirstBaseLine() const = 0;
-    // The lines from top on that end within the height; nothing when the first doesn't.
-    std::optional<CTextBand> SplitAt(int top, int height) const;
+    CTextLines MeasureLines() const { return {GetLines(), GetSize().height(), GetFirstBaseLine()}; }
     CTextBand GetWhole() const { return {0, GetSize().height(), std::nullopt}; }
     // The band's top comes to lie at the point. Leaves the painter's state changed.
     virtual void Draw(QPainter& painter, const QPoint& topLeft, const CTextBand& band) const = 0;
 
 protected:
-    struct Line
-    {
-        int top;
-        int bottom;
-    };
+    using Line = CTextLines::Line;
 
-    // In any order; in a table they lie side by side.
     virtual std::vector<Line> GetLines() const = 0;
 };

@@ -1,19 +1,12 @@
 #pragma once
 
+#include "report/output/text/CTextLines.h"
+
 #include <QString>
 
-#include <optional>
+#include <memory>
 
-// A band of whole lines of a laid-out text, in pixels from its top.
-struct CTextBand
-{
-    int top = 0;
-    int height = 0;
-    // Where the next band begins; nothing behind the last.
-    std::optional<int> restTop;
-};
-
-// A text that goes over pages. Every page lays out all of it in the same width and shows one
+// A text that goes over pages. All of it is laid out once, in one width, and every page shows one
 // band, so that lists count on and tables keep their columns.
 struct CTextSplit
 {
@@ -21,6 +14,8 @@ struct CTextSplit
 
     QString text;
     int width = 0;
+    // All pages of the text share them.
+    std::shared_ptr<const CTextLines> lines;
     // Without a height on a page where not a line fits.
     CTextBand band;
 };

@@ -12,6 +12,8 @@
 #include "report/output/text/CPlainTextLayout.h"
 #include "report/output/text/CRichTextLayout.h"
 
+#include <utility>
+
 namespace {
 
 // In pixels: the width in which a piece of running text is measured.
@@ -49,6 +51,11 @@ void SetHeight(QRect& rect, int height, bool keepsBottom)
         rect.setTop(BottomEdge(rect) - height);
     else
         rect.setHeight(height);
+}
+
+CTextSplit MakeSplit(const QString& text, int width, const CTextLayout& layout)
+{
+    return {text, width, std::make_shared<CTextLines>(layout.MeasureLines()), {}};
 }
 
 } // namespace
@@ -105,9 +112,9 @@ int CPrintTextObject::GetNumberIndent(const QString& text, const QFontMetrics& m
     return static_cast<int>(qBound<qint64>(0, place - before, CDimensionalValue::MaxLength));
 }
 
-int CPrintTextObject::GetBaseLineShift(const CTextLayout& layout, const CPrintOutput& output) const
+int CPrintTextObject::GetBaseLineShift(int firstBaseLine, const CPrintOutput& output) const
 {
-    return m_baseLine.IsGiven() ? m_baseLine.ToDevice(&output, MeasureUnit::Pixels, Qt::Vertical) - layout.GetFirstBaseLine() : 0;
+    return m_baseLine.IsGiven() ? m_baseLine.ToDevice(&output, MeasureUnit::Pixels, Qt::Vertical) - firstBaseLine : 0;
 }
 
 bool CPrintTextObject::HasRest()
@@ -162,8 +169,12 @@ bool CPrintTextObject::PlaceOnPage(CPrintOutput& output)
 void CPrintTextObject::FitHeight(CPrintOutput& output, CPrintTextObjectState& state)
 {
     const QMargins insets = GetInnerRect(output);
-    const auto layout = LayOut(BuildText(), *GetFontElement(), output, state.rect.marginsRemoved(insets).width());
-    const int height = insets.top() + GetBaseLineShift(*layout, output) + layout->GetSize().height() + insets.bottom();
+    const int width = state.rect.marginsRemoved(insets).width();
+    const auto layout = LayOut(BuildText(), *GetFontElement(), output, width);
+    const int shift = GetBaseLineShift(layout->GetFirstBaseLine(), output);
+    const int height = insets.top() + shift + layout->GetSize().height() + insets.bottom();
+    const bool isTall = height > output.GetFreeRect().height();
+    m_tallText = isTall ? MakeSplit(GetBuiltText(), width, *layout) : CTextSplit();
     if (IsHtml())
         SetHeight(state.rect, height, HasAlign(PrintAlign::BottomOfPage | PrintAlign::BottomOfParent));
     else if (HasAlign(height > state.rect.height() ? PrintAlign::CanGrowHeight : PrintAlign::CanShrink))
@@ -181,7 +192,15 @@ bool CPrintTextObject::FindText(CPrintFormatRequest& request)
     // Only a text that grows was built when it was placed.
     const QCString text = grows ? GetBuiltText() : BuildText();
     const int width = state->rect.marginsRemoved(GetInnerRect(*request.context)).width();
-    return !text.isEmpty() && FitText(request, *state, {text, width, {}}, 0);
+    return !text.isEmpty() && FitText(request, *state, BeginSplit(text, width, *request.context), 0);
+}
+
+CTextSplit CPrintTextObject::BeginSplit(const QString& text, int width, const CPrintOutput& output)
+{
+    const CTextSplit measured = std::exchange(m_tallText, {});
+    if (measured.lines && measured.width == width && measured.text == text)
+        return measured;
+    return MakeSplit(text, width, *LayOut(text, *GetFontElement(), output, width));
 }
 
 bool CPrintTextObject::FitText(CPrintFormatRequest& request, CPrintTextObjectState& state, CTextSplit split, int top)
@@ -194,9 +213,8 @@ bool CPrintTextObject::FitText(CPrintFormatRequest& request, CPrintTextObjectSta
         room = qMin(room, rect.height());
 
     const QMargins insets = GetInnerRect(output);
-    const auto layout = LayOut(split.text, *GetFontElement(), output, split.width);
-    const int around = insets.top() + GetBaseLineShift(*layout, output) + insets.bottom();
-    const std::optional<CTextBand> band = layout->SplitAt(top, room - around);
+    const int around = insets.top() + GetBaseLineShift(split.lines->GetFirstBaseLine(), output) + insets.bottom();
+    const std::optional<CTextBand> band = split.lines->SplitAt(top, room - around);
     if (!band || band->height <= 0)
         return false;
 

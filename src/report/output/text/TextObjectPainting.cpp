@@ -71,7 +71,7 @@ void CPrintTextObject::PaintText(CPrintOutput& output, const QString& text, cons
     const auto layout = LayOut(text, element, output, rect.width());
     const QSize size = layout->GetSize();
     const int spare = rect.height() - size.height();
-    const int shift = m_baseLine.IsGiven() ? GetBaseLineShift(*layout, output)
+    const int shift = m_baseLine.IsGiven() ? GetBaseLineShift(layout->GetFirstBaseLine(), output)
         : flags & DrawTextFlag::VCenter    ? spare / 2
         : flags & DrawTextFlag::Bottom     ? spare
                                            : 0;
@@ -82,8 +82,12 @@ void CPrintTextObject::PaintText(CPrintOutput& output, const QString& text, cons
         DrawCellFormatLine(painter, &element, text, rect, flags);
 }
 
-void CPrintTextObject::PaintBand(CPrintOutput& output, const CTextSplit& split, const CFontElement& element, const QRect& rect) const
+void CPrintTextObject::PaintBand(CPrintOutput& output, const CTextSplit& split, const CFontElement& element, const QRect& rect)
 {
-    const auto layout = LayOut(split.text, element, output, split.width);
-    layout->Draw(*output.painter, rect.topLeft() + QPoint(0, GetBaseLineShift(*layout, output)), split.band);
+    if (m_paintedSplit.lines != split.lines)
+        m_paintedSplit = {split.lines, LayOut(split.text, element, output, split.width)};
+    const int shift = GetBaseLineShift(split.lines->GetFirstBaseLine(), output);
+    m_paintedSplit.layout->Draw(*output.painter, rect.topLeft() + QPoint(0, shift), split.band);
+    if (!split.HasRest())
+        m_paintedSplit = {};
 }

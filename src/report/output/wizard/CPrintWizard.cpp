@@ -4,6 +4,7 @@
 #include "report/output/preview/PrintLook.h"
 #include "report/output/wizard/CPropertyChooseDocument.h"
 #include "report/output/wizard/CPropertyOptionalCondition.h"
+#include "widgets/desktop/FitOnScreen.h"
 #include "widgets/handles/CWaitCursorScope.h"
 
 #include <QAbstractButton>
@@ -27,7 +28,6 @@ CPrintWizardLib::CPrintWizardLib(const QString& title)
     if (auto* content = findChild<QWidget*>({}, Qt::FindDirectChildrenOnly))
         content->setContentsMargins(ExtraMargins);
     resize(InitialSize);
-    RestoreDimensions(*this);
 }
 
 void CPrintWizardLib::AddPage(CPropertyPagePrint* page)
@@ -63,6 +63,9 @@ CPrintWizard::CPrintWizard(const QString& title) : CPrintWizardLib(title)
 {
     CreatePages();
     setStartId(CPropertyPagePrint::ChooseDocumentPage);
+    // The size is stored under the name of this class, which the base's constructor doesn't have yet.
+    RestoreDimensions(*this);
+    FitOnScreen(*this);
 }
 
 void CPrintWizard::CreatePages()
