@@ -1,6 +1,6 @@
 #include "Application.h"
 
-#include "report/tables/TableReport.h"
+#include "report/support/TableReport.h"
 
 #include <QAbstractTextDocumentLayout>
 #include <QFile>
