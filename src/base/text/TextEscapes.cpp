@@ -1,11 +1,11 @@
 #include "base/text/TextEscapes.h"
 
 #include "base/strings/SafeString.h"
+#include "base/text/CXmlEscaper.h"
 #include "base/text/HexText.h"
 #include "base/text/NumberText.h"
 #include "base/text/WhiteSpace.h"
-#include "base/xml/CXmlEscaper.h"
-#include "base/xml/XmlCharacterReference.h"
+#include "base/text/XmlCharacterReference.h"
 
 #include <cstring>
 

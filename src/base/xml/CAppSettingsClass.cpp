@@ -1,7 +1,7 @@
 #include "base/xml/CAppSettingsClass.h"
 
 #include "base/files/QcStdioFile.h"
-#include "base/xml/CXmlEscaper.h"
+#include "base/text/CXmlEscaper.h"
 #include "platform/text/CodePage.h"
 
 #include <algorithm>

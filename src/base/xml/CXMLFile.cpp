@@ -1,6 +1,6 @@
 #include "base/xml/CXMLFile.h"
 
-#include "base/xml/XmlCharacterReference.h"
+#include "base/text/XmlCharacterReference.h"
 
 #include <array>
 

@@ -1,9 +1,9 @@
 #include "base/xml/CXmlWriteBase.h"
 
 #include "base/strings/SafeString.h"
+#include "base/text/CXmlEscaper.h"
 #include "base/text/NumberText.h"
 #include "base/text/Utf8.h"
-#include "base/xml/CXmlEscaper.h"
 
 namespace {
 

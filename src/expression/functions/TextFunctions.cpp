@@ -1,8 +1,8 @@
 #include "base/text/Accents.h"
+#include "base/text/CXmlEscaper.h"
 #include "base/text/TextEscapes.h"
 #include "base/text/TextUtilities.h"
 #include "base/text/WhiteSpace.h"
-#include "base/xml/CXmlEscaper.h"
 #include "expression/functions/CExpressionBinaryFoos.h"
 #include "expression/nodes/Arithmetic.h"
 

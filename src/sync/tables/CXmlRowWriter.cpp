@@ -1,6 +1,6 @@
 #include "sync/tables/CXmlRowWriter.h"
 
-#include "base/xml/CXmlEscaper.h"
+#include "base/text/CXmlEscaper.h"
 
 #include <QTextStream>
 

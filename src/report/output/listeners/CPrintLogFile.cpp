@@ -1,7 +1,7 @@
 #include "report/output/listeners/CPrintLogFile.h"
 
+#include "base/text/CXmlEscaper.h"
 #include "base/text/LineEnds.h"
-#include "base/xml/CXmlEscaper.h"
 #include "platform/files/LocalPath.h"
 #include "platform/text/CodePage.h"
 

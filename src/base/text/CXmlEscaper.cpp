@@ -1,7 +1,7 @@
-#include "base/xml/CXmlEscaper.h"
+#include "base/text/CXmlEscaper.h"
 
 #include "base/strings/SafeString.h"
-#include "base/xml/XmlCharacterReference.h"
+#include "base/text/XmlCharacterReference.h"
 
 #include <QChar>
 

@@ -1,4 +1,4 @@
-#include "base/xml/CXmlEscaper.h"
+#include "base/text/CXmlEscaper.h"
 #include "support/TestMain.h"
 
 #include <QtTest>
