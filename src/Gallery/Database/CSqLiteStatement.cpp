@@ -1,6 +1,7 @@
 #include "Gallery/Database/CSqLiteStatement.h"
 
 #include "Gallery/Database/CSqLiteDB.h"
+#include "base/strings/Digits.h"
 
 #include <sqlite3.h>
 
@@ -20,7 +21,7 @@ COleDateTime ReadDigits(std::string_view text)
         return {};
     if (text.size() > longest)
         return {0, 0, 0, 0, 0, 0};
-    const auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
+    const auto isDigit = [](char c) { return IsDigit(ToZnChar(c)); };
     std::array<int, widths.size()> parts{};
     auto next = text.begin();
     for (std::size_t i = 0; i < widths.size(); ++i) {

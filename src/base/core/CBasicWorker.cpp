@@ -116,6 +116,7 @@ void CBasicWorker::ThreadProc()
 
 bool CBasicWorker::Run()
 {
+    Q_ASSERT(IsWorkerThread());
     const bool canRun = CanRun();
     const std::unique_ptr<CInitialiser> initialiser = canRun ? CreateInitialiser() : nullptr;
     int result = 0;
@@ -172,6 +173,7 @@ void CBasicWorker::Tell(Status status)
 
 void CBasicWorker::Notify(CWorkerNotification* notification)
 {
+    Q_ASSERT(IsWorkerThread());
     Q_EMIT SendNotification(notification);
 }
 

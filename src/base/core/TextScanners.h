@@ -1,18 +1,9 @@
 #pragma once
 
+#include "base/strings/Digits.h"
 #include "base/strings/SafeString.h"
 
 // Whole numbers and file names in raw text, without allocation. Numbers wrap at 32 bits.
-
-// 0 to 35 for a digit or a letter, NoDigit for anything else: more than any radix has.
-constexpr int NoDigit = 36;
-constexpr int DigitValue(ZnChar character)
-{
-    if (character >= '0' && character <= '9')
-        return character - '0';
-    const int letter = character | 0x20;
-    return letter >= 'a' && letter <= 'z' ? letter - 'a' + 10 : NoDigit;
-}
 
 // At most maxCount decimal digits; the cursor moves behind them.
 int ReadDecimal(const char*& cursor, int maxCount);

@@ -1,5 +1,7 @@
 #include "base/core/UserHooks.h"
 
+#include "base/core/CBasicWorker.h"
+
 #include <cstdio>
 #include <utility>
 
@@ -7,12 +9,14 @@ namespace {
 
 UserHooks::Asker& CurrentAsker()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     static UserHooks::Asker asker;
     return asker;
 }
 
 UserHooks::Opener& CurrentOpener()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     static UserHooks::Opener opener;
     return opener;
 }

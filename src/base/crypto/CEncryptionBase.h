@@ -33,7 +33,6 @@ public:
     void SetSignature(bool on) { m_signature = on; }
     // Whether texts and streams begin with their length; off at first.
     void SetLengthPrefix(bool on) { m_lengthPrefix = on; }
-    bool HasLengthPrefix() const { return m_lengthPrefix; }
 
     void XorBlock(std::uint8_t* a, const std::uint8_t* b) const;
     // Fills the buffer from used to its end; returns its length.

@@ -9,12 +9,14 @@
 namespace {
 
 // Records of users were written with these values: they never change.
+// clang-format off
 constexpr std::uint32_t Table[8] = {
     0x08683BA1, 0x49DDC2F8, 0xDE79A620, 0xF189DBA4,
     0xEE592529, 0xEBF41E5B, 0x46E107F2, 0x30D74E8D};
 constexpr int Rotations[32] = {
     9, 31, 21, 28, 18, 15, 21, 10, 7, 28, 20, 20, 4, 15, 11, 25,
     7, 18, 26, 21, 19, 28, 29, 10, 28, 27, 28, 2, 21, 31, 2, 24};
+// clang-format on
 
 constexpr int WordLength = 4;
 constexpr char Marker[WordLength] = {1, 0, 0, 0};

@@ -1,5 +1,7 @@
 #include "base/strings/CGuid.h"
 
+#include "base/strings/Digits.h"
+
 #include <QStringList>
 #include <QUuid>
 #include <QtEndian>
@@ -190,9 +192,7 @@ bool CGuid::FromHex128(const ZnChar* text)
     }
     for (int read = 0; read < 32 && text[read]; ++read) {
         const int half = read / 16;
-        const int digit = QChar(text[read]).digitValue();
-        const ZnChar lower = text[read] | 0x20;
-        const int value = text[read] < 0x80 && digit >= 0 ? digit : lower >= 'a' && lower <= 'f' ? lower - 'a' + 10 : -1;
+        const int value = HexDigitValue(text[read]);
         if (read % 16 == 0)
             SetHalf(half, 0);
         if (value < 0)

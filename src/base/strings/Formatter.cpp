@@ -1,6 +1,7 @@
 #include "base/strings/Formatter.h"
 
 #include "base/strings/CSafeStringBuilder.h"
+#include "base/strings/Digits.h"
 
 #include <algorithm>
 #include <charconv>
@@ -25,7 +26,7 @@ template<class Char> bool TakeText(const Char** cursor, const char* text)
 template<class Char> int TakeNumber(const Char** cursor)
 {
     int number = 0;
-    for (; **cursor >= '0' && **cursor <= '9'; ++*cursor)
+    for (; IsDigit(ToZnChar(**cursor)); ++*cursor)
         number = std::min(number * 10 + (**cursor - '0'), 100000);
     return number;
 }

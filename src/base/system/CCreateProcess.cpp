@@ -4,6 +4,7 @@
 #include "platform/files/LocalPath.h"
 
 #include <QProcess>
+#include <QThread>
 
 CCreateProcess::CCreateProcess() = default;
 CCreateProcess::~CCreateProcess() = default;
@@ -44,13 +45,20 @@ bool CCreateProcess::StartDetached(const QString& program, const QString& argume
     return QProcess::startDetached(ToLocalPath(program), list, ToLocalPath(workingDirectory), &m_processId);
 }
 
+bool CCreateProcess::IsOnProcessThread() const
+{
+    return !m_process || m_process->thread() == QThread::currentThread();
+}
+
 bool CCreateProcess::WaitForReadyRead(int msecs)
 {
+    Q_ASSERT(IsOnProcessThread());
     return m_process && m_process->waitForReadyRead(msecs);
 }
 
 int CCreateProcess::WaitForFinished(int msecs)
 {
+    Q_ASSERT(IsOnProcessThread());
     if (m_process) {
         m_process->waitForFinished(msecs);
         m_exitCode = m_process->exitCode();
@@ -60,6 +68,7 @@ int CCreateProcess::WaitForFinished(int msecs)
 
 QByteArray CCreateProcess::TakeOutput()
 {
+    Q_ASSERT(IsOnProcessThread());
     return m_process ? m_process->readAllStandardOutput() : QByteArray();
 }
 

@@ -46,6 +46,8 @@ public:
     static void BuildArgumentList(const QString& commandLine, QStringList& list);
 
 private:
+    bool IsOnProcessThread() const;
+
     int m_exitCode = 0;
     std::unique_ptr<QProcess> m_process;
     QCString m_standardInputFile;

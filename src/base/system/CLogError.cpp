@@ -6,6 +6,7 @@
 #include "base/system/KnownFolders.h"
 #include "base/text/NumberText.h"
 #include "platform/files/LocalPath.h"
+#include "platform/processes/ProcessAccount.h"
 
 #include <QCoreApplication>
 #include <QFileInfo>
@@ -19,12 +20,6 @@ constexpr int MessageSize = 2048;
 const QString Error = QStringLiteral("Error");
 const QString Info = QStringLiteral("Info");
 const QString Computer = QStringLiteral("Computer");
-
-QString UserName()
-{
-    // Belongs to whoever runs the program.
-    return QFileInfo(QStringLiteral("/proc/self")).owner();
-}
 
 QCString RotatedName(const QString& name)
 {
@@ -199,7 +194,7 @@ void CLogError::WriteHeader()
     WriteOpen(Computer, true);
     WriteElement(QStringLiteral("Computername"), name.isEmpty() ? QStringLiteral("Unknown Computer") : name);
     WriteDate();
-    WriteElement(QStringLiteral("Username"), UserName());
+    WriteElement(QStringLiteral("Username"), ProcessAccountName());
     WriteElement(QStringLiteral("Filename"), GetApplicationFilePath());
     WriteElement(QStringLiteral("Version"), version.GetFileVersion());
     WriteElement(QStringLiteral("QVersion"), QCoreApplication::applicationVersion());

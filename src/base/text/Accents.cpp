@@ -1,11 +1,14 @@
 #include "base/text/Accents.h"
 
+#include "base/strings/Digits.h"
+
 #include <algorithm>
 #include <iterator>
 
 namespace {
 
 // In order; between them characters stay.
+// clang-format off
 constexpr struct { ZnChar first; ZnChar last; const char* text; } plainLetters[] = {
     {0xC0, 0xC5, "A"}, {0xC6, 0xC6, "AE"}, {0xC7, 0xC7, "C"}, {0xC8, 0xCB, "E"}, {0xCC, 0xCF, "I"},
     {0xD0, 0xD0, "D"}, {0xD1, 0xD1, "N"}, {0xD2, 0xD6, "O"}, {0xD9, 0xDC, "U"}, {0xDD, 0xDD, "Y"},
@@ -16,6 +19,7 @@ constexpr struct { ZnChar first; ZnChar last; const char* text; } plainLetters[]
     // Combining marks.
     {0x300, 0x36F, ""}, {0x1AB0, 0x1AFF, ""}, {0x1DC0, 0x1DFF, ""}, {0x20D0, 0x20FF, ""},
 };
+// clang-format on
 
 void AppendKey(QString& key, const QString& text)
 {
@@ -47,7 +51,7 @@ ZnChar KeyCharacter(ZnChar character)
 {
     // À to ÿ; blanks have no key.
     constexpr char accented[] = "AAAAAAACEEEEIIIIDNOOOOO OUUUUY SAAAAAAACEEEEIIIIDNOOOOO  UUUUY Y";
-    if ((character >= '0' && character <= '9') || (character >= 'A' && character <= 'Z'))
+    if (IsDigit(character) || (character >= 'A' && character <= 'Z'))
         return character;
     if (character >= 'a' && character <= 'z')
         return character - 'a' + 'A';

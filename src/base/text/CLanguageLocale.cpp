@@ -1,5 +1,6 @@
 #include "base/text/CLanguageLocale.h"
 
+#include "base/core/CBasicWorker.h"
 #include "base/text/NumberText.h"
 #include "base/text/WhiteSpace.h"
 
@@ -56,6 +57,7 @@ CDayNames DayNamesOf(const QLocale& locale)
 
 CDayNames& DayNames()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     static CDayNames names = DayNamesOf(QLocale());
     return names;
 }

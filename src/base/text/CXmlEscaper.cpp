@@ -2,25 +2,18 @@
 
 #include "base/strings/SafeString.h"
 #include "base/text/XmlCharacterReference.h"
+#include "base/text/XmlEntities.h"
 
 #include <QChar>
 
 namespace {
 
-struct Entity
+unsigned GetEntityGroups(unsigned flags)
 {
-    ZnChar character;
-    unsigned flag;
-    const char* text;
-};
-
-constexpr Entity entities[] = {
-    {'&', CXmlEscaper::EscapeMarkup, "&amp;"},
-    {'<', CXmlEscaper::EscapeMarkup, "&lt;"},
-    {'>', CXmlEscaper::EscapeMarkup, "&gt;"},
-    {'"', CXmlEscaper::EscapeQuotes, "&quot;"},
-    {'\'', CXmlEscaper::EscapeQuotes, "&#39;"},
-};
+    const unsigned markup = flags & CXmlEscaper::EscapeMarkup ? XmlEntity::Markup : 0u;
+    const unsigned quotes = flags & CXmlEscaper::EscapeQuotes ? XmlEntity::Quotes : 0u;
+    return markup | quotes;
+}
 
 void AppendCharacter(char32_t character, CSafeStringBuilder& out)
 {
@@ -37,27 +30,14 @@ void AppendCharacter(char32_t character, CSafeStringBuilderA& out)
     out.AppendChar(character > 0xFF ? '?' : static_cast<char>(character));
 }
 
-template<class Char> bool StartsWith(const Char* text, const char* start)
-{
-    while (*start && ToZnChar(*text) == ToZnChar(*start)) {
-        ++text;
-        ++start;
-    }
-    return *start == 0;
-}
-
 } // namespace
 
 template<class Char, class Builder> void CXmlEscaper::EscapeXmlCharToBuilder(const Char* cursor, Builder& out) const
 {
     const ZnChar character = ToZnChar(*cursor);
-    for (const Entity& entity : entities) {
-        if (entity.character == character && (Flags & entity.flag)) {
-            out.AppendA(entity.text);
-            return;
-        }
-    }
-    if (!IsXmlControl(character))
+    if (const XmlEntity* const entity = FindXmlEntity(character, GetEntityGroups(Flags)))
+        out.AppendA(entity->text.data());
+    else if (!IsXmlControl(character))
         AppendCharacter(character, out);
 }
 
@@ -72,14 +52,13 @@ template<class Char, class Builder> void CXmlEscaper::DecodeXmlEntity(const Char
     const Char* const text = *cursor;
     if (*text != '&')
         return;
-    for (const Entity& entity : entities) {
-        if (StartsWith(text, entity.text)) {
-            AppendCharacter(entity.character, out);
-            *cursor += TextLength(entity.text);
-            return;
-        }
+    const Char* const end = text + BoundedTextLength(text, XmlCharacterReference::MaxLength);
+    if (const XmlEntity* const entity = MatchXmlEntity(text, end, XmlEntity::Markup | XmlEntity::Quotes)) {
+        AppendCharacter(entity->character, out);
+        *cursor += entity->GetLength();
+        return;
     }
-    const auto reference = ReadXmlCharacterReference(text, text + BoundedTextLength(text, XmlCharacterReference::MaxLength));
+    const auto reference = ReadXmlCharacterReference(text, end);
     AppendCharacter(reference.length ? reference.character : '&', out);
     *cursor += reference.length ? reference.length : 1;
 }

@@ -1,5 +1,7 @@
 #include "base/text/HexText.h"
 
+#include "base/strings/Digits.h"
+
 #include <algorithm>
 #include <type_traits>
 

@@ -4,18 +4,6 @@
 
 // Bytes as hexadecimal text, two digits each. Written in upper case, read in either.
 
-// The value of a digit, -1 for any other character.
-constexpr int HexDigitValue(ZnChar character)
-{
-    if (character >= '0' && character <= '9')
-        return character - '0';
-    if (character >= 'A' && character <= 'F')
-        return character - 'A' + 10;
-    if (character >= 'a' && character <= 'f')
-        return character - 'a' + 10;
-    return -1;
-}
-
 // Strict reader: any invalid digit clears ok, for good.
 class CHexReader
 {

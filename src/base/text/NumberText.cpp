@@ -1,6 +1,7 @@
 #include "base/text/NumberText.h"
 
 #include "base/core/TextScanners.h"
+#include "base/strings/Digits.h"
 #include "base/strings/SafeString.h"
 #include "base/text/NumberWords.h"
 #include "base/text/WhiteSpace.h"
@@ -43,17 +44,6 @@ ZnChar GroupSeparatorOf(const CNumberFormat& format)
     case CNumberFormat::FromCrt: return GetNumberSeparators().crtThousandsSeparator;
     default: return 0;
     }
-}
-
-// Behind the decimal point only; the point goes too when nothing follows it.
-void TrimZeros(QString& text, QChar decimalPoint)
-{
-    if (!text.contains(decimalPoint))
-        return;
-    while (text.endsWith('0'))
-        text.chop(1);
-    if (text.endsWith(decimalPoint))
-        text.chop(1);
 }
 
 // How many decimals a multiple of step needs.
@@ -180,6 +170,16 @@ QString GroupDigits(const QString& digits, const QString& separator, int first, 
     return text;
 }
 
+void TrimZeros(QString& text, QChar decimalPoint, bool pointToo)
+{
+    if (!text.contains(decimalPoint))
+        return;
+    while (text.endsWith('0'))
+        text.chop(1);
+    if (pointToo && text.endsWith(decimalPoint))
+        text.chop(1);
+}
+
 QCString FormatDoubleSpec(double value, const CNumberFormat& format)
 {
     const ZnChar decimalPoint = DecimalPointOf(format);
@@ -269,7 +269,7 @@ double WideToDouble(const ZnChar* text, const ZnChar** end)
     QByteArray number;
     if (text) {
         SkipAsciiSpaces(&at);
-        for (const ZnChar* digit = at; (*digit >= '0' && *digit <= '9') || *digit == '.' || *digit == '+' || *digit == '-'
+        for (const ZnChar* digit = at; IsDigit(*digit) || *digit == '.' || *digit == '+' || *digit == '-'
              || *digit == 'e' || *digit == 'E'; ++digit)
             number.append(static_cast<char>(*digit));
     }

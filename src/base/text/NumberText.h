@@ -38,6 +38,10 @@ using CNumberFormatSpec = CNumberFormat;
 // then groups of `others`. A first group of 0 means no groups.
 QString GroupDigits(const QString& digits, const QString& separator, int first = 3, int others = 3);
 
+// Removes the zeros at the end of a number's decimals; a text without the decimal point stays as it is. With pointToo,
+// a point that is left without decimals is removed as well.
+void TrimZeros(QString& text, QChar decimalPoint, bool pointToo = true);
+
 // Fixed notation, at most 63 characters. With "." as decimal point, or without decimals,
 // nothing is grouped.
 QCString FormatDoubleSpec(double value, const CNumberFormat& format);

@@ -35,10 +35,11 @@ struct Language
     std::array<const char16_t*, 8> fractions;
 };
 
+// clang-format off
 constexpr Language dutch = {
     true, u"min ", u"", u"", u" en ",
-    {u"nul", u"één", u"twee", u"drie", u"vier", u"vijf", u"zes", u"zeven", u"acht", u"negen", u"tien", u"elf", u"twaalf",
-        u"dertien", u"veertien", u"vijftien", u"zestien", u"zeventien", u"achttien", u"negentien"},
+    {u"nul", u"één", u"twee", u"drie", u"vier", u"vijf", u"zes", u"zeven", u"acht", u"negen", u"tien", u"elf",
+        u"twaalf", u"dertien", u"veertien", u"vijftien", u"zestien", u"zeventien", u"achttien", u"negentien"},
     {u"twintig", u"dertig", u"veertig", u"vijftig", u"zestig", u"zeventig", u"tachtig", u"negentig"},
     {u"", u"éénen", u"tweeën", u"drieën", u"vieren", u"vijfen", u"zesen", u"zevenen", u"achten", u"negenen"},
     {{{1000000000, u"miljard"}, {1000000, u"miljoen"}, {1000, u"duizend"}, {100, u"honderd"}}},
@@ -48,8 +49,8 @@ constexpr Language dutch = {
 
 constexpr Language french = {
     false, u"moins ", u" ", u"s", u" et ",
-    {u"zéro", u"un", u"deux", u"trois", u"quatre", u"cinq", u"six", u"sept", u"huit", u"neuf", u"dix", u"onze", u"douze",
-        u"treize", u"quatorze", u"quinze", u"seize", u"dix-sept", u"dix-huit", u"dix-neuf"},
+    {u"zéro", u"un", u"deux", u"trois", u"quatre", u"cinq", u"six", u"sept", u"huit", u"neuf", u"dix", u"onze",
+        u"douze", u"treize", u"quatorze", u"quinze", u"seize", u"dix-sept", u"dix-huit", u"dix-neuf"},
     {u"vingt", u"trente", u"quarante", u"cinquante", u"soixante", u"", u"quatre-vingts", u""},
     {u"", u" et un", u"-deux", u"-trois", u"-quatre", u"-cinq", u"-six", u"-sept", u"-huit", u"-neuf"},
     {{{1000000000, u"milliard"}, {1000000, u"million"}, {1000, u"mille"}, {100, u"cent"}}},
@@ -58,10 +59,11 @@ constexpr Language french = {
 };
 
 constexpr std::array<const char16_t*, 20> dutchOrdinalUnits = {
-    u"nulste", u"eerste", u"tweede", u"derde", u"vierde", u"vijfde", u"zesde", u"zevende", u"achtste", u"negende", u"tiende",
-    u"elfde", u"twaalfde", u"dertiende", u"veertiende", u"vijftiende", u"zestiende", u"zeventiende", u"achttiende",
-    u"negentiende",
+    u"nulste", u"eerste", u"tweede", u"derde", u"vierde", u"vijfde", u"zesde", u"zevende", u"achtste", u"negende",
+    u"tiende", u"elfde", u"twaalfde", u"dertiende", u"veertiende", u"vijftiende", u"zestiende", u"zeventiende",
+    u"achttiende", u"negentiende",
 };
+// clang-format on
 
 constexpr int frenchId = 12;
 

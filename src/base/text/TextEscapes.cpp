@@ -1,31 +1,26 @@
 #include "base/text/TextEscapes.h"
 
+#include "base/strings/Digits.h"
 #include "base/strings/SafeString.h"
 #include "base/text/CXmlEscaper.h"
-#include "base/text/HexText.h"
 #include "base/text/NumberText.h"
 #include "base/text/WhiteSpace.h"
 #include "base/text/XmlCharacterReference.h"
+#include "base/text/XmlEntities.h"
 
 #include <cstring>
 
 namespace {
 
-constexpr struct { ZnChar character; const char* entity; } entities[] = {
-    {'&', "&amp;"}, {'<', "&lt;"}, {'>', "&gt;"},
-};
-
 bool TakeEntity(const ZnChar** cursor, CSafeStringBuilder& out)
 {
-    const QStringView text(*cursor, BoundedTextLength(*cursor, 5));
-    for (const auto& [character, entity] : entities) {
-        if (text.startsWith(QLatin1String(entity))) {
-            out.AppendChar(character);
-            *cursor += TextLength(entity);
-            return true;
-        }
-    }
-    return false;
+    const ZnChar* const end = *cursor + BoundedTextLength(*cursor, XmlEntity::MaxLength);
+    const XmlEntity* const entity = MatchXmlEntity(*cursor, end, XmlEntity::Markup);
+    if (!entity)
+        return false;
+    out.AppendChar(entity->character);
+    *cursor += entity->GetLength();
+    return true;
 }
 
 bool TakeCharacterNumber(const ZnChar** cursor, CSafeStringBuilder& out)
@@ -58,7 +53,7 @@ void TakeCEscape(const ZnChar** cursor, CSafeStringBuilder& out)
     if (next == 'x') {
         ++*cursor;
         AppendNumber(cursor, 16, out);
-    } else if (next >= '0' && next <= '9') {
+    } else if (IsDigit(next)) {
         AppendNumber(cursor, 8, out);
     } else {
         const char* letter = next < 0x80 ? std::strchr(letters, static_cast<char>(next)) : nullptr;

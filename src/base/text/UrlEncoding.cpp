@@ -1,12 +1,12 @@
 #include "base/text/UrlEncoding.h"
 
-#include "base/text/HexText.h"
+#include "base/strings/Digits.h"
 
 namespace {
 
 bool IsUnreserved(ZnChar unit)
 {
-    return (unit >= 'A' && unit <= 'Z') || (unit >= 'a' && unit <= 'z') || (unit >= '0' && unit <= '9')
+    return (unit >= 'A' && unit <= 'Z') || (unit >= 'a' && unit <= 'z') || IsDigit(unit)
         || unit == '-' || unit == '_' || unit == '.' || unit == '~';
 }
 

@@ -186,12 +186,14 @@ struct Folding
     const char* plain;
 };
 
+// clang-format off
 constexpr Folding foldings[] = {
     {0x2018, "'"}, {0x2019, "'"}, {0x2032, "'"},
     {0x201C, "\""}, {0x201D, "\""}, {0x2033, "\""}, {0x02BA, "\""}, {0x3003, "\""},
     {0x200B, " "}, {0x2060, " "}, {0x3000, " "}, {0xFEFF, " "},
     {0x2026, "..."},
 };
+// clang-format on
 
 const char* FindFolding(char32_t character)
 {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/strings/Digits.h"
+
 // A numeric character reference, "&#65;" or "&#x41;".
 struct XmlCharacterReference
 {
@@ -24,8 +26,7 @@ template<class T> XmlCharacterReference ReadXmlCharacterReference(const T* begin
     const T* const digits = at;
     char32_t character = 0;
     for (; at != end && character <= 0x10FFFF; ++at) {
-        const unsigned lower = static_cast<unsigned>(*at) | 0x20;
-        const unsigned digit = *at >= '0' && *at <= '9' ? *at - '0' : lower >= 'a' && lower <= 'f' ? lower - 'a' + 10 : 16;
+        const auto digit = static_cast<unsigned>(DigitValue(ToZnChar(*at)));
         if (digit >= radix)
             break;
         character = character * radix + digit;

@@ -1,5 +1,6 @@
 #include "base/time/CCurrency.h"
 
+#include "base/strings/Digits.h"
 #include "base/text/WhiteSpace.h"
 
 #include <QLocale>
@@ -16,10 +17,12 @@ constexpr char16_t number = u'N';
 constexpr char16_t symbol = u'S';
 
 constexpr const char16_t* positiveOrders[] = {u"SN", u"NS", u"S N", u"N S"};
+// clang-format off
 constexpr const char16_t* negativeOrders[] = {
     u"(SN)", u"-SN", u"S-N", u"SN-", u"(NS)", u"-NS", u"N-S", u"NS-",
     u"-N S", u"-S N", u"N S-", u"S N-", u"S -N", u"N- S", u"(S N)", u"(N S)",
 };
+// clang-format on
 
 template<std::size_t count> const char16_t* OrderOf(const char16_t* const (&orders)[count], int order)
 {
@@ -138,7 +141,7 @@ private:
     // False for a character that ends the number.
     bool Take(ZnChar character)
     {
-        if (character >= '0' && character <= '9') {
+        if (IsDigit(character)) {
             m_digits = m_digits * 10 + (character - '0');
             if (m_decimals >= 0)
                 ++m_decimals;

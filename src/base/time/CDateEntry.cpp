@@ -1,5 +1,7 @@
 #include "base/time/CDateEntry.h"
 
+#include "base/strings/Digits.h"
+
 #include <QLocale>
 
 #include <algorithm>
@@ -53,7 +55,7 @@ Order TypedOrder()
 TypedDate ReadNumbers(const QString& text)
 {
     constexpr int tooLarge = 1000000;
-    const auto isDigit = [](QChar character) { return character >= '0' && character <= '9'; };
+    const auto isDigit = [](QChar character) { return IsDigit(character.unicode()); };
     TypedDate typed;
     auto at = text.cbegin();
     for (const auto field : TypedOrder()) {

@@ -1,6 +1,7 @@
 #include "base/xml/CXMLFile.h"
 
 #include "base/text/XmlCharacterReference.h"
+#include "base/text/XmlEntities.h"
 
 #include <array>
 
@@ -35,16 +36,6 @@ constexpr bool MayBeToken(QChar second)
 // The longest token and the character behind it.
 constexpr int markerAhead = 18;
 static_assert(markerAhead <= CXmlBackupBuffer::MaxAhead && XmlCharacterReference::MaxLength <= CXmlBackupBuffer::MaxAhead);
-
-struct NamedEntity
-{
-    QStringView name;
-    ZnChar character;
-};
-
-constexpr NamedEntity namedEntities[] = {
-    {u"&lt;", '<'}, {u"&gt;", '>'}, {u"&amp;", '&'}, {u"&quot;", '"'}, {u"&apos;", '\''}, {u"&nbsp;", ' '},
-};
 
 // What ends a run of characters that are taken as they are. A line feed ends every one,
 // and a NUL too: it is no character of a document and is passed over.
@@ -501,15 +492,16 @@ void CXMLFile::DecodeEntity(CXmlValue& value)
         Take(value);
         return;
     }
-    for (const NamedEntity& entity : namedEntities) {
-        if (m_stream.MatchAndSkip(entity.name)) {
-            value.AppendChar(entity.character);
-            return;
-        }
-    }
     m_stream.EnsureAhead(XmlCharacterReference::MaxLength);
     const QStringView ahead = m_stream.GetAhead();
-    const auto reference = ReadXmlCharacterReference(ahead.utf16(), ahead.utf16() + ahead.size());
+    const ZnChar* const end = ahead.utf16() + ahead.size();
+    constexpr unsigned groups = XmlEntity::Markup | XmlEntity::Quotes | XmlEntity::Foreign;
+    if (const XmlEntity* const entity = MatchXmlEntity(ahead.utf16(), end, groups)) {
+        value.AppendChar(entity->character);
+        m_stream.Skip(entity->GetLength());
+        return;
+    }
+    const auto reference = ReadXmlCharacterReference(ahead.utf16(), end);
     if (reference.length == 0) {
         TakeMarkup(value);
         return;

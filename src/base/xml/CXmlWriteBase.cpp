@@ -4,6 +4,7 @@
 #include "base/text/CXmlEscaper.h"
 #include "base/text/NumberText.h"
 #include "base/text/Utf8.h"
+#include "base/text/XmlEntities.h"
 
 namespace {
 
@@ -38,12 +39,8 @@ QByteArray DoubleText(double value, int flags)
 template<class Line, class Char> void CXmlWriteBase::EscapeChar(Line& line, Char character, bool escape) const
 {
     const ZnChar wide = ToZnChar(character);
-    if (escape && wide == '&')
-        line.AppendA("&amp;");
-    else if (escape && wide == '<')
-        line.AppendA("&lt;");
-    else if (escape && wide == '>')
-        line.AppendA("&gt;");
+    if (const XmlEntity* const entity = escape ? FindXmlEntity(wide, XmlEntity::Markup) : nullptr)
+        line.AppendA(entity->text.data());
     else if (escape && wide && wide < ' ' && wide != '\n' && wide != '\r' && (Options & BlankControls))
         line.AppendChar(' ');
     else if constexpr (std::is_same_v<Line, CSafeStringBuilderA>)

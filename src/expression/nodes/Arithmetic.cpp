@@ -1,16 +1,15 @@
 #include "expression/nodes/Arithmetic.h"
 
-namespace {
+#include "expression/values/WideInteger.h"
 
-__extension__ typedef __int128 Wide;
+namespace {
 
 // Half away from zero; the divisor isn't 0.
 Wide DivideRounded(Wide dividend, Wide divisor)
 {
     const Wide quotient = dividend / divisor;
     const Wide rest = dividend % divisor;
-    const Wide size = divisor < 0 ? -divisor : divisor;
-    if ((rest < 0 ? -rest : rest) * 2 < size)
+    if (Absolute(rest) * 2 < Absolute(divisor))
         return quotient;
     return quotient + ((dividend < 0) == (divisor < 0) ? 1 : -1);
 }

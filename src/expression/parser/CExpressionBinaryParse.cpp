@@ -1,6 +1,6 @@
 #include "expression/parser/CExpressionBinaryParse.h"
 
-#include "base/text/HexText.h"
+#include "base/strings/Digits.h"
 #include "base/text/NumberText.h"
 #include "base/text/WhiteSpace.h"
 #include "expression/functions/CExpressionBinaryFoos.h"

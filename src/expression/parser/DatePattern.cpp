@@ -1,5 +1,6 @@
 #include "expression/parser/DatePattern.h"
 
+#include "base/strings/Digits.h"
 #include "base/text/NumberText.h"
 
 #include <QStringView>
@@ -22,7 +23,7 @@ bool MakeDateTime(QDateTime* out, const Fields& parts)
 
 bool ReadDigit(int* value, const ZnChar** input)
 {
-    if (**input < '0' || **input > '9')
+    if (!IsDigit(**input))
         return false;
     *value = *value * 10 + (*(*input)++ - '0');
     return true;

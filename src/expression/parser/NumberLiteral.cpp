@@ -1,13 +1,11 @@
 #include "expression/parser/NumberLiteral.h"
 
-#include "base/text/HexText.h"
+#include "base/strings/Digits.h"
 #include "base/text/NumberText.h"
 #include "base/text/WhiteSpace.h"
 #include "expression/values/DoubleText.h"
 
 namespace {
-
-constexpr bool IsDigit(ZnChar character) { return character >= '0' && character <= '9'; }
 
 bool SkipDigits(const ZnChar** cursor)
 {

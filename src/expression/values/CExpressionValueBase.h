@@ -44,7 +44,11 @@ public:
 
 protected:
     const T& GetValue() const { return m_value; }
-    static const T& ValueIn(const CExpressionValueBase& other) { return static_cast<const CExpressionValueType&>(other).m_value; }
+    static const T& ValueIn(const CExpressionValueBase& other)
+    {
+        Q_ASSERT(other.GetType() == type);
+        return static_cast<const CExpressionValueType&>(other).m_value;
+    }
 
 private:
     T m_value;

@@ -6,12 +6,6 @@
 #include <memory>
 #include <new>
 
-namespace {
-
-using BlockHolder = std::unique_ptr<CByteBlock>;
-
-} // namespace
-
 void CExpressionVariant::CreateObject()
 {
     switch (m_type) {

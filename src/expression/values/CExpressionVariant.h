@@ -5,6 +5,8 @@
 
 #include <cstddef>
 #include <cstring>
+#include <memory>
+#include <type_traits>
 #include <utility>
 #include <vector>
 
@@ -55,9 +57,17 @@ public:
 
     // The held value as a variable; valid until the type changes.
     CTypedValuePtr GetTypedPtr() const;
-    // The held value; T belongs to the type.
-    template<class T> T& As() { return *reinterpret_cast<T*>(m_payload); }
-    template<class T> const T& As() const { return *reinterpret_cast<const T*>(m_payload); }
+    // Returns the held value. T must be the C++ type that ValueStorage.h gives for GetType().
+    template<class T> T& As()
+    {
+        Q_ASSERT(Holds<T>());
+        return *reinterpret_cast<T*>(m_payload);
+    }
+    template<class T> const T& As() const
+    {
+        Q_ASSERT(Holds<T>());
+        return *reinterpret_cast<const T*>(m_payload);
+    }
 
     // Converts as a typed variable does. False, and unchanged, when there is no conversion.
     bool ConvertTo(ExpressionType type);
@@ -77,8 +87,16 @@ public:
     friend bool operator<(const CExpressionVariant& a, const CExpressionVariant& b) { return a.IsLess(b); }
 
 private:
+    // A byte block is too large for the payload, which therefore holds a pointer to it.
+    using BlockHolder = std::unique_ptr<CByteBlock>;
+
     static constexpr std::size_t PayloadSize = 8;
     static_assert(sizeof(QCString) <= PayloadSize && sizeof(COleDateTime) <= PayloadSize && sizeof(CCurrency) <= PayloadSize);
+
+    template<class T> bool Holds() const
+    {
+        return m_type == ExpressionType::Bytes ? std::is_same_v<T, BlockHolder> : IsStoredAs<T>(m_type);
+    }
 
     static constexpr bool OwnsMemory(ExpressionType type)
     {

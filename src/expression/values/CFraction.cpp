@@ -1,6 +1,7 @@
 #include "expression/values/CFraction.h"
 
 #include "base/text/NumberText.h"
+#include "expression/values/WideInteger.h"
 
 #include <algorithm>
 #include <limits>
@@ -9,13 +10,9 @@
 
 namespace {
 
-__extension__ typedef __int128 Wide;
-
 constexpr Wide maxNumerator = std::numeric_limits<std::int32_t>::max();
 constexpr Wide minNumerator = std::numeric_limits<std::int32_t>::min();
 constexpr Wide maxDenominator = std::numeric_limits<std::uint32_t>::max();
-
-constexpr Wide Absolute(Wide value) { return value < 0 ? -value : value; }
 
 Wide GreatestCommonDivisor(Wide a, Wide b)
 {

@@ -2,6 +2,8 @@
 
 #include "expression/values/ValueStorage.h"
 
+#include <type_traits>
+
 class CSafeStringBuilder;
 
 // A variable of the program and its type: where an evaluation writes its result, and how a
@@ -38,8 +40,12 @@ public:
     CTypedValuePtr(CByteBlock* variable) : CTypedValuePtr(ExpressionType::Bytes, variable) {}
     CTypedValuePtr(CExpressionTypedRoot** variable) : CTypedValuePtr(ExpressionType::Object, variable) {}
 
-    // The variable itself; its type is the caller's to know.
-    template<class T> T& As() const { return *static_cast<T*>(address); }
+    // Returns the variable itself. T must be the C++ type that ValueStorage.h gives for the type member.
+    template<class T> T& As() const
+    {
+        Q_ASSERT((type == ExpressionType::Bytes ? std::is_same_v<T, CByteBlock> : IsStoredAs<T>(type)));
+        return *static_cast<T*>(address);
+    }
 
     // The variable that source names. A byte block goes into another byte block alone.
     bool SetFromValue(const CTypedValuePtr& source) const;

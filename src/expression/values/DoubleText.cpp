@@ -1,5 +1,7 @@
 #include "expression/values/DoubleText.h"
 
+#include "base/strings/Digits.h"
+#include "base/text/NumberText.h"
 #include "base/text/WhiteSpace.h"
 
 #include <QVarLengthArray>
@@ -8,8 +10,6 @@
 #include <cstdlib>
 
 namespace {
-
-constexpr bool IsDigit(ZnChar character) { return character >= '0' && character <= '9'; }
 
 // Collects a number in the form that strtod reads.
 class CNumberScanner
@@ -57,17 +57,6 @@ private:
     const ZnChar* m_at;
     QVarLengthArray<char, 64> m_number;
 };
-
-void TrimZeros(QString& text, ZnChar decimalMark, bool markToo)
-{
-    const int mark = text.indexOf(QChar(decimalMark));
-    if (mark < 0)
-        return;
-    while (text.endsWith('0'))
-        text.chop(1);
-    if (markToo && text.size() == mark + 1)
-        text.chop(1);
-}
 
 } // namespace
 
@@ -121,11 +110,12 @@ QCString FormatDoubleWithChar(ZnChar decimalMark, double value, int decimals, Ze
     if (decimalMark != '.')
         text.replace('.', QChar(decimalMark));
     if (trimming != ZeroTrimming::Keep)
-        TrimZeros(text, decimalMark, trimming == ZeroTrimming::ZerosAndMark);
+        TrimZeros(text, QChar(decimalMark), trimming == ZeroTrimming::ZerosAndMark);
     return text;
 }
 
-int FormatDouble(ZnChar* buffer, int size, double value, ZnChar decimalMark, int decimals, ZeroTrimming trimming)
+int DoubleText::FormatDouble(
+    ZnChar* buffer, int size, double value, ZnChar decimalMark, int decimals, ZeroTrimming trimming)
 {
     const QCString text = FormatDoubleWithChar(decimalMark, value, decimals, trimming);
     const bool fits = text.size() < size;

@@ -24,7 +24,6 @@ inline double ParseDoubleAutoSeparator(const ZnChar* text, const ZnChar** end = 
 inline double ParseDoublePlain(const ZnChar* text, const ZnChar** end = nullptr) { return ParseDoubleWithMode(text, end, NumberMarks::Point); }
 // Anything but "." and "," lets the text decide.
 double ParseDoubleWithDecimalChar(const ZnChar* text, const ZnChar** end, ZnChar decimalMark);
-inline double ParseDoubleLocale(const ZnChar* text, const ZnChar** end) { return ParseDoubleWithDecimalChar(text, end, GetNumberSeparators().qtDecimalPoint); }
 // Reads with the C library's decimal point, or with the one given, such as Qt's. End receives the
 // index behind the number.
 double ParseDoubleQString(const QString& text, int* end = nullptr, ZnChar decimalMark = GetDecimalPointCRT());
@@ -45,9 +44,26 @@ inline QCString FormatDoubleToQCString(double value, int decimals, ZeroTrimming 
 inline QCString FormatDoubleCrt(double value, int decimals, ZeroTrimming trimming) { return FormatDoubleWithChar(GetDecimalPointCRT(), value, decimals, trimming); }
 inline QCString FormatDoubleLocale(double value, int decimals, ZeroTrimming trimming) { return FormatDoubleWithChar(GetNumberSeparators().qtDecimalPoint, value, decimals, trimming); }
 
-// Into a buffer: the length, or -1 and an empty text when it doesn't fit.
+// NumberText.h has functions of the same names with other rules. The namespace keeps a call from reaching those by
+// accident.
+namespace DoubleText {
+
+// Reads with the decimal mark of Qt's default locale.
+inline double ParseDoubleLocale(const ZnChar* text, const ZnChar** end = nullptr)
+{
+    return ParseDoubleWithDecimalChar(text, end, GetNumberSeparators().qtDecimalPoint);
+}
+
+// Writes what FormatDoubleWithChar gives into a buffer and returns its length. When the text doesn't fit, the buffer
+// is emptied and the result is -1.
 int FormatDouble(ZnChar* buffer, int size, double value, ZnChar decimalMark, int decimals, ZeroTrimming trimming);
-inline int FormatDoubleWithPoint(ZnChar* buffer, int size, double value, int decimals, ZeroTrimming trimming) { return FormatDouble(buffer, size, value, '.', decimals, trimming); }
+
+} // namespace DoubleText
+
+inline int FormatDoubleWithPoint(ZnChar* buffer, int size, double value, int decimals, ZeroTrimming trimming)
+{
+    return DoubleText::FormatDouble(buffer, size, value, '.', decimals, trimming);
+}
 
 // "2.5", "3".
 inline void AppendDouble(CSafeStringBuilder& out, double value) { out.AppendQString(FormatDoubleToQCString(value, -1, ZeroTrimming::ZerosAndMark)); }

@@ -1,5 +1,7 @@
 #include "expression/values/ValueOrder.h"
 
+#include "base/strings/Digits.h"
+
 #include <QStringView>
 
 namespace {
@@ -16,13 +18,13 @@ public:
 
     void Advance()
     {
-        const bool inNumber = IsDigit(m_position);
+        const bool inNumber = IsDigit(Get());
         ++m_position;
         if (!inNumber)
             m_numberStart = m_position;
     }
 
-    bool HasNumber() const { return IsDigit(m_numberStart); }
+    bool HasNumber() const { return IsDigit(At(m_numberStart)); }
 
     // The number's digits without leading zeros; goes on behind them.
     QStringView TakeNumber()
@@ -31,7 +33,7 @@ public:
         while (At(begin) == '0')
             ++begin;
         m_position = begin;
-        while (IsDigit(m_position))
+        while (IsDigit(Get()))
             ++m_position;
         m_numberStart = m_position;
         return m_text.mid(begin, m_position - begin);
@@ -39,7 +41,6 @@ public:
 
 private:
     char16_t At(qsizetype index) const { return index < m_text.size() ? m_text.at(index).unicode() : u'\0'; }
-    bool IsDigit(qsizetype index) const { return At(index) >= '0' && At(index) <= '9'; }
 
     QStringView m_text;
     qsizetype m_position = 0;

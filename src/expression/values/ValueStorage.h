@@ -85,3 +85,10 @@ template<class Visit> bool VisitWholeNumber(ExpressionType type, Visit&& visit)
             return false;
     });
 }
+
+// True when T is the C++ type in which values of the given type are stored. False for the types that VisitValueType
+// doesn't visit.
+template<class T> bool IsStoredAs(ExpressionType type)
+{
+    return VisitValueType(type, [](auto constant) { return std::is_same_v<T, ValueOf<decltype(constant)>>; });
+}

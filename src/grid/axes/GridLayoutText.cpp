@@ -1,5 +1,6 @@
 #include "grid/axes/GridLayoutText.h"
 
+#include "base/strings/Digits.h"
 #include "base/text/NumberText.h"
 #include "base/xml/CAppSettingsClass.h"
 #include "grid/core/CGridGeometry.h"
@@ -62,7 +63,7 @@ std::optional<CUnitValue> ParseMeasure(const ZnChar** cursor)
     const ZnChar* at = *cursor;
     const bool isBracketed = Take(&at, '(');
     const bool isTwips = Take(&at, '-');
-    if (*at < '0' || *at > '9')
+    if (!IsDigit(*at))
         return {};
     CUnitValue measure{static_cast<int>(WideToULong(at, &at)), MeasureUnit::CharacterEighths};
     if (measure.value == GridIndex::ToEnd)

@@ -1,5 +1,6 @@
 #include "report/output/formats/PatternFormats.h"
 
+#include "base/strings/Digits.h"
 #include "base/text/NumberText.h"
 #include "base/text/NumberWords.h"
 #include "report/output/text/CPrintTextField.h"
@@ -26,7 +27,7 @@ const ZnChar* GetDefaultPattern(ExpressionType type)
 
 bool IsPlainNumberText(const QString& text)
 {
-    return std::all_of(text.begin(), text.end(), [](QChar character) { return (character >= '0' && character <= '9') || character == ',' || character == '.'; });
+    return std::all_of(text.begin(), text.end(), [](QChar character) { return IsDigit(character.unicode()) || character == ',' || character == '.'; });
 }
 
 } // namespace
