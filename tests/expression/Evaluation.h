@@ -10,7 +10,7 @@ inline CExpressionHolder Parse(const QCString& text)
     return parser.ParseText(&position, true);
 }
 
-// The value of a node and its type: "Long 5", "Fraction -", where "-" means no value.
+// Describes a node by its type and value, as in "Long 5". A "-" stands for no value.
 inline QString Describe(CExpression& node)
 {
     CExpressionScratchValue value;

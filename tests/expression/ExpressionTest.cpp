@@ -3,7 +3,7 @@
 
 #include <QtTest>
 
-// What texts mean to the parser, the operators and the built-in functions together.
+// Tests the parser, the operators and the built-in functions together, from an expression's text to its value.
 class ExpressionTest : public QObject
 {
     Q_OBJECT
@@ -85,7 +85,7 @@ void ExpressionTest::Evaluate_data()
         {"\"True\"", "Bool 1"},
         {"true", "String true"},
         {"1 + *", "String 1*"},
-        // truth
+        // truth values
         {"True && No", "Bool 0"},
         {"!5", "Bool 0"},
         {"0 || 7", "Bool 7"},
@@ -104,7 +104,7 @@ void ExpressionTest::Evaluate_data()
         {"Date(2024, 1, 1) + 0.5", "Double 45292.5"},
         {"Date(2024, 1, 1) < Date(2024, 1, 2)", "Bool 1"},
         {"StartTrimester<=Now", "Bool 1"},
-        // assignments have no value, neither have constants that change
+        // an assignment has no value, even when its target is a constant
         {"a = 5", "Bool -"},
         // rounding
         {"Round(2.5)", "Double 3"},
@@ -137,7 +137,7 @@ void ExpressionTest::Evaluate_data()
         {"If(0, 2)", "Unknown -"},
         {"If(1 % 0, yes, no)", "String no"},
         {"If(IsFirstEncounter(1), first, \"\")", "String first"},
-        // texts by function
+        // text functions
         {"Left(abc, 5) + Left(abc, -1) + Left(abc, 1)", "String abcabca"},
         {"Right(abc, 2)", "String bc"},
         {"Mid(abcdef, 2, 3)", "String cde"},
@@ -215,7 +215,7 @@ QString Nested(const char* open, const char* close, int count)
 
 } // namespace
 
-// As large as an expression may be.
+// These expressions are at or near the limits of size and nesting.
 void ExpressionTest::EvaluateLargeText_data()
 {
     QTest::addColumn<QString>("text");

@@ -3,9 +3,8 @@
 
 #include <QDateTime>
 
-// The first byte chooses how numbers are read, the rest is the text. Whatever it says, a
-// tree must answer its type, evaluate into every kind of variable and restore what it
-// assigned.
+// The first byte chooses how numbers are read, and the rest is the expression's text. Whatever tree that gives must
+// tell its type, evaluate into every kind of variable and restore the variables it assigned, without a crash.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size)
 {
     if (size == 0)

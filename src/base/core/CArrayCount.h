@@ -2,7 +2,7 @@
 
 #include <QVector>
 
-// A vector whose additions tell the index, and that grows to any index written to.
+// A QVector whose Add returns the new item's index, and whose SetAt grows the vector when needed.
 template<class T> class CArrayCount : public QVector<T>
 {
 public:
@@ -14,7 +14,7 @@ public:
         return this->size() - 1;
     }
 
-    // Places between the old end and index are default values.
+    // Grows the vector when index lies beyond its end; the gap is filled with default values.
     void SetAt(int index, const T& item)
     {
         if (index >= this->size())

@@ -33,7 +33,7 @@ void CBasicWorker::EnsureThread()
 {
     if (m_isRunning)
         return;
-    // A former run has left its loop and takes no lock any more.
+    // Waiting with the mutex held is safe: an earlier run has left its loop and doesn't lock it again.
     m_thread.wait();
     m_isStopping = m_isStopped;
     m_thread.start(QThread::InheritPriority);
@@ -66,7 +66,7 @@ bool CBasicWorker::Stop(int ms)
         m_isStopping = true;
         m_isRequested = false;
         m_changed.WakeAll();
-        // Others may start the next run before this thread wakes.
+        // The runs are counted because another thread may start the next run before this thread wakes up.
         const auto hasEnded = [this, run = m_run] { return m_run != run; };
         if (IsWorkerThread() || !m_changed.Wait(locker, ms, hasEnded))
             return false;
@@ -150,7 +150,7 @@ void CBasicWorker::EndCycle()
     m_changed.WakeAll();
 }
 
-// False when a request came after the loop had decided to end.
+// Returns false when the thread must run its loop again, because a request arrived while the loop was ending.
 bool CBasicWorker::LeaveThread(bool hasRun)
 {
     const CMutexLocker locker(m_mutex);

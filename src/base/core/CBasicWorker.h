@@ -33,7 +33,8 @@ class CBasicWorker : public QObject, public CCheckClassDerivatesDebug
     Q_OBJECT
 
 public:
-    // Lives on the worker's thread as long as its loop runs.
+    // Base for whatever a worker must set up on its own thread. CreateInitialiser makes the object before the first
+    // cycle, and it is destroyed after the loop has ended.
     class CInitialiser
     {
     public:
@@ -45,46 +46,46 @@ public:
 
     // Starts the thread when it doesn't run; its loop sleeps until a request.
     void Start();
-    // Asks for a cycle, and starts the thread when it doesn't run. Requests made
-    // before that cycle begins are one.
+    // Asks for a cycle, and starts the thread when it doesn't run. Several requests made before that cycle begins
+    // result in a single cycle.
     void Request();
 
-    // Waits until no cycle runs or is about to. False at once when another thread waits
-    // already, and on the worker's own thread. Handles no events meanwhile.
+    // Blocks, without handling events, until no cycle is running or requested. A busy worker returns false at once when
+    // another thread is waiting already, or when the caller is the worker's own thread.
     bool WaitUntilIdle();
 
     // Ends the loop after the running cycle and drops a waiting request. False when the thread still runs after ms
     // milliseconds (-1: no limit), and on the worker's own thread, which never waits.
     bool Stop(int ms = -1);
-    // Without it, a loop started after a Stop ends at once.
+    // Allows cycles again after Stop. Until this is called, a newly started loop ends at once.
     void ClearStop();
 
-    // From the start on until the thread's loop has ended.
+    // True from the start of the thread until its loop has ended.
     bool IsRunning() const;
     CWorkerNotificationStatus::Status GetStatus() const;
 
-    // The loop runs a cycle after ms milliseconds without a request; -1: never.
+    // Makes the loop run a cycle by itself after ms milliseconds without a request; -1 switches that off.
     void SetPollTime(int ms);
 
     // True when an application object exists and the caller runs on its thread.
     static bool IsGuiThread();
 
 Q_SIGNALS:
-    // Comes from the worker's thread.
+    // Emitted on the worker's thread.
     void SendNotification(CWorkerNotificationHolder info);
 
 protected:
-    // All of these run on the worker's thread and let no exception out.
+    // The virtual functions below run on the worker's thread and must not throw.
 
-    // One cycle. 0 keeps the loop alive, anything else ends it.
+    // Does one cycle of work. Returning 0 keeps the loop alive, and anything else ends it.
     virtual int DoWork() { return 1; }
     virtual bool CanRun() { return true; }
-    // The loop has ended.
+    // Called after the last cycle, when the loop has ended.
     virtual void OnFinished() {}
     virtual std::unique_ptr<CInitialiser> CreateInitialiser() { return nullptr; }
     virtual void Notify(CWorkerNotification* notification);
 
-    // A long cycle asks this now and then: when true, a thread waits for its end.
+    // True when another thread is waiting for the cycle to end. A long cycle should check this now and then.
     bool IsAwaited() const;
     bool IsWorkerThread() const { return QThread::currentThread() == &m_thread; }
 
@@ -99,14 +100,14 @@ private:
     bool IsBusy() const;
 
     mutable CMutex m_mutex;
-    // Of any member below.
+    // Signalled whenever one of the members below changes.
     CWaitCondition m_changed;
     CWorkerNotificationStatus m_notification;
     int m_pollTime = -1;
     bool m_isRunning = false;
     bool m_isRequested = false;
     bool m_isInCycle = false;
-    // The present run ends; no further run does a cycle.
+    // m_isStopping ends the loop that is running now; m_isStopped also keeps later loops from doing a cycle.
     bool m_isStopping = false;
     bool m_isStopped = false;
     unsigned m_run = 0;

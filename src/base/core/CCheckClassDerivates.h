@@ -2,14 +2,14 @@
 
 #include "platform/text/ZnChar.h"
 
-// The record of one class in the run-time class tree. A record is its address:
-// names serve diagnostics only.
+// Describes one class in the run-time class tree. Classes are told apart by the address of their record; the name only
+// serves diagnostics.
 struct CObjectClass
 {
     const ZnChar* name;
     const CObjectClass* base;
 
-    // Walks the base links from start, which may be null.
+    // True when record is start or one of its bases. start may be null.
     static bool IsDerivedFrom(const CObjectClass* start, const CObjectClass* record)
     {
         for (; start; start = start->base) {
@@ -35,12 +35,12 @@ public:
     virtual const CObjectClass* GetObjectClass() const { return &Class; }
 };
 
-// Put into the public part of a class below CCheckClassDerivates.
+// Gives a class derived from CCheckClassDerivates its record. Use it in the public part of the class.
 #define ZN_OBJECT_CLASS(Name, Base) \
     static constexpr CObjectClass Class{u"" #Name, &Base::Class}; \
     const CObjectClass* GetObjectClass() const override { return &Class; }
 
-// Marks worker threads, their notifications and the classes of the report engine.
+// An empty base class that tags workers, their notifications and the classes of the report engine.
 class CCheckClassDerivatesDebug
 {
 };

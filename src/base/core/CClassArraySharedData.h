@@ -5,15 +5,15 @@
 #include <type_traits>
 #include <vector>
 
-// An array that several owners hold through a CReferencePtr. Before one of them changes
-// it, it calls Detach on its pointer and goes on with what that then holds.
+// A copy-on-write array that several owners share through a CReferencePtr. An owner that wants to change the array
+// calls Detach on its pointer first.
 template<class T> class CClassArraySharedData : public CReferenceObject
 {
 public:
     using Pointer = CReferencePtr<CClassArraySharedData>;
 
     int GetCount() const { return static_cast<int>(m_items.size()); }
-    // New places are empty.
+    // Added elements are value-initialised.
     void SetCount(int count) { m_items.resize(static_cast<std::size_t>(count)); }
     int Append(T item)
     {
@@ -28,9 +28,8 @@ public:
     auto begin() const { return m_items.begin(); }
     auto end() const { return m_items.end(); }
 
-    // Makes the array the pointer's own, and makes one where there is none. Elements that
-    // own what they point to can't be in two arrays: they move, and leave the other owners
-    // with empty places.
+    // Makes sure that the pointer holds an array that nobody else shares, and returns that array. Elements that can't
+    // be copied are moved instead, which leaves the other owners with empty elements.
     static CClassArraySharedData& Detach(Pointer& array)
     {
         if (array && array->GetReferenceWord() == 1)

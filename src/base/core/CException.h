@@ -13,8 +13,8 @@ class CException : public CCheckClassDerivates
 public:
     ZN_OBJECT_CLASS(CException, CCheckClassDerivates)
 
-    // Shows the message and returns the button (UserHooks::Answer). GUI thread. The
-    // flags choose buttons and icon, see UserHooks.
+    // Shows the message in a box and returns the chosen button (UserHooks::Answer). The flags select buttons and icon
+    // as in UserHooks. Call it on the GUI thread.
     virtual int ReportError(int flags, const QCString& title);
 
     // Appends the message; false when there is none.
@@ -25,21 +25,21 @@ public:
     virtual bool GetErrorMessage(ZnChar* buffer, int size, unsigned* helpContext = nullptr) const;
 };
 
-// A write into a memory buffer of fixed size would overflow.
+// Thrown when a write would overflow a buffer of fixed size.
 class CMemoryException : public CException
 {
 public:
     ZN_OBJECT_CLASS(CMemoryException, CException)
 };
 
-// The system can't do what was asked, for example lock a range of a file.
+// Thrown when the system can't do what was asked, for example lock a range of a file.
 class CNotSupportedException : public CException
 {
 public:
     ZN_OBJECT_CLASS(CNotSupportedException, CException)
 };
 
-// Ends an operation without a message.
+// Thrown to end an operation without showing a message.
 class CUserException : public CException
 {
 public:

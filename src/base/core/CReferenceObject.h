@@ -5,14 +5,14 @@
 
 #include <atomic>
 
-// The count word of a shared object. It may be used from any thread. A new object
-// has no reference; the first holder that takes it makes one.
+// The reference count of a shared object, with two marker bits in the same word. Any thread may use it. A new object
+// starts at 0, and its first holder adds the first reference.
 class CReferencer
 {
 public:
-    // An object that no release deletes: it outlives its holders.
+    // Marks an object that outlives its holders, so that no Release deletes it.
     static constexpr int StaticMarker = 0x10000000;
-    // An object embedded in another one, which ends it.
+    // Marks an object that is a member of another object and is destroyed with it.
     static constexpr int NoDeleteMarker = 0x20000000;
 
     CReferencer() = default;
@@ -22,8 +22,8 @@ public:
 
     int AddRef() const { return ++m_count; }
 
-    // Never deletes; 0 tells that the last reference went. A static object without
-    // references stays as it is.
+    // Returns the new count, which is 0 when the last reference is gone, and never deletes the object. A static object
+    // without references stays unchanged.
     int Release() const;
 
     void MarkStatic() { m_count |= StaticMarker; }
@@ -40,20 +40,20 @@ private:
     mutable std::atomic<int> m_count{0};
 };
 
-// An object that deletes itself when its last reference goes. Made with new and
-// handed to a CReferencePtr at once.
+// An object that deletes itself when its last reference is released. Create it with new and hand it to a CReferencePtr
+// at once.
 class CReferenceObject : public CReferencer
 {
 public:
     virtual ~CReferenceObject() = default;
 
-    // Returns 0 after the deletion.
+    // Returns 0 when the object was deleted.
     int Release() const;
     // Takes the static marker away; deletes the object when nobody holds it.
     void ReleaseStatic();
 };
 
-// Holds one reference. One pointer wide; copies count.
+// A smart pointer that holds one reference to its object; each copy adds another.
 template<class T> class CReferencePtr
 {
 public:
@@ -93,8 +93,8 @@ private:
 
 template<class T> using CReferenceHolder = CReferencePtr<T>;
 
-// The same counting for classes that derive from QObject and CReferencer. They are
-// deleted by their own event loop, or at once while the application closes down.
+// The functions below release objects that derive from both QObject and CReferencer. Such an object is deleted by its
+// own event loop, or at once while the application is closing down.
 template<class Object> void DeleteQObject(Object* object)
 {
     if (QCoreApplication::closingDown())

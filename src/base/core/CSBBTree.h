@@ -3,14 +3,14 @@
 #include <functional>
 #include <set>
 
-// A sorted set that gives its elements' addresses, which hold until Clear. Null stands
-// for no element. Callers may change an element, but not what Less looks at.
+// A sorted set that hands out pointers to its elements; a null pointer means that there is no such element. The
+// pointers stay valid until Clear. Callers may change an element, but not the parts that Less compares.
 template<class T, class Less = std::less<T>> class CSBBTree
 {
 public:
     explicit CSBBTree(Less less = Less()) : m_items(std::move(less)) {}
 
-    // An equal element stays, or takes the value with replace. Returns the one that holds.
+    // Returns the element in the set. An equal element that is there already is overwritten only when replace is true.
     T* Insert(const T& value, bool replace = false)
     {
         const auto [at, isNew] = m_items.insert(value);
@@ -21,8 +21,7 @@ public:
     }
 
     T* Find(const T& value) const { return Address(m_items.find(value)); }
-    // The equal element, else a neighbour of the place where value would go: the next one,
-    // or the last one when none follows.
+    // Returns the first element that isn't less than value, or the last element when all of them are less.
     T* FindNearest(const T& value) const
     {
         const auto at = m_items.lower_bound(value);
@@ -31,9 +30,9 @@ public:
 
     T* GetFirst() const { return Address(m_items.begin()); }
     T* GetLast() const { return m_items.empty() ? nullptr : Address(std::prev(m_items.end())); }
-    // The one that follows item.
+    // Returns the element after item; null after the last one.
     T* Next(const T* item) const { return Address(m_items.upper_bound(*item)); }
-    // Walks from the first one.
+    // Takes linear time.
     T* GetAt(int index) const
     {
         return index >= 0 && index < GetCount() ? Address(std::next(m_items.begin(), index)) : nullptr;

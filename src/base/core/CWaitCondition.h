@@ -4,7 +4,7 @@
 #include <condition_variable>
 #include <mutex>
 
-// A mutex that the thread that holds it must not lock again.
+// A mutex that isn't recursive: the thread that holds it must not lock it again.
 class CMutex : public std::timed_mutex
 {
 public:
@@ -16,8 +16,8 @@ public:
 // unlock() and lock() free the mutex and take it again before the locker ends.
 using CMutexLocker = std::unique_lock<CMutex>;
 
-// Where threads wait until something that a mutex guards has come true. Change that
-// something with the mutex held, then wake: no wake is lost then.
+// Lets threads wait for a change of state that a mutex guards. Change the state with the mutex held and then call
+// WakeAll, so that no wake-up is lost.
 class CWaitCondition
 {
 public:

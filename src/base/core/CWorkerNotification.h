@@ -5,15 +5,16 @@
 
 #include <QMetaType>
 
-// What a worker tells its receivers.
+// Base of the messages that a CBasicWorker sends through its SendNotification signal.
 class CWorkerNotification : public CReferenceObject, public CCheckClassDerivatesDebug
 {
 public:
     virtual int GetType() const { return 0; }
-    // An object of its own with the same content, or null.
+    // Returns a new copy, which the caller owns; null when this kind of notification can't be copied.
     virtual CWorkerNotification* Clone() const { return nullptr; }
 };
 
+// Reports that a worker's cycle has begun or ended, or that its loop has ended.
 class CWorkerNotificationStatus : public CWorkerNotification
 {
 public:
@@ -32,8 +33,8 @@ private:
     Status m_status;
 };
 
-// Carries a notification through queued signals. One that is embedded in its worker is
-// cloned, so that another thread never sees the worker's own object.
+// Carries a notification through queued signals. A notification that is a member of its worker is cloned, so that
+// another thread never sees the worker's own object.
 class CWorkerNotificationHolder
 {
 public:

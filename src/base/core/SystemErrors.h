@@ -2,14 +2,14 @@
 
 #include "base/strings/QCString.h"
 
-// The system's message for an errno code; a text with the number when it has none.
+// Returns the system's message for an errno code, or a text with the number when the code is unknown.
 QCString GetSystemErrorText(unsigned code);
 
-// The same into a buffer, clipped and terminated. False, and the buffer untouched,
-// when the system has no message and size is 32 or less.
+// Copies that message into a buffer, clipped and terminated. Returns false and leaves the buffer untouched when the
+// code is unknown and size is 32 or less.
 bool GetSystemErrorText(unsigned code, ZnChar* buffer, int size);
 
-// Of this thread's last failed system call: ask before anything else runs.
+// These return the message for errno, so call them right after the system call that failed.
 QCString GetLastErrorText();
 bool GetLastErrorText(ZnChar* buffer, int size);
 

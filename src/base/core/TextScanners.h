@@ -3,24 +3,23 @@
 #include "base/strings/Digits.h"
 #include "base/strings/SafeString.h"
 
-// Whole numbers and file names in raw text, without allocation. Numbers wrap at 32 bits.
+// Small readers and writers for whole numbers and file names in raw text. None allocates; numbers wrap at 32 bits.
 
-// At most maxCount decimal digits; the cursor moves behind them.
+// Reads at most maxCount decimal digits and moves the cursor behind them.
 int ReadDecimal(const char*& cursor, int maxCount);
 int ReadDecimal(const ZnChar*& cursor, int maxCount);
 
-// Digits of radix, 2 to 36, from the first count characters; end is where they stop.
+// Reads digits of a radix from 2 to 36 from the first count characters; end receives the position behind them.
 int ParseUnsignedRadix(const ZnChar* text, const ZnChar*& end, int count, int radix);
-// With a sign in front, which counts as a character.
+// Like ParseUnsignedRadix, but accepts a sign, which takes up one of the count characters.
 int ParseIntegerRadix(const ZnChar* text, const ZnChar*& end, int count, int radix);
 
-// Writes value at the view's begin and moves that on. width counts digits; what is
-// missing is filled, a blank in front of the sign and anything else behind it. 0 has no
-// digit of its own.
+// Writes value at the start of the view and advances the view. The number is padded to width digits with fill; blanks
+// go before the sign, any other fill behind it. The value 0 is written as padding only.
 void AppendInteger(CSafeStringPtr& view, int value, int radix, int width, ZnChar fill);
 void AppendCharAdvance(CSafeStringPtr& view, ZnChar character);
 
-// What follows the last separator before end, which may be null; one right before end
-// doesn't count. otherSeparator counts only with both.
+// Returns the part of the path behind its last separator. The path ends at end, or at its terminator when end is null;
+// a separator right before end is ignored. otherSeparator is recognised only when both is true.
 const ZnChar* FindFileNamePart(
     const ZnChar* path, const ZnChar* end, bool both, ZnChar separator, ZnChar otherSeparator);

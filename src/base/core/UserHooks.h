@@ -5,13 +5,13 @@
 
 #include <functional>
 
-// What the base library asks of the desktop. The program fills the hooks at start,
-// on the GUI thread; without them nobody answers.
+// Lets libraries without a user interface show a message box or open a document. The program installs the hooks when it
+// starts. All functions must be called on the GUI thread.
 namespace UserHooks {
 
-// Buttons of a message: low four bits of the flags.
+// The low four bits of a message's flags select its buttons.
 enum Buttons { ButtonOk = 0, ButtonOkCancel = 1, ButtonAbortRetryIgnore = 2, ButtonYesNoCancel = 3, ButtonYesNo = 4, ButtonRetryCancel = 5 };
-// Icon of a message: flags & 0xF0.
+// The next four bits (flags & 0xF0) select its icon.
 enum Icon { IconStop = 0x10, IconQuestion = 0x20, IconExclamation = 0x30, IconInformation = 0x40 };
 enum Answer { Ok = 1, Cancel = 2, Abort = 3, Retry = 4, Ignore = 5, Yes = 6, No = 7, Close = 8, Help = 9 };
 
@@ -22,9 +22,10 @@ using Opener = std::function<bool(const QUrl& document)>;
 Asker SetAsker(Asker asker);
 Opener SetOpener(Opener opener);
 
-// Modal, on the GUI thread. Without a hook: Cancel, and the text on standard error.
+// Shows a modal message box and returns the Answer. Without a hook it writes the text to standard error and returns
+// Cancel.
 int Ask(const QString& title, const QString& text, int flags);
-// Without a hook: false, and the address on standard error.
+// Hands the document to the desktop. Without a hook it writes the address to standard error and returns false.
 bool Open(const QUrl& document);
 
 } // namespace UserHooks

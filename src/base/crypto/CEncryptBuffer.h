@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <cstdint>
 
-// Bytes that a cipher reads or writes. It doesn't own them.
+// A view of bytes that a cipher reads or writes. The view doesn't own the bytes.
 class CEncryptBuffer
 {
 public:
@@ -21,7 +21,7 @@ protected:
     int m_length = 0;
 };
 
-// Owns its bytes and only grows.
+// A cipher buffer that owns its bytes. It can grow but never shrinks.
 class CEncryptBufferAlloc : public CEncryptBuffer
 {
 public:
@@ -29,7 +29,7 @@ public:
     CEncryptBufferAlloc(const CEncryptBufferAlloc&) = delete;
     CEncryptBufferAlloc& operator=(const CEncryptBufferAlloc&) = delete;
 
-    // Discards the bytes when there are fewer than length.
+    // Makes the buffer at least length bytes long. A buffer that has to grow loses its content.
     void Grow(int length)
     {
         if (length <= m_length)

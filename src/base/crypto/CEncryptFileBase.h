@@ -10,9 +10,9 @@ public:
 
     virtual bool SeekToBegin() = 0;
     virtual qint64 GetPosition() const = 0;
-    // From the start.
+    // The position counts from the start of the stream.
     virtual bool Seek(qint64 position) = 0;
-    // Both return the number of bytes; less than 0 is an error, 0 read is the end.
+    // Both return the number of bytes transferred, or a negative number for an error. Read returns 0 at the end.
     virtual qint64 Write(const void* bytes, int count) = 0;
     virtual qint64 Read(void* bytes, int count) = 0;
     virtual qint64 GetLength() const = 0;

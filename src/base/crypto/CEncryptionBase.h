@@ -8,17 +8,17 @@
 
 #include <cstdint>
 
-// What all block ciphers share: modes, buffers, streams and files. Failures of use are
-// thrown as CEncryptionException; until a key is set every operation throws NoKey.
+// Base of the block ciphers: it holds the modes and enciphers buffers, streams and files. Misuse is thrown as a
+// CEncryptionException; until a key is set, every operation throws NoKey.
 //
-// An enciphered stream holds the key's check value, when that is switched on, and then
-// chunks of 384 enciphered bytes. Their text is the source, behind its length in four
-// bytes when the length prefix is on; without that the filling of the last chunk stays.
+// An enciphered stream begins with the key's check value, when that is switched on, followed by chunks of 384 bytes.
+// With the length prefix on, the plain text of the chunks starts with the source's length in four bytes. Without the
+// prefix, deciphering can't remove the padding of the last chunk.
 class CEncryptionBase
 {
 public:
     enum ChainMode { ChainNone = 0, ChainCbc = 1, ChainCfb = 2 };
-    // What fills a last chunk that isn't full. FillCount: the number of filled bytes.
+    // Selects the byte that pads the last chunk. FillCount pads with the number of padding bytes.
     enum FillMode { FillZero = 0, FillSpace = 1, FillCount = 2 };
 
     virtual ~CEncryptionBase() = default;
@@ -29,35 +29,35 @@ public:
     int GetFillMode() const { return m_fillMode; }
     void SetChainMode(int mode);
     void SetFillMode(int mode);
-    // Whether enciphered streams begin with the key's check value; on at first.
+    // Sets whether enciphered streams begin with the key's check value. The default is on.
     void SetSignature(bool on) { m_signature = on; }
-    // Whether texts and streams begin with their length; off at first.
+    // Sets whether texts and streams begin with their length. The default is off.
     void SetLengthPrefix(bool on) { m_lengthPrefix = on; }
 
     void XorBlock(std::uint8_t* a, const std::uint8_t* b) const;
-    // Fills the buffer from used to its end; returns its length.
+    // Pads the buffer from the index used to its end, and returns the buffer's length.
     int Pad(CEncryptBuffer& buffer, int used) const;
 
     // Leaves the signature empty when check values are switched off.
     virtual void BuildSignature(CEncryptionSignature& signature) const = 0;
-    // A whole number of blocks; output needs as much room as input. Chaining goes on from
-    // call to call until ResetChain.
+    // The input must be a whole number of blocks, and output must be at least as long. Chaining continues from call to
+    // call until ResetChain.
     virtual int EncryptBuffer(const CEncryptBuffer& input, CEncryptBuffer& output) = 0;
     virtual int DecryptBuffer(const CEncryptBuffer& input, CEncryptBuffer& output) = 0;
     virtual void ResetChain() = 0;
 
-    // False for a failed read or write and for a source that is cut short; the destination
-    // is then incomplete. Enciphering starts at the source's beginning, deciphering where
-    // it stands, and throws WrongKey before it writes anything.
+    // Both return false when a read or write fails or the source is cut short; the destination is then incomplete.
+    // EncryptStream starts at the beginning of the source. DecryptStream starts at the current position, and throws
+    // WrongKey before it writes anything.
     bool EncryptStream(CEncryptFileBase& source, CEncryptFileBase& destination);
     bool DecryptStream(CEncryptFileBase& source, CEncryptFileBase& destination);
-    // The destination is opened, and emptied, only after the key was found right.
+    // DecryptFile checks the key before it opens, and so empties, the destination.
     bool EncryptFile(const QCString& source, const QCString& destination);
     bool DecryptFile(const QCString& source, const QCString& destination);
 
-    // Whether the stream goes on with this key's check value. The first takes switched-off
-    // values as right and leaves the stream behind the value; the second takes them as
-    // wrong and leaves the stream where it was.
+    // These tell whether the next bytes are this key's check value. CheckStreamKey leaves the stream behind the value
+    // and returns true when check values are off. The KeepPosition forms restore the position and return false when
+    // check values are off.
     bool CheckStreamKey(CEncryptFileBase& stream) const;
     bool CheckStreamKeyKeepPosition(CEncryptFileBase& stream) const;
     bool CheckFileKey(const QCString& path) const;
@@ -78,6 +78,6 @@ protected:
     bool m_lengthPrefix = false;
 };
 
-// Most significant byte first.
+// These read and write a word with its most significant byte first.
 std::uint32_t ReadWordBE(const std::uint8_t* bytes);
 void WriteWordBE(std::uint32_t word, std::uint8_t* bytes);

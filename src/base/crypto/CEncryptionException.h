@@ -2,7 +2,7 @@
 
 #include "base/core/CException.h"
 
-// Made with new, thrown and deleted by the catcher. The failed call changed nothing.
+// Thrown as a pointer when a cipher is misused or its key is wrong; the catcher deletes it.
 class CEncryptionException : public ZentaException::CException
 {
 public:
@@ -19,7 +19,7 @@ public:
     explicit CEncryptionException(int code) : m_code(code) {}
 
     int GetCode() const { return m_code; }
-    // There is none for NoKey.
+    // Returns false for NoKey, which has no message.
     bool GetErrorMessage(ZnChar* buffer, int size, unsigned* helpContext = nullptr) const override;
 
 private:

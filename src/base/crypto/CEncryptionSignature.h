@@ -11,7 +11,7 @@ public:
     virtual int GetMaxSize() const = 0;
     virtual std::uint8_t* GetData() = 0;
 
-    // 0 until the value is built.
+    // The length is 0 until a cipher has built the value.
     int GetLength() const { return m_length; }
     void SetLength(int length) { m_length = length; }
 

@@ -25,7 +25,7 @@ int CStringEncryptor::EncryptQCString(const QString& text, int count)
 {
     const QByteArray bytes = text.toLatin1();
     count = count < 0 ? bytes.size() : count;
-    // The terminator may be counted in; beyond it there are only spaces.
+    // The count may include the terminator, but nothing beyond the terminator may be read.
     return EncryptBytes(bytes.constData(), std::min(count, bytes.size() + 1), count);
 }
 

@@ -3,13 +3,13 @@
 #include "base/crypto/CTEA.h"
 #include "base/strings/QCString.h"
 
-// Enciphers the text of a request: its length in four bytes, the text in Latin-1, spaces
-// up to whole blocks, XTEA with a rolling key. Make a new one for each request: the
-// output keeps the size of the largest text so far. One thread at a time.
+// Enciphers the text of a request to the web service with XTEA and a rolling key. The plain text is the length in four
+// bytes, the text in Latin-1, and spaces up to a whole block. Use a new object for each request, because the output
+// keeps the size of the largest text so far. Not thread-safe.
 class CStringEncryptor
 {
 public:
-    // The key as CScrambledBlob::ScrambleTextPlain wrote it, with its length in bytes.
+    // Takes the key in the form that CScrambledBlob::ScrambleTextPlain writes, and its length in bytes.
     CStringEncryptor(const char* scrambledKey, int length) { SetKey(scrambledKey, length); }
     void SetKey(const char* scrambledKey, int length);
 
@@ -19,17 +19,17 @@ public:
     int EncryptWideText(const ZnChar* text, int count = -1) { return EncryptQCString(ToQString(text, count)); }
     int EncryptAnsiText(const char* text, int count = -1);
     int EncryptBytes(const char* bytes, int count) { return EncryptBytes(bytes, count, count); }
-    // What the last call enciphered; valid until the next one.
+    // Returns the result of the last Encrypt call, which stays valid until the next call.
     const CEncryptBuffer& GetOutput() const { return m_output; }
     QByteArray GetOutputBytes() const;
 
-    // Bytes that aren't whole blocks throw CEncryptionException.
+    // Throws a CEncryptionException when the bytes aren't a whole number of blocks.
     void DecryptToQString(const char* bytes, int count, QString& text);
-    // The number of bytes written into destination, -1 for none.
+    // Returns the number of bytes written into destination, or -1 when there are none.
     int DecryptToBuffer(const char* bytes, int count, char* destination, int size);
 
 private:
-    // count is what the prefix tells; bytes that aren't available are spaces.
+    // Enciphers a text of count bytes, of which only the first available ones exist; spaces stand for the rest.
     int EncryptBytes(const char* bytes, int available, int count);
     QByteArray Decrypt(const char* bytes, int count);
 

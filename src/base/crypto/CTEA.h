@@ -5,20 +5,20 @@
 #include <array>
 #include <vector>
 
-// The XTEA cipher: blocks of 8 bytes, keys of 16, 32 cycles. One thread at a time.
+// The XTEA cipher with blocks of 8 bytes, keys of 16 bytes and 32 cycles. Not thread-safe.
 class CTEA : public CEncryptionBase
 {
 public:
     CTEA() : CEncryptionBase(BlockLength, WindowLength) {}
 
-    // With a rolling key a longer key counts whole: without chaining, block k of a call
-    // uses its k-th window of 16 bytes. Set before the key.
+    // A rolling key may be longer than 16 bytes. It is cut into windows of 16 bytes, and without chaining the blocks of
+    // a call use those windows in turn. Call this before setting the key.
     void SetRollingKey(bool on) { m_rollingKey = on; }
 
-    // A short key is repeated. startVector: BlockLength bytes; setting one restarts the
+    // A key that is too short is repeated. startVector must hold BlockLength bytes. Setting a key restarts the
     // chaining.
     void SetKeyBytes(const char* key, int length, const std::uint8_t* startVector, int chainMode, int fillMode);
-    // The key as CScrambledBlob::ScrambleTextPlain wrote it.
+    // Takes the key in the form that CScrambledBlob::ScrambleTextPlain writes.
     void SetKey(const char* scrambledKey, int length, const std::uint8_t* startVector, int chainMode, int fillMode);
 
     void BuildSignature(CEncryptionSignature& signature) const override;
@@ -26,7 +26,7 @@ public:
     int DecryptBuffer(const CEncryptBuffer& input, CEncryptBuffer& output) override;
     void ResetChain() override;
 
-    // One block with the key's first window; input and output may be the same.
+    // These convert one block with the first 16 bytes of the key. Input and output may be the same memory.
     void Encipher(const std::uint8_t* input, std::uint8_t* output) const;
     void Decipher(const std::uint8_t* input, std::uint8_t* output) const;
 

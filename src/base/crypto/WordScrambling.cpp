@@ -8,7 +8,7 @@
 
 namespace {
 
-// Records of users were written with these values: they never change.
+// These values must never change, because users' stored records were written with them.
 // clang-format off
 constexpr std::uint32_t Table[8] = {
     0x08683BA1, 0x49DDC2F8, 0xDE79A620, 0xF189DBA4,
@@ -21,7 +21,7 @@ constexpr int Rotations[32] = {
 constexpr int WordLength = 4;
 constexpr char Marker[WordLength] = {1, 0, 0, 0};
 
-// A sealed text: the seed and the length as hexadecimal digits, then the words.
+// A sealed text begins with its seed and its length as hexadecimal digits; the words follow.
 constexpr int SeedDigits = 8;
 constexpr int LengthDigits = 4;
 constexpr int HeaderLength = SeedDigits + LengthDigits;

@@ -5,32 +5,31 @@
 
 #include <QByteArray>
 
-// Hides short texts from a casual look: 32-bit words, rotated and mixed with a fixed
-// table. There is no key, so it protects nothing. Texts are Latin-1. A marker is a few
-// plain bytes in front that tell what the record is; the marked forms use the word 1.
-// A record is read back only by a build with the same table.
+// Hides short Latin-1 texts from a casual look by rotating their 32-bit words and mixing them with a fixed table. There
+// is no key, so this is no protection. A record may begin with a marker, a few plain bytes that tell what it is: the
+// Marked functions use the word 1 as marker, the Plain functions use none.
 
-// output gets whole words only: as many bytes as are left behind the marker. False when
-// the marker isn't there.
+// output needs room for the bytes behind the marker; only whole words are written. These return false when the record
+// doesn't begin with the marker.
 bool UnscrambleWords(const char* stored, int count, const char* marker, int markerLength, char* output);
 bool UnscrambleWordsPlain(const char* stored, int count, char* output);
 bool UnscrambleWordsMarked(const char* stored, int count, char* output);
 
-// False, and output untouched, when it can't hold count bytes.
+// These also return false, and leave output untouched, when output can't hold count bytes.
 bool UnscrambleToString(const char* stored, int count, const char* marker, int markerLength, CSafeStringRoot<char>& output);
 bool UnscrambleToStringPlain(const char* stored, int count, CSafeStringRoot<char>& output);
 bool UnscrambleToStringMarked(const char* stored, int count, CSafeStringRoot<char>& output);
 
-// Up to the first zero byte; empty when the marker isn't there.
+// These return the text up to its first zero byte; an empty text when the record doesn't begin with the marker.
 QCString UnscrambleToQCString(const char* stored, int count, const char* marker, int markerLength);
 QCString UnscrambleToQCStringPlain(const char* stored, int count);
 QCString UnscrambleToQCStringMarked(const char* stored, int count);
 
-// What CScrambledBlob::SealText wrote; nothing for a record that is cut short.
+// These read a record that CScrambledBlob::SealText wrote. A record that is cut short gives no text.
 void UnsealText(const char* stored, int count, CSafeStringRoot<char>& output);
 QCString UnsealTextToQCString(const char* stored, int count);
 
-// A view of a stored record, which must outlive it.
+// A view of a scrambled record. The record must outlive the view.
 class CScrambledData
 {
 public:
@@ -64,7 +63,8 @@ public:
     void ScrambleText(const QString& text, const char* marker, int markerLength);
     void ScrambleTextPlain(const QString& text) { ScrambleText(text, nullptr, 0); }
     void ScrambleTextMarked(const QString& text);
-    // Another result each time. False, and the result empty, for more than 65535 characters.
+    // Scrambles the text with a random seed, so that the result differs each time. Returns false and leaves the result
+    // empty for a text of more than 65535 characters.
     bool SealText(const QString& text);
 
 private:

@@ -2,7 +2,7 @@
 
 #include "base/files/QcFile.h"
 
-// The device under a buffered text file.
+// The file that a CTextFile reads and writes through its buffer.
 class CBaseFile : public QcFile
 {
 };

@@ -2,5 +2,5 @@
 
 #include <QByteArray>
 
-// Bytes of any length: data(), size() in use, capacity() allocated.
+// A growable array of bytes.
 using CByteBuffer = QByteArray;

@@ -2,7 +2,7 @@
 
 #include "base/files/CZnErrorData.h"
 
-// A failed file operation; the causes are those of QcFileException.
+// Describes a failed file operation. The cause is a QcFileException::Cause.
 class CFileErrorData : public CZnErrorData
 {
 public:

@@ -4,7 +4,7 @@
 
 namespace {
 
-// The message: head, before, the file's name, after, tail. Head and tail are translated.
+// A message is put together as head, before, the file's name, after and tail. Only head and tail are translated.
 struct Pieces
 {
     const char* head;
@@ -31,7 +31,8 @@ constexpr Pieces OfCause[] = {
 constexpr Pieces InvalidHandle = {
     QT_TRANSLATE_NOOP("QObject", "Internal file handle to"), " '", "' ", QT_TRANSLATE_NOOP("QObject", "is invalid")};
 
-// Where the cause tells nothing, the system's error does.
+// Chooses the message by the cause, or by the error number when the cause is None or Generic. Returns null when neither
+// has a message.
 const Pieces* FindPieces(int cause, int osError)
 {
     if (cause >= QcFileException::FileNotFound && cause <= QcFileException::EndOfFile)

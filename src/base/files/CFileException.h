@@ -2,8 +2,8 @@
 
 #include "base/core/CException.h"
 
-// Why a file operation failed. Either filled in by QcFile::Open, or made with new,
-// thrown and deleted by the catcher.
+// Tells why a file operation failed. QcFile::Open fills in an object of the caller's; elsewhere it is thrown as a
+// pointer, and the catcher deletes it.
 class QcFileException : public ZentaException::CException
 {
 public:
@@ -33,7 +33,7 @@ public:
 
     int GetCause() const { return m_cause; }
     void SetCause(int cause) { m_cause = cause; }
-    // -1 when there is none.
+    // Returns -1 when no error number was set.
     int GetOsError() const { return m_osError; }
     void SetOsError(int osError) { m_osError = osError; }
     QCString GetFileName() const { return m_fileName; }

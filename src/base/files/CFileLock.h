@@ -6,13 +6,13 @@
 
 class QFileDevice;
 
-// Locks byte ranges of a file, shared, against other programs and other opens of the
-// same file. It either borrows an open file's descriptor or opens the path itself; only
-// the latter is closed with the object. One thread at a time.
+// Takes shared locks on byte ranges of a file, which hold against other programs and other opens of the same file. The
+// object either borrows the descriptor of an open file, or opens the path itself and then closes it again. Not
+// thread-safe.
 class CFileLock
 {
 public:
-    // How a lock that opens the file itself lets others do the same.
+    // Decides whether others may open the file too, when the lock has to open it itself.
     enum Mode { ShareRead = 0, ShareReadToo = 1, Exclusive = 2, ExclusiveToo = 3, NotOpenable = 4 };
 
     CFileLock() = default;
@@ -21,16 +21,17 @@ public:
     CFileLock(const CFileLock&) = delete;
     CFileLock& operator=(const CFileLock&) = delete;
 
-    // The device must stay open as long as the lock works on it. -1 when it isn't open.
+    // Borrows the device's descriptor and returns it; -1 when the device is closed. The device must stay open as long
+    // as the lock uses it.
     int UseDeviceHandle(const QFileDevice& device);
     bool SetPath(const QCString& path);
     // Creates the file when it is missing.
     bool OpenHandle();
     void Close();
 
-    // Waits until the range is free. mode counts when the lock must open the file.
+    // Blocks until the range is free. The mode is used only when the lock has to open the file.
     bool Lock(int mode, std::uint64_t offset, std::uint64_t count);
-    // True when nothing is open: then nothing is locked.
+    // Also returns true when no file is open, because nothing is locked then.
     bool Unlock(std::uint64_t offset, std::uint64_t count);
 
 private:

@@ -30,7 +30,7 @@ bool CopyFile(const QString& source, const QString& target, bool replace)
     QSaveFile output(target);
     if (!input.open(QIODevice::ReadOnly) || !output.open(QIODevice::WriteOnly))
         return false;
-    // Not every disk knows modes; the copy is made all the same.
+    // The result is ignored because some file systems have no permissions, and the copy is wanted all the same.
     output.setPermissions(PermissionsOfCopy(source, target));
     char block[64 * 1024];
     qint64 count;
@@ -75,7 +75,7 @@ bool MoveFileCompat(const QCString& existing, const QCString& target, unsigned f
         return QFile::rename(from, to);
     std::error_code error;
     std::filesystem::rename(QFile::encodeName(from).constData(), QFile::encodeName(to).constData(), error);
-    // A rename doesn't reach another disk.
+    // A rename fails between file systems, so the file is copied in that case.
     return !error || (CopyFile(from, to, true) && QFile::remove(from));
 }
 

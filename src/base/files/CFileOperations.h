@@ -4,45 +4,44 @@
 
 #include <functional>
 
-// Whole files and folders. Everything reports by its result; nothing throws.
+// Operations on whole files and folders. They report failure through their result and never throw.
 
-// True when the folder exists afterwards. Missing ones above it are made too; those in
-// the folder that all users share are open to everybody.
+// Creates the folder and any missing parents; true when it exists afterwards. Folders below the one that all users
+// share are made open to everybody.
 bool CreateDirectoryTree(const QCString& directory);
-// The same for the folder that is to hold filePath.
+// Creates the folder that is to hold filePath, as CreateDirectoryTree does.
 bool CreateDirectoryPath(const QCString& filePath);
 
 constexpr unsigned ReplaceExisting = 1;
-// Replaces a file only with the flag ReplaceExisting, and then at once: the old file
-// stays whole until the new one is.
+// Moves a file. An existing target is replaced only with the flag ReplaceExisting, and stays whole until the new file
+// is complete.
 bool MoveFileCompat(const QCString& existing, const QCString& target, unsigned flags);
 
 QCString GetApplicationFilePath();
-// The hidden companion of a file: folder/.name.info.
+// Returns the path of a file's hidden companion: "folder/.name.info" for "folder/name".
 QCString GetInfoFileName(const QCString& path);
 
-// Operations that ask the user what to do about a failure, on the GUI thread. A question's
-// text has %1 where the file's name goes. Without a text, the failure is the answer.
+// File operations that ask the user what to do about a failure, and so belong on the GUI thread. In the text of a
+// question, %1 stands for the file's name. With an empty text nobody is asked and the operation just fails.
 class CFileOperations
 {
 public:
     virtual ~CFileOperations() = default;
 
-    // Flags and answers as in UserHooks.
+    // The flags and the result are those of UserHooks::Ask.
     virtual int ShowMessage(const QString& text, int flags);
     int AskUser(const QString& text, int flags, const QString& fileName = {});
 
-    // True also when the user chose to go without the file.
+    // Also returns true when the copy failed and the user chose to ignore that.
     bool CopyFileRetry(const QCString& existing, const QCString& target, bool failIfExists, const QString& failedText);
 
-    // Copies the files of sourceDir into targetDir, which must exist, and replaces those
-    // of the same name. Folders without a dot in their name are passed over, others count
-    // as files that can't be copied.
+    // Copies the files of sourceDir into targetDir, which must exist, and replaces files of the same name. Subfolders
+    // are skipped, but a subfolder with a dot in its name is treated as a file that can't be copied.
     bool CopyDirectoryFiles(const QCString& sourceDir, const QCString& targetDir, const QString& listFailedText,
         const QString& copyFailedText);
 
-    // Removes everything in the folder, but not what links in it lead to. True when
-    // nothing is left or the user takes it as it is.
+    // Empties the folder without following links. Returns true when nothing is left, or when the user chose to ignore
+    // what is left.
     bool DeleteDirectoryContents(const QCString& directory, const QString& failedText);
 
 private:

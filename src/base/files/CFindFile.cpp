@@ -10,7 +10,7 @@ bool CFindFile::FindFirst(const QCString& pattern, bool moveToFirst)
     const QString path = ToLocalPath(pattern);
     const int nameStart = path.lastIndexOf('/') + 1;
     const QString folder = nameStart > 0 ? path.left(nameStart) : QStringLiteral(".");
-    // Brackets are ordinary characters of a name here.
+    // Qt's patterns take brackets for a set of characters, but here they are part of the name.
     const QString name = path.mid(nameStart).replace('[', QLatin1String("[[]"));
 
     QDir::Filters filters = QDir::Dirs | QDir::Files | QDir::NoSymLinks | QDir::Hidden;

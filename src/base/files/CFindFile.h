@@ -8,8 +8,8 @@
 #include <cstdint>
 #include <memory>
 
-// The entries of one folder whose names match a pattern (* and ?), in no order. "." and
-// ".." are among them when the pattern takes them, symbolic links aren't.
+// Lists, in no particular order, the entries of one folder whose names match a pattern with * and ?. The list includes
+// "." and ".." when they match, but no symbolic links.
 //
 //     CFindFile find;
 //     for (bool found = find.FindFirst(folder + "/*.txt"); found; found = find.FindNext())
@@ -17,9 +17,9 @@
 class CFindFile
 {
 public:
-    // An empty name takes every entry. An entry with exactly the pattern's name goes
-    // first; else the case doesn't matter, so open what GetFilePath returns. Without
-    // moveToFirst the first entry comes with FindNext.
+    // A pattern that ends in a separator matches every entry. Case is ignored unless a file with exactly that name
+    // exists, so open the path that GetFilePath returns. Without moveToFirst, the first entry becomes current with
+    // FindNext.
     bool FindFirst(const QCString& pattern, bool moveToFirst = true);
     bool FindNext();
     void Close() { m_iterator.reset(); }
@@ -29,7 +29,7 @@ public:
     bool IsDirectory() const { return m_current.isDir(); }
     QCString GetFileName() const { return m_current.fileName(); }
     QCString GetFilePath() const { return m_current.filePath(); }
-    // In file time (COleDateTime::GetFileTime).
+    // The number is a file time as COleDateTime::GetFileTime gives it.
     void GetLastWriteTime(std::uint64_t& fileTime) const;
     bool GetLastWriteTime(QDateTime& time) const;
     qint64 GetLength() const { return m_current.size(); }

@@ -43,7 +43,7 @@ public:
     int Read(void* buffer, unsigned size) override
     {
         const int count = gzread(m_file, buffer, size);
-        // A file that is cut short reads like one that ends; only the error tells.
+        // gzread returns 0 both at the end and for a file that is cut short; only gzerror tells them apart.
         int error = Z_OK;
         if (count == 0 && size > 0)
             gzerror(m_file, &error);
@@ -86,7 +86,7 @@ public:
         m_inflate.avail_out = size;
         while (m_state == Z_OK && m_inflate.avail_out > 0) {
             m_state = inflate(&m_inflate, Z_NO_FLUSH);
-            // Another member may follow; anything else behind the data is passed over.
+            // Several gzip streams may follow each other. Anything else behind the data is ignored.
             if (m_state == Z_STREAM_END && IsGzip(m_inflate.next_in, m_inflate.avail_in))
                 m_state = inflateReset(&m_inflate);
         }
@@ -97,7 +97,7 @@ public:
     bool Close() override { return m_state == Z_OK || m_state == Z_STREAM_END; }
 
 private:
-    // 32 KiB, and a gzip header and trailer around the data.
+    // 15 selects a window of 32 KiB, and adding 16 makes zlib expect a gzip header and trailer.
     static constexpr int GzipWindowBits = 15 + 16;
 
     z_stream m_inflate = {};
@@ -234,7 +234,8 @@ bool CGZip::GunzipFile(const QCString& path)
 
 bool CGZip::GunzipFileTo(const QCString& source, const QCString& target)
 {
-    // Replies are temporary files, so the target appears whole but isn't synced as QSaveFile would.
+    // The target is renamed into place, so it appears whole. QSaveFile would also sync it to disk, which the server's
+    // short-lived replies don't need.
     QTemporaryFile output(ToLocalPath(target) + QLatin1String(".XXXXXX"));
     if (!Open(source, Mode::Reading))
         return false;

@@ -5,7 +5,7 @@
 
 #include <memory>
 
-// A compressor of one stream at a time. Every failure is a result; nothing is thrown.
+// Interface of a compressor that reads or writes one stream at a time. Failures are returned, never thrown.
 class CZipper
 {
 public:
@@ -13,21 +13,22 @@ public:
 
     virtual ~CZipper() = default;
 
-    // False when nothing was open, or when the stream didn't end well.
+    // Returns false when nothing was open, or when the stream was damaged or couldn't be completed.
     virtual bool Close() = 0;
     virtual bool IsOpen() const = 0;
     // True when all bytes were taken.
     virtual bool Write(const void* bytes, int length) = 0;
-    // Two bytes a character, low one first, without a terminator.
+    // Writes the text as UTF-16, low byte first and without a terminator.
     virtual bool WriteText(const ZnChar* text) = 0;
-    // The number of bytes, 0 at the end, -1 for damaged or cut data and when not reading.
+    // Returns the number of bytes read, 0 at the end, and -1 when the data is damaged or cut short or the stream isn't
+    // open for reading.
     virtual int Read(void* buffer, int size) = 0;
-    // All that is left. False when that is nothing, or damaged; output then stays as it was.
+    // Reads the rest of the stream. Returns false and leaves output unchanged when the rest is empty or damaged.
     virtual bool ReadAll(CByteBuffer& output) = 0;
     // Passes level and strategy to the stream that is being written.
     virtual bool ApplyParameters() = 0;
 
-    // For streams opened from now on, or through ApplyParameters. Both as in zlib.
+    // Sets zlib's level and strategy for streams opened later. ApplyParameters passes them to an open stream.
     void SetParameters(int level, int strategy = 0)
     {
         m_level = level;
@@ -40,8 +41,8 @@ protected:
     int m_strategy = 0;
 };
 
-// Gzip files, and gzip data in memory. Input that isn't gzip is read as it is. The
-// destructor closes; who writes calls Close and looks at its result.
+// Reads and writes gzip files, and reads gzip data in memory. Input that isn't gzip is passed through unchanged. The
+// destructor closes the stream, but a writer should call Close itself and check the result.
 class CGZip : public CZipper
 {
 public:
@@ -70,17 +71,17 @@ public:
     // Writes path + ".gz". A file that couldn't be written whole is removed.
     bool GzipFile(const QCString& path);
     bool GzipFileTo(const QCString& source, const QCString& target);
-    // Takes a path that ends in ".gz", in any case, and writes the path without it.
+    // Unpacks a file whose path ends in ".gz", in upper or lower case, into the same path without that ending.
     bool GunzipFile(const QCString& path);
-    // The target appears, or is replaced, only when all of the source was sound.
+    // The target is created or replaced only when the whole source could be unpacked.
     bool GunzipFileTo(const QCString& source, const QCString& target);
 
-    // zlib's own format, without the header of gzip.
+    // Compresses into zlib's own format, which has no gzip header.
     bool CompressBuffer(const void* bytes, int length, CByteBuffer& output) const;
-    // The caller reserves enough room in output before.
+    // The caller must have reserved enough capacity in output for the whole result.
     static bool UncompressBuffer(const void* bytes, int length, CByteBuffer& output);
 
-    // 0 the file can't be opened, 1 it is gzip, 2 it is something else.
+    // Returns 0 when the file can't be opened, 1 when it is gzip, and 2 when it is something else.
     static int IsGzipFile(const QCString& path);
     static qint64 FileSize(const QCString& path);
     static QCString ZlibVersion();

@@ -5,9 +5,9 @@
 
 #include <vector>
 
-// A window of bytes in front of a device, for one direction at a time. Changing the
-// direction neither loses written bytes nor skips unread ones. The device must outlive
-// it and be moved through it alone.
+// The read and write buffer of the text file classes. It serves one direction at a time, and changing direction neither
+// loses written bytes nor skips unread ones. The device must outlive the buffer, and nobody else may change its
+// position until Settle is called.
 class CLineBuffer
 {
 public:
@@ -17,32 +17,31 @@ public:
 
     Mode GetMode() const { return m_mode; }
     void SetMode(Mode mode);
-    // Forgets everything without touching the device.
+    // Drops the buffered bytes and the failure flag without touching the device.
     void Reset();
 
-    // Replaces what is left unread; false at the end of the file.
+    // Reads the next block and drops any unread bytes. Returns false at the end of the file.
     bool Fill();
     bool PeekByte(char& byte);
     bool TakeByte(char& byte);
-    // Up to and with the next LF; false when nothing is left.
+    // Reads up to and including the next LF. Returns false when nothing is left.
     bool TakeLine(QByteArray& line);
-    // What is left in the window, then straight from the device.
+    // Takes the buffered bytes first and reads the rest straight from the device.
     qint64 Read(char* data, qint64 count);
 
     void PutByte(char byte);
-    // Hands the pending bytes to the device; those that it refuses are gone. True when
-    // nothing was pending.
+    // Writes the pending bytes to the device. Returns false when the device refuses some of them; those are lost.
     bool Flush();
-    // Flushes, and moves the device to GetPosition: afterwards it may be used directly.
+    // Flushes and moves the device to GetPosition, after which the device may be used directly.
     bool Settle();
-    // Whether the device refused bytes since the last Reset.
+    // True when the device has refused bytes since the last Reset.
     bool HasFailed() const { return m_failed; }
-    // For bytes that went past the window, straight to the device, and were refused.
+    // Records the failure of a write that bypassed the buffer.
     void SetFailed() { m_failed = true; }
 
-    // Of the next byte to read or write.
+    // Returns the position in the file of the next byte to be read or written.
     qint64 GetPosition() const;
-    // Bytes handed out or pending in the window.
+    // Returns how many bytes of the buffer have been read, or are waiting to be written.
     int GetBufferedCount() const { return m_cursor; }
 
 private:

@@ -4,13 +4,13 @@
 #include "base/files/CLineBuffer.h"
 #include "base/strings/CSafeStringBuilder.h"
 
-// A buffered file of single-byte text. Written line ends are CR LF. A file opened for
-// writing keeps its content, and closing it cuts it where the writing ended: whoever
-// appends seeks to the end first. One thread at a time; the destructor closes it.
+// A buffered text file of single bytes, written with CR LF line ends. Opening it for writing keeps its content, but
+// closing cuts it off where the writing ended; to append, seek to the end first. The destructor closes the file. Not
+// thread-safe.
 class CTextFile
 {
 public:
-    // How ReadChar decodes.
+    // Selects the encoding that ReadChar decodes.
     enum class CharacterMode { Windows1252 = 0, Utf8 = 1 };
 
     CTextFile() = default;
@@ -26,31 +26,31 @@ public:
 
     void SetCharacterMode(CharacterMode mode) { m_characterMode = mode; }
     bool ReadByte(char& byte);
-    // One UTF-16 unit; a character of two comes in two calls, one that the file cuts short
-    // gives 0.
+    // Reads one UTF-16 unit, so a surrogate pair takes two calls. A character that the end of the file cuts short gives
+    // 0.
     bool ReadChar(ZnChar& character);
 
-    // The next line without its end; false at the end of the file. Bytes become Latin-1
-    // characters; the narrow builder gets them as they are.
+    // These read the next line without its line end, and return false at the end of the file. Bytes are taken as
+    // Latin-1; the narrow builder receives them unchanged.
     bool ReadString(QString& line);
     bool ReadString(CSafeStringBuilder& line);
     bool ReadString(CSafeStringBuilderA& line);
 
-    // LF and CR LF are written as CR LF, a lone CR is dropped. Wide text goes out as
-    // Latin-1, with '?' for what that lacks.
+    // These write LF and CR LF as CR LF and drop a lone CR. Wide text is written as Latin-1, with '?' for characters
+    // that Latin-1 lacks.
     void WriteString(const char* text);
     void WriteString(const ZnChar* text) { WriteString(ToQString(text)); }
     void WriteString(const QString& text) { WriteString(text.toLatin1().constData()); }
     void WriteString(const CSafeStringBuilder& text) { WriteString(text.GetText()); }
 
-    // Whether the position was reached. origin as in QcFile.
+    // Returns false when the position can't be reached. origin is a QcFile::Origin.
     bool Seek(int origin, qint64 offset);
     // Empties a file that is being written.
     void Truncate();
     qint64 GetPosition() const { return m_buffer.GetPosition(); }
     qint64 GetLength() const { return m_file.size(); }
 
-    // The window in front of the file: callers that only read and write need none of these.
+    // These give access to the buffer. Callers that only read and write don't need them.
     void SetMode(CLineBuffer::Mode mode) { m_buffer.SetMode(mode); }
     void FillBuffer();
     void WriteBuffer() { m_buffer.Flush(); }
@@ -61,7 +61,7 @@ private:
 
     CharacterMode m_characterMode = CharacterMode::Windows1252;
     ZnChar m_secondUnit = 0;
-    // Something was written and no seek came after it: the file ends there.
+    // True when the last write wasn't followed by a seek, so that Close must cut the file off there.
     bool m_cutsHere = false;
     CBaseFile m_file;
     CLineBuffer m_buffer{m_file, 1024};

@@ -3,12 +3,12 @@
 #include "base/core/CReferenceObject.h"
 #include "base/strings/QCString.h"
 
-// The outcome of an operation, to be shown to the user. Held by CReferencePtr, from any
-// thread; a null pointer means success.
+// Describes the outcome of an operation in a form that can be shown to the user. Any thread may hold it through a
+// CZnErrorDataPtr; a null pointer means success.
 class CZnErrorData : public CReferenceObject
 {
 public:
-    // Which kind of failure it is; 0 for none.
+    // Returns the number of the kind of failure, or 0 for success.
     virtual int GetKind() const { return 0; }
     virtual bool IsError() const { return GetKind() != 0; }
     virtual bool IsSucceeded() const { return !IsError(); }

@@ -22,13 +22,13 @@ struct CFileStatus
     QCString fullName;
 };
 
-// A file of bytes with classic open flags. It belongs to one thread at a time; the
-// destructor closes it. Paths are read with either separator.
+// A QFile that is opened with numeric flags and accepts paths with either kind of separator. The destructor closes it.
+// Not thread-safe.
 class QcFile : public QFile
 {
 public:
-    // Write opens for reading too. Create empties the file unless Keep is set as well;
-    // without Create the file must exist. Other bits are accepted and ignored.
+    // FlagWrite also allows reading. FlagCreate empties the file unless FlagKeep is set too; without FlagCreate the
+    // file must exist. Unknown bits are ignored.
     enum OpenFlag : unsigned {
         FlagRead = 0,
         FlagWrite = 0x0001,
@@ -42,14 +42,13 @@ public:
 
     QcFile() = default;
 
-    // The path "nul" opens a device that swallows what is written and holds nothing.
-    // On failure error, when given, tells the cause.
+    // The path "nul" opens the null device. On failure the cause is stored in error, which may be null.
     virtual bool Open(const QCString& path, unsigned flags, CFileException* error = nullptr);
     virtual bool Flush() { return flush(); }
     // False when pending bytes couldn't be written.
     virtual bool Close();
 
-    // The name with its extension, and without the last one.
+    // GetFileName includes the extension; GetFileTitle leaves the last extension out.
     virtual QCString GetFileName() const;
     virtual QCString GetFileTitle() const;
     virtual QCString GetFilePath() const { return fileName(); }
@@ -59,9 +58,9 @@ public:
     qint64 Read(void* data, unsigned count) { return read(static_cast<char*>(data), count); }
     qint64 Write(const void* data, unsigned count) { return write(static_cast<const char*>(data), count); }
 
-    // The new position; 0 also when the seek failed.
+    // Returns the new position, or 0 when the seek failed.
     qint64 Seek(qint64 offset, int origin) { return SeekTo(offset, origin) ? pos() : 0; }
-    // Whether the position was reached.
+    // Returns false when the position can't be reached.
     bool SeekTo(qint64 offset, int origin);
     qint64 GetLength() const { return size(); }
     bool SetLength(qint64 length) { return resize(length); }
@@ -70,27 +69,27 @@ public:
     void LockRange(std::uint64_t position, std::uint64_t count);
     bool UnlockRange(std::uint64_t position, std::uint64_t count);
 
-    // False for a missing file, and the record stays as it was. Times that the record
-    // already holds stay too.
+    // Returns false and leaves status unchanged when the file doesn't exist. Only the times that are still null in
+    // status are filled in.
     bool GetStatus(CFileStatus& status) const { return GetStatusOf(fileName(), status); }
     static bool GetStatusOf(const QCString& path, CFileStatus& status);
     static bool GetAttributesOf(const QCString& path, CFileStatus& status);
     static QDateTime GetLastModifiedOf(const QCString& path);
 
-    // Sets the times of last access and modification; null ones stay as they are, and so
-    // does the time of creation, which the system keeps itself. Closes the file first.
+    // Closes the file and sets its times of last access and modification. Null times are skipped, and so is the time of
+    // creation, which the system doesn't let programs set.
     bool SetStatus(const CFileStatus& status);
     static bool SetStatusOf(const QCString& path, const CFileStatus& status);
 
-    // In file time (COleDateTime::GetFileTime); every pointer may be null.
+    // The numbers are file times as COleDateTime::GetFileTime gives them. Any pointer may be null.
     bool GetFileTimes(std::uint64_t* creation, std::uint64_t* lastAccess, std::uint64_t* lastWrite) const;
     bool SetFileTimes(const std::uint64_t* creation, const std::uint64_t* lastAccess, const std::uint64_t* lastWrite);
 
     static bool Remove(const QCString& path);
-    // Never replaces a file.
+    // Fails when newPath exists already.
     static bool Rename(const QCString& oldPath, const QCString& newPath);
 
-    // Takes the cause from the device's last error; exception may be null.
+    // Stores the device's last error in exception, which may be null.
     static void MapError(const QFileDevice& device, CFileException* exception);
 
 private:

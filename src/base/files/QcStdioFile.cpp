@@ -2,7 +2,7 @@
 
 #include "platform/text/CodePage.h"
 
-// Line ends are this class's own business: the device never translates them.
+// This class translates line ends itself, so the device is never opened in text mode.
 
 QcStdioFile::QcStdioFile(FILE* stream)
 {
@@ -75,7 +75,8 @@ ZnChar* QcStdioFile::ReadString(ZnChar* buffer, unsigned count)
         if (byte != '\n')
             buffer[length++] = static_cast<unsigned char>(byte);
     }
-    // The end of a line that just fits belongs to it, not to an empty line behind it.
+    // When a line fills the buffer exactly, its line end is consumed too. Otherwise the next call would return an empty
+    // line.
     while (length == count && count > 0 && m_buffer.PeekByte(byte) && (byte == '\r' || byte == '\n')) {
         m_buffer.TakeByte(byte);
         if (byte == '\n')

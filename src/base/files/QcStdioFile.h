@@ -5,16 +5,15 @@
 
 #include <cstdio>
 
-// A text file that is read line by line and written with CR LF line ends. Read bytes
-// are Latin-1; written characters go through the system's code page. One thread at a
-// time; the destructor writes what is pending and closes.
+// A text file that is read line by line and written with CR LF line ends. Bytes are read as Latin-1, and characters are
+// written as Windows-1252. The destructor flushes and closes the file. Not thread-safe.
 class QcStdioFile : public CFile
 {
 public:
     QcStdioFile() = default;
-    // The stream stays open when the object ends.
+    // Uses a stream of the caller's, which stays open when this object is destroyed.
     explicit QcStdioFile(FILE* stream);
-    // Closed after a failure.
+    // Opens the file. Check isOpen() to see whether that succeeded.
     QcStdioFile(const QCString& path, unsigned flags) { QcStdioFile::Open(path, flags); }
     ~QcStdioFile() override { Close(); }
 
@@ -23,32 +22,32 @@ public:
     // False when something written since Open didn't reach the file.
     bool Close() override;
     void close() override;
-    // False in reading mode, or when the device refused bytes; those are gone.
+    // Returns false when the file isn't being written, or when the device refused bytes, which are then lost.
     bool FlushBuffer();
 
-    // The next line; CR and NUL bytes in it are dropped. False at the end of the file,
-    // and line stays as it was.
+    // Reads the next line and drops its CR and NUL bytes. At the end of the file it returns false and leaves line
+    // unchanged.
     bool ReadString(QString& line);
-    // At most count characters of a line into a buffer of count + 1; the rest comes with
-    // the next call. Returns the terminator's place, null at the end of the file.
+    // Reads at most count characters of a line into a buffer of count + 1; the next call reads the rest of the line.
+    // Returns a pointer to the terminator, or null at the end of the file.
     ZnChar* ReadString(ZnChar* buffer, unsigned count);
-    // The same with at most size - 1 characters; returns buffer.
+    // Reads at most size - 1 characters of a line. Returns buffer, or null at the end of the file.
     ZnChar* ReadStringBuffer(ZnChar* buffer, unsigned size);
-    // CR is skipped.
+    // Reads the next byte that isn't a CR.
     bool ReadByte(char& byte);
 
     // LF, CR and CR LF are all written as CR LF.
     void WriteString(const ZnChar* text) { WriteString(ToQString(text)); }
     void WriteString(const QString& text);
 
-    // Bytes as they are, at GetPosition.
+    // These transfer bytes at GetPosition without translating line ends.
     qint64 Read(void* data, unsigned count);
     qint64 Write(const void* data, unsigned count);
 
-    // Whether the position was reached. origin as in QcFile.
+    // Returns false when the position can't be reached. origin is a QcFile::Origin.
     bool Seek(qint64 offset, int origin);
     bool SeekToBegin() { return Seek(0, FromStart); }
-    // The size of the file.
+    // Returns the size of the file.
     qint64 SeekToEnd();
     qint64 GetPosition() const { return m_buffer.GetPosition(); }
 

@@ -2,15 +2,14 @@
 
 #include "base/strings/QCString.h"
 
-// Names in the user's private folder for temporary files, or in a folder of the caller's.
+// Paths for temporary files, either in the user's private temporary folder or in a folder of the caller's choice.
 
-// With a separator at its end; empty when the folder can't be made.
+// Returns the private folder with a separator at its end; an empty text when the folder can't be created.
 QCString GetTempDirectory();
-// The same; returns the length.
+// Stores GetTempDirectory() in path and returns its length.
 int GetTempPathInto(QString& path);
 
-// With unique 0 a new, empty file is made that nobody else can read; otherwise unique
-// becomes part of the name and no file is touched. The first three characters of prefix
-// count. The caller removes the file.
+// When unique is 0, these create an empty file that nobody else can read, which the caller must remove. Otherwise
+// unique becomes part of the name and no file is created. Only the first three characters of prefix are used.
 bool GetTempFileNameIn(const QCString& directory, QString& path, const QCString& prefix, unsigned unique = 0);
 bool GetTempFileNameInTemp(QString& path, const QCString& prefix, unsigned unique = 0);

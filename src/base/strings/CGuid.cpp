@@ -11,7 +11,7 @@
 
 namespace {
 
-// Base 35: digits and letters without O, which is read as 0.
+// The 35 digits leave out the letter O, which is read as a zero.
 constexpr char compactDigits[] = "0123456789ABCDEFGHIJKLMNPQRSTUVWXYZ";
 constexpr int compactLength = 13;
 
@@ -35,7 +35,7 @@ QString HexOf(std::uint64_t number, int width)
     return QString::number(number, 16).rightJustified(width, '0');
 }
 
-// One half while it is read: a text without letters turns out to be decimal.
+// Collects one half in both radixes, because only the end of the text shows whether it had any letters.
 struct HalfReader
 {
     std::uint64_t compact = 0;
@@ -106,7 +106,7 @@ void CGuid::SetHalf(int index, std::uint64_t value)
 
 QCString CGuid::ToString() const
 {
-    // 8-4-4-16 digits; the last group splits after its first four.
+    // ToHexSeparated ends in 16 digits, which are split after the first four.
     return QString(ToHexSeparated('-')).insert(23, '-');
 }
 

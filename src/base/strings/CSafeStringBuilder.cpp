@@ -5,7 +5,7 @@
 #include <charconv>
 #include <limits>
 
-// Reallocates, which moves the pages of a long text instead of copying it.
+// Uses realloc, which can remap the pages of a long text instead of copying them.
 template<class T> void CSafeStringBuilderBase<T>::Grow(int count)
 {
     const std::size_t capacity = 2 * (static_cast<std::size_t>(m_length) + static_cast<std::size_t>(count));

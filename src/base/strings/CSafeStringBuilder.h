@@ -7,9 +7,8 @@
 #include <cstdlib>
 #include <memory>
 
-// Collects a text of any length from many small pieces. A short text never touches
-// the heap. It belongs to the thread that made it; pointers that GetText returned
-// end with the next change.
+// Builds a text of any length from many small pieces; a short text needs no heap memory. A pointer from GetText is
+// valid until the next change. Not thread-safe.
 template<class T> class CSafeStringBuilderBase
 {
 public:
@@ -42,14 +41,14 @@ public:
         *m_text = 0;
     }
 
-    // The whole text, terminated.
+    // The returned text is terminated.
     const T* GetText() const { return m_text; }
     int GetLength() const { return m_length; }
     bool IsEmpty() const { return GetLength() == 0; }
 
 protected:
     void AppendRepeated(T character, int count);
-    // Room for count more characters; the caller fills them all.
+    // Lengthens the text by count characters and returns the first of them. The caller must fill them all.
     T* Extend(int count)
     {
         if (count >= m_capacity - m_length)
@@ -69,7 +68,7 @@ private:
     void Grow(int count);
 
     T m_inline[InlineSize];
-    std::unique_ptr<T, Free> m_heap; // instead of m_inline, for a longer text
+    std::unique_ptr<T, Free> m_heap; // Replaces m_inline once the text has outgrown it.
     T* m_text = m_inline;
     int m_length = 0;
     int m_capacity = InlineSize;
@@ -84,7 +83,7 @@ public:
     void AppendQCString(const QCString& text) { AppendQString(text); }
     void AppendQString(const QString& text) { AppendView(text); }
     void AppendView(QStringView text);
-    // Latin-1.
+    // These take the narrow text as Latin-1.
     void AppendA(const char* text) { AppendAnsi(text, -1); }
     void AppendAnsi(const char* text, int count);
     void AppendCharRepeated(char character, int count)
@@ -102,10 +101,10 @@ class CSafeStringBuilderA : public CSafeStringBuilderBase<char>
 {
 public:
     void AppendA(const char* text) { Append(text); }
-    // Converted to Latin-1; what it lacks becomes '?'.
+    // These convert to Latin-1 and write '?' for characters that Latin-1 lacks.
     void AppendWide(const ZnChar* text, int count);
     void AppendWideChar(ZnChar character);
 
-    // The text widened as Latin-1.
+    // Returns the bytes read as Latin-1.
     QCString GetWideText() const { return QString::fromLatin1(GetText(), GetLength()); }
 };

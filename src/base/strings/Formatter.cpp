@@ -22,7 +22,7 @@ template<class Char> bool TakeText(const Char** cursor, const char* text)
     return true;
 }
 
-// Clamped: no text is that wide.
+// The number is capped so that a long run of digits can't overflow.
 template<class Char> int TakeNumber(const Char** cursor)
 {
     int number = 0;
@@ -44,7 +44,7 @@ template<class Char> Length TakeLength(const Char** cursor)
     return Length::None;
 }
 
-// An asterisk stops the reading: it ends the directive as an unknown conversion.
+// Parsing stops at an asterisk, which the caller then treats as an unknown conversion.
 template<class Char> void Parse(CFormatSpec& spec, const Char** cursor)
 {
     spec = {};
@@ -103,7 +103,7 @@ private:
 
     const CFormatArgument* Take() { return m_next == m_end ? nullptr : m_next++; }
 
-    // Fills up to the width, in front or, for flag '-', behind.
+    // Pads the text to the directive's width: in front, or behind when the flag is '-'.
     void Pad(const QString& text, char fill)
     {
         const int missing = m_spec.width - text.size();
@@ -131,7 +131,7 @@ private:
         Pad(text, flagFills ? FrontFill() : ' ');
     }
 
-    // The value cut to the width of its length code.
+    // Cuts the value to the number of bits that the directive's length asks for.
     qint64 Cut(qint64 value, bool isSigned) const
     {
         switch (m_spec.length) {

@@ -8,12 +8,12 @@
 #include <initializer_list>
 #include <type_traits>
 
-// The library's printf. Directives: % flag width .precision length conversion, with
-// the conversions c s S d i u x X e E f g G and %. A flag is one of ' ' # + - 0;
-// precision is read and not used; lengths are h, l, L, ll, I32, I64 and I. An unknown
-// conversion, an asterisk or a missing value writes nothing, and the text goes on.
+// The printf behind QCString::Format. A directive is '%', a flag, a width, a precision, a length and a conversion. The
+// flags are ' ' # + - 0; the lengths are h l L ll I32 I64 I; the conversions are c s S d i u x X e E f g G %. The
+// precision is read but ignored. A directive with an unknown conversion, an asterisk or no value left writes nothing,
+// and formatting continues behind it.
 
-// One value of a format. Texts are borrowed: they must outlive the call.
+// One of the values to be formatted. A text isn't copied, so it must outlive the call.
 class CFormatArgument
 {
 public:
@@ -28,7 +28,7 @@ public:
 
     Kind GetKind() const { return m_kind; }
     bool IsText() const { return m_kind == Kind::Wide || m_kind == Kind::Narrow; }
-    // A text counts as 0.
+    // Both return 0 for a text.
     qint64 ToInteger() const;
     double ToReal() const;
     QStringView GetWide() const { return m_wide; }
@@ -42,7 +42,7 @@ private:
     const char* m_narrow = nullptr;
 };
 
-// One parsed directive.
+// The flag, width, precision and length of one directive.
 struct CFormatSpec
 {
     enum class Length { None, Short, Long, LongLong, I32, I64, I };
@@ -70,8 +70,7 @@ template<class Char> QCString RenderList(const Char* format, std::initializer_li
         return FormatWideV(format, values.begin(), static_cast<int>(values.size()));
 }
 
-// The list is made and used in one expression, so that a text that a value is converted into lives
-// until it has been written.
+// The list of arguments is built and used in one expression, so that temporary texts live until they have been written.
 template<class Char, class... Values> QCString Render(const Char* format, const Values&... values)
 {
     return RenderList(format, {CFormatArgument(values)...});

@@ -7,8 +7,8 @@
 
 class CFormatArgument;
 
-// The system's string value: a QString that reads and gives terminated wide texts
-// and formats with the library's own printf rules. Null stays apart from empty.
+// The program's string class: a QString that converts to and from terminated wide texts and formats with the rules of
+// Formatter.h. A null string stays distinct from an empty one.
 class QCString : public QString
 {
 public:
@@ -16,32 +16,31 @@ public:
     QCString(const QString& text) : QString(text) {}
     QCString(QString&& text) : QString(std::move(text)) {}
     QCString(QLatin1String text) : QString(text) {}
-    // Latin-1, up to the terminator.
+    // Reads the text as Latin-1.
     QCString(const char* text) : QString(QString::fromLatin1(text)) {}
     // A null text gives a null string; a negative length reads up to the terminator.
     QCString(const ZnChar* text, int length = -1) : QString(ToQString(text, length)) {}
 
     static QCString FromMid(const QString& text, int position, int length) { return text.mid(position, length); }
 
-    // The text itself, terminated; valid until this object changes or ends.
+    // Returns the string's own terminated characters, which are valid until the string changes or is destroyed.
     const ZnChar* GetWideBuffer() const { return ToZnChars(*this); }
 
-    // The text with its terminator as the last counted character, as the system
-    // strings of older callers have it.
+    // Returns a copy whose length includes the terminator.
     std::u16string ToBSTR() const { return {GetWideBuffer(), static_cast<std::size_t>(size()) + 1}; }
 
-    // printf rules of Formatter.h. The values are checked by their types: %s takes a
-    // QString or a wide text, %S a Latin-1 one.
+    // These format with the rules of Formatter.h. Values keep their types: %s and %S both accept a QString, a wide text
+    // or a Latin-1 text.
     template<class... Values> QCString& Format(const ZnChar* format, const Values&... values);
     template<class... Values> QCString& FormatA(const char* format, const Values&... values);
     template<class... Values> QCString& FormatQ(const QChar* format, const Values&... values);
     template<class... Values> QCString& AppendFormat(const ZnChar* format, const Values&... values);
     template<class... Values> QCString& AppendFormatA(const char* format, const Values&... values);
-    // For formats that come from outside: a counted list, never read beyond its end.
+    // Formats with a list of values that is built at run time. It never reads beyond count, whatever the format says.
     QCString& FormatV(const ZnChar* format, const CFormatArgument* values, int count);
 
-    // Fills the place markers of the template (%1, %2, ...): the lowest number takes the
-    // first text. Markers without a text stay; filled-in texts are not looked at again.
+    // Replaces the markers %1, %2, ... of the pattern; the lowest number gets the first text. Markers without a text
+    // stay, and markers inside the inserted texts aren't replaced.
     QCString& FormatArgs(const QString& pattern, std::initializer_list<QString> texts);
 };
 
@@ -55,8 +54,8 @@ inline QCString ConcatToQCString(const QString& a, const QString& b) { return a 
 inline QCString MakeEmptyQCString() { return {}; }
 inline void AssignWideString(QString& text, const ZnChar* wide) { text = ToQString(wide); }
 
-// Makes "CString" known as a meta-type that converts to and from QString. Every main
-// calls it once, before QML or a queued signal needs it.
+// Registers QCString as the meta-type "CString", with conversions to and from QString. Call it before a QCString has to
+// pass through QML or a queued signal.
 void RegisterQCString();
 
 Q_DECLARE_METATYPE(QCString)

@@ -13,7 +13,7 @@ public:
     using CSafeStringBasePtr<T>::CSafeStringBasePtr;
 };
 
-// A path that is built in place. It grows as needed; the first size serves most.
+// A path that is built in place. It starts with room for MinSize characters and grows when needed.
 template<class T> class CSafePathnameImpl : public CSafeStringAllocBase<T, true>
 {
 public:
@@ -26,8 +26,8 @@ public:
         this->Assign(text);
     }
 
-    // What follows the last separator; all of it when there is none. Ends with the next
-    // change of the path.
+    // Returns a view of what follows the last separator, or of the whole path when there is none. The view is valid
+    // until the path changes.
     CSafeFilenameImpl<T> GetFilename(bool slashToo = true)
     {
         T* const begin = this->GetBuffer();
@@ -40,13 +40,13 @@ public:
 
 } // namespace SafeString
 
-// A name that is looked up in a list, and whether it was found.
+// A view of a name that is compared with one candidate after another. It remembers the last result in matched.
 class CSafeStringPtrCompare : public CSafeStringPtr
 {
 public:
     using CSafeStringPtr::CSafeStringPtr;
 
-    // Whether the first count characters are those of text, whatever their case.
+    // True when the first count characters equal those of text, ignoring case.
     bool Compare(const ZnChar* text, int count)
     {
         const auto start = [count](const ZnChar* from) { return QStringView(from, BoundedStringLength(from, count)); };
@@ -57,7 +57,8 @@ public:
     bool matched = false;
 };
 
-// From the first such character at or behind index; begin is null when there is none.
+// Returns a view that starts at the first occurrence of character from index on. The view's begin is null when there is
+// no occurrence.
 inline CSafeStringPtr FindChar(const CSafeStringPtr& view, ZnChar character, int index)
 {
     for (ZnChar* at = view.Begin() + index; at < view.End() && *at; ++at) {

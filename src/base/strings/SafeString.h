@@ -6,12 +6,11 @@
 #include <cstdio>
 #include <memory>
 
-// Bounded strings: texts built in place. Sizes count characters, the terminator
-// included; what doesn't fit is clipped silently, and the text stays terminated.
-// They belong to one thread at a time. Whoever needs every character uses a
-// growable string or a builder.
+// Strings that are built in a buffer of limited size. Sizes count characters and include the terminator. What doesn't
+// fit is clipped silently and the text stays terminated, so use a growable string or a builder where every character
+// matters. None of these classes is thread-safe.
 
-// Characters before the first NUL, at most max; nothing at or beyond max is read.
+// Returns the number of characters before the first NUL, but at most max. Nothing from index max on is read.
 template<class T> int BoundedTextLength(const T* text, int max)
 {
     return text && max > 0 ? static_cast<int>(std::find(text, text + max, T(0)) - text) : 0;
@@ -38,7 +37,7 @@ inline int CopyAnsiBounded(char* dst, int dstSize, const char* src, int maxCount
 {
     return CopyBounded(dst, dstSize, src, maxCount, terminate);
 }
-// Latin-1 to wide and back; characters beyond Latin-1 become '?'.
+// These work like CopyBounded and convert between Latin-1 and wide text. Characters beyond Latin-1 become '?'.
 int CopyAnsiToWideBounded(ZnChar* dst, int dstSize, const char* src, int maxCount, bool terminate);
 int CopyWideToAnsiBounded(char* dst, int dstSize, const ZnChar* src, int maxCount, bool terminate);
 
@@ -55,8 +54,8 @@ template<class T> class CSafeStringRoot : public CSafeStringCteRoot<T>
 public:
     virtual T* GetBuffer() = 0;
     virtual int GetMaxSize() const = 0;
-    // Asks for room for needed characters from *begin on; a string that can grow moves
-    // both cursors along. Others stay bounded.
+    // Asks for room for needed characters from *begin on. A string that can grow does so and updates both pointers;
+    // other strings ignore the request.
     virtual void EnsureSize(T** begin, T** end, int needed)
     {
         Q_UNUSED(begin)
@@ -82,8 +81,8 @@ public:
     }
 };
 
-// A pair of cursors into somebody else's buffer, which must outlive it. The owner,
-// when given, is the string that may grow under the view.
+// A view into somebody else's buffer, which must outlive the view. When an owner is given, the view asks that string to
+// grow before it writes.
 template<class T> class CSafeStringBasePtr : public CSafeStringRoot<T>
 {
 public:
@@ -99,7 +98,7 @@ public:
     int GetLength() const override { return BoundedTextLength(m_begin, GetMaxSize()); }
     int GetMaxSize() const override { return static_cast<int>(m_end - m_begin); }
 
-    // Appends behind the text at begin; begin stays.
+    // Appends to the text in the view without moving the view's begin.
     void AppendString(const T* text, int count = -1)
     {
         const int length = GetLength();
@@ -108,7 +107,7 @@ public:
         Write(m_begin + length, text, count);
     }
 
-    // Writes at begin and moves begin behind what was written: a write cursor.
+    // Writes at the view's begin and moves the begin behind the written text, so that the view acts as a write cursor.
     void AppendAdvance(const T* text, int count = -1)
     {
         count = BoundedTextLength(text, count < 0 ? TextLength(text) : count);
@@ -186,7 +185,7 @@ template<class T, int N> class CSafeStringBase : public CSafeStringRoot<T>
 {
 public:
     CSafeStringBase() = default;
-    // Only a text that fits whole is taken.
+    // A text that doesn't fit leaves the string empty instead of being clipped.
     explicit CSafeStringBase(const T* text)
     {
         if (TextLength(text) < N)
@@ -209,8 +208,8 @@ public:
         CopyBounded(m_buffer + length, N - length, text, count < 0 ? TextLength(text) : count, true);
     }
 
-    // From the last occurrence of character to the end of the buffer; begin is null
-    // when there is none.
+    // Returns a view from the last occurrence of character to the end of the buffer. The view's begin is null when
+    // there is no occurrence.
     CSafeStringBasePtr<T> ReverseFind(T character)
     {
         for (int i = GetLength() - 1; i >= 0; --i) {
@@ -220,7 +219,7 @@ public:
         return {};
     }
 
-    // The C library's rules for numbers; the count, or -1 when the text doesn't fit.
+    // Formats with the C library's printf. Returns the length, or -1 when the result doesn't fit.
     template<class... Values> int Format(const char* format, Values... values)
     {
         char text[N];
@@ -259,7 +258,7 @@ public:
         *end = m_buffer.get() + m_capacity;
     }
 
-    // Discards the text.
+    // Allocates a buffer of size characters and discards the text.
     void SetSize(int size)
     {
         m_buffer.reset(size > 0 ? new T[static_cast<std::size_t>(size)]() : nullptr);

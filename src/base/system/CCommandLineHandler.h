@@ -2,19 +2,19 @@
 
 #include <QStringList>
 
-// Gives the program's arguments their meaning, one call each.
+// Base for reading the command line: a subclass receives one OnParameter call for each argument.
 class CCommandLineHandler
 {
 public:
     virtual ~CCommandLineHandler() = default;
 
-    // The first argument is the program's name; it and empty ones are passed over.
+    // Skips the first argument, which is the program's name, and all empty arguments.
     void ParseCommandLineArguments(const QStringList& arguments);
 
-    // A switch begins with "-", or with "/" when no other "/" follows; its text comes
-    // without that character. isLast tells the last argument of the list.
+    // An argument is a switch when it begins with "-", or with its only "/"; text then lacks that character. isLast is
+    // true for the last argument of the list.
     virtual void OnParameter(const QString& text, bool isSwitch, bool isLast) = 0;
 };
 
-// The arguments of the running application.
+// Passes the arguments of the running application to the handler.
 void ProcessApplicationArguments(CCommandLineHandler& handler);

@@ -75,7 +75,7 @@ QByteArray CCreateProcess::TakeOutput()
 bool CCreateProcess::ShellOpen(const QString& document)
 {
     QUrl url(document, QUrl::TolerantMode);
-    // A scheme of one letter is the drive of a path.
+    // What looks like a scheme of one letter is the drive letter of a path, as in "C:".
     if (url.scheme().size() <= 1)
         url = QUrl::fromLocalFile(ToLocalPath(document));
     return UserHooks::Open(url);

@@ -8,41 +8,40 @@
 
 class QProcess;
 
-// Starts one program, or hands a document to the desktop. Command lines are split by
-// BuildArgumentList; no shell reads them. Belongs to the thread that made it. A
-// program that Start began and that still runs is killed with this object.
+// Starts a program, or hands a document to the desktop. Command lines are split by BuildArgumentList and never reach a
+// shell. A program begun with Start must be waited for on the same thread, and is killed when this object is destroyed.
 class CCreateProcess
 {
 public:
     CCreateProcess();
     virtual ~CCreateProcess();
 
-    // Files in place of the program's standard input and output; for the next Start.
+    // These redirect the standard input or output of the next Start to a file.
     bool SetStandardInputFile(const QString& path);
     bool SetStandardOutputFile(const QString& path);
-    // For the next Start as well: the program's errors go where its output goes.
+    // Makes the next Start send the program's standard error wherever its standard output goes.
     void MergeErrorsIntoOutput() { m_mergesErrors = true; }
 
-    // False when the program can't be started. An empty folder means the caller's own.
+    // Returns false when the program can't be started. An empty workingDirectory means the current one.
     [[nodiscard]] bool Start(const QString& program, const QString& arguments, const QString& workingDirectory);
 
-    // Starts a program that outlives this one, on its own standard input and output.
+    // Starts a program that keeps running after this one has ended. The redirections above don't apply to it.
     [[nodiscard]] bool StartDetached(const QString& program, const QString& arguments, const QString& workingDirectory);
     qint64 GetProcessId() const { return m_processId; }
 
     bool WaitForReadyRead(int msecs);
-    // Waits for the started program, -1 without limit, and keeps its exit code. Always 1.
+    // Waits at most msecs (-1: without limit) for the started program and keeps its exit code. It returns 1 even after
+    // a timeout, so the result says nothing about success.
     int WaitForFinished(int msecs);
     int GetExitCode() const { return m_exitCode; }
-    // What the started program wrote while it was waited for, unless that went into a file.
+    // Returns the standard output collected so far; nothing when the output was redirected to a file.
     QByteArray TakeOutput();
 
-    // Opens an address, or a file of this machine, with what the desktop has for it.
-    // GUI thread.
+    // Opens a URL or a local file in the desktop's default application. Call it on the GUI thread.
     [[nodiscard]] bool ShellOpen(const QString& document);
 
-    // Spaces separate, double quotes keep them; an empty pair of quotes is an empty
-    // argument. No escape character; an open quote runs to the end.
+    // Splits a command line at spaces outside double quotes. An empty pair of quotes is an empty argument, an unclosed
+    // quote runs to the end, and there is no escape character.
     static void BuildArgumentList(const QString& commandLine, QStringList& list);
 
 private:

@@ -24,7 +24,7 @@ struct Placeholder
     QString (*value)();
 };
 
-// The start menu and the system's own folder have no counterpart here.
+// Names of folders that Linux doesn't have, such as the start menu, expand to an empty text.
 constexpr Placeholder Placeholders[] = {
     {u"ApplicationDataLocal", Known<CKnownFolder::LocalAppData>},
     {u"COMMONSTARTMENU", Nothing},

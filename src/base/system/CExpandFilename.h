@@ -8,15 +8,14 @@ class CExpandFilename
 public:
     virtual ~CExpandFilename() = default;
 
-    // Names between two "%" become the folders that they stand for, names that nobody
-    // knows stay; then segments of one dot or two go, except the first and the last one.
-    // seen tells whether there was such a name, known or not.
+    // Replaces each known %NAME% with its folder and leaves unknown ones. Then it resolves the segments "." and "..",
+    // except as the first or last segment. seen is set when the path had any %NAME%, known or not.
     QCString ExpandPath(const QString& path, bool* seen = nullptr);
-    // Returns seen.
+    // Stores the expanded path in result, and returns true when the path had any %NAME%.
     bool ExpandFilename(const QString& path, QString* result);
 
 protected:
-    // What a name stands for; false when it is unknown. Its case doesn't matter, nor does
-    // what follows a known name.
+    // Stores what a name stands for in value; false when the name is unknown. Case is ignored, and so is anything that
+    // follows a known name.
     virtual bool Expand(QStringView name, QString& value);
 };

@@ -7,21 +7,20 @@
 
 #include <mutex>
 
-// Appends records of what happened to a text file, as lines or as XML-like elements.
-// The file opens with the first record; while it can't be opened, records are dropped.
-// Any thread may write; whole records follow each other. Values aren't escaped.
+// A log file of plain lines or XML-like elements, whose values aren't escaped. The file is opened for the first record;
+// while it can't be opened, records are dropped. Any thread may log, and records never interleave.
 class CLogError
 {
 public:
     enum Flag : unsigned {
         Xml = 0x01,
-        // In lines: "OPEN" and "CLOSE" around a record.
+        // In the plain form, writes "OPEN" and "CLOSE" around each record.
         Markers = 0x02,
-        // Begins the file with a record about the computer, and ends it.
+        // Writes a record about the computer when the file is opened, and ends that record when the file is closed.
         Header = 0x04,
-        // Nothing is lost when the program ends hard.
+        // Flushes after every write, so that a crash loses nothing.
         AutoFlush = 0x20,
-        // Tells when the file is closed.
+        // Writes a last message when the file is closed.
         Closing = 0x40,
     };
 
@@ -29,24 +28,24 @@ public:
     virtual ~CLogError() { Close(); }
 
     void SetFlags(unsigned flags) { m_flags = flags; }
-    // A larger file gets the date into its name before the next opening, and a new one
-    // begins. 0 means no limit.
+    // A file that is larger than this when it is opened gets the date added to its name, and a new file is begun. 0
+    // means no limit.
     void SetMaxSize(qint64 bytes) { m_maxSize = bytes; }
 
-    // With fallback: the name that is tried when the first one fails.
+    // With fallback, these set the second name, which is tried when the first can't be opened.
     void SetFileName(const QCString& name, bool fallback = false);
     void SetFileInLocalAppData(const QString& relative, bool fallback = false);
     void SetFileBesideModule(const QString& name, bool fallback = false);
     void SetStandardFile(const QString& company, const QString& product, bool fallback = false);
-    // The name that the file would get when it is too large now.
+    // Returns the name that the file would get if it were set aside now for being too large.
     QCString GetRotatedFileName(bool fallback = false) const;
 
-    // Opens the named file in place of the one that is set, and writes on behind its last record.
+    // Opens the named file instead of the configured one, and appends to it.
     [[nodiscard]] bool Open(const QCString& name);
     bool EnsureOpen();
     // Puts the date into the file's name when it is larger than the maximum size.
     void RotateIfTooLarge(const QCString& name) const;
-    // Frees the file until the next record, which goes on where this one ended.
+    // Closes the file without the closing records. The next record reopens it and writes no new header.
     void Suspend();
     void Close();
     void Flush();
@@ -54,14 +53,14 @@ public:
 
     void LogMessage(const QString& text, bool isError);
     void LogError(const QString& text) { WriteError(text, QDateTime::currentDateTime(), true); }
-    // These two let no exception out, so that a handler may call them. The caller keeps its exception.
+    // These two never throw, so a catch block may call them. The caller keeps ownership of the exception.
     void LogErrorAt(const QString& text, const QDateTime& time);
     void LogException(const QString& text, const ZentaException::CException* exception);
     void LogFileInfo(const QString& text, int line, const QString& file);
-    // The length, at most 1000 bytes in hexadecimal, and the same as characters.
+    // Logs the length of the data, and its first 1000 bytes both in hexadecimal and as characters.
     void LogBinary(const QString& tag, const QByteArray& data);
 
-    // Parts of a record of the caller's own.
+    // The functions below let a caller put a record together itself. Another thread's lines can come between the calls.
     virtual void WriteLine(const QString& text, bool lineEnd);
     void WriteOpen(const QString& tag, bool lineEnd);
     void WriteClose(const QString& tag, bool lineEnd);
@@ -83,7 +82,7 @@ private:
     void WriteDate(const QDateTime& time);
     void WriteException(const QString& text, const ZentaException::CException& exception);
 
-    // Guards the file; taken before it is opened.
+    // Guards the file. It is recursive because opening the file writes the header.
     std::recursive_mutex m_mutex;
     QCString m_fileName{"Generic LogFile.log"};
     QCString m_fallbackFileName;

@@ -4,8 +4,8 @@
 
 #include <cstdint>
 
-// The version of a program. Only the running one tells its own; the getters give empty
-// texts and 0 until a load succeeded.
+// Reads the version of a program file, which is possible only for the running program. The getters return empty texts
+// and 0 until a load has succeeded.
 class CModuleVersion
 {
 public:
@@ -15,15 +15,15 @@ public:
     bool LoadModule(const QString& path) { return path.isNull() ? LoadOwnModule() : Load(path); }
     bool LoadOwnModule();
 
-    // A text by its name, whatever the case: "FileVersion". Empty when there is none.
+    // Returns a version text by its name, ignoring case. Only "FileVersion" is known; other names give an empty text.
     QCString GetString(const QString& name) const;
     QCString GetFileVersion() const { return m_fileVersion; }
-    // The version's four numbers, 16 bits each.
+    // Returns the four numbers of the version packed into 16 bits each, the major number highest.
     std::uint64_t GetFileVersion64() const;
 
 private:
     QCString m_fileVersion;
 };
 
-// Name and release of the running system.
+// Returns the name of the operating system and its kernel version.
 QCString GetOSVersionText();

@@ -8,8 +8,8 @@
 #include <cstdint>
 #include <memory>
 
-// Settings of one organisation and application, of the user or of the whole machine;
-// one never answers for the other. Status 0 means success. One thread at a time.
+// Reads the QSettings of an application, either the user's or the machine's; neither falls back on the other. The int
+// results are Status values. Not thread-safe.
 class CRegistrySettings
 {
 public:
@@ -21,7 +21,7 @@ public:
 
     int Open(const QString& organisation, const QString& application);
     int OpenMachine(const QString& organisation, const QString& application);
-    // The parent may be this object; below a closed one nothing opens.
+    // Opens a group below parent, which may be this object. Fails when parent is closed.
     int OpenSubKey(const CRegistrySettings& parent, const QString& name);
     void Close() { m_settings.reset(); }
 
@@ -30,7 +30,7 @@ public:
     // Leaves text alone when there is no value.
     int ReadString(const QString& name, QString& text) const;
 
-    // For everything else; null while closed.
+    // Gives direct access, for example for writing. Returns null while nothing is open.
     QSettings* GetSettings() const { return m_settings.get(); }
 
 private:
@@ -39,7 +39,7 @@ private:
     std::unique_ptr<QSettings> m_settings;
 };
 
-// A number that the user sets, else the machine's administrator, else the program.
+// A numeric setting. The user's value comes first, then the machine's, and then the fallback.
 struct CRegistryDWORD
 {
     CRegistryDWORD(const QString& name, std::uint32_t fallback);
@@ -47,19 +47,19 @@ struct CRegistryDWORD
     std::uint32_t value;
 };
 
-// A debug switch that the user sets by name below "NoAssert", to a level from 1 to 3.
-// Missing and other values are level 1. The level is read once.
+// A debug switch that the user sets to a level from 1 to 3 in the settings group "NoAssert". A missing or invalid value
+// counts as level 1. The level is read on first use and then cached.
 class CNoAssertSwitch
 {
 public:
-    // Adds one to counter when the settings hold anything but 0 for the name.
+    // Increments counter unless the switch is explicitly set to 0.
     CNoAssertSwitch(std::atomic<int>& counter, const QString& name);
 
     bool IsLevel2() { return GetLevel() >= 2; }
     bool IsLevel3() { return GetLevel() >= 3; }
-    // Reads the level again.
+    // Unlike IsLevel2 and IsLevel3, this reads the settings anew on every call.
     bool IsAtLeast(int level);
-    // What the settings hold; -1 for nothing.
+    // Returns the stored value as it is, or -1 when there is none.
     int ReadLevel() const;
 
 private:

@@ -3,8 +3,7 @@
 #include "base/strings/QCString.h"
 #include "platform/services/ServiceManager.h"
 
-// What an operation on a service came to: where it failed, and the system's number
-// for the failure (0 when it has none).
+// The result of an operation on a service: the step that failed, and the system's error number (0 for none).
 struct CServiceResult
 {
     enum Kind {
@@ -34,8 +33,8 @@ struct CServiceResult
     bool IsSuccess() const { return kind == Success; }
 };
 
-// Drives one service of the machine. Every operation opens it first when need be, and
-// blocks. Belongs to one thread; the manager outlives it.
+// Starts, stops, queries and registers one service of the machine. Operations block, and open the service first when
+// needed. The manager must outlive this object. Not thread-safe.
 class CServiceControl
 {
 public:
@@ -47,7 +46,7 @@ public:
     bool Exists();
 
     CServiceResult Start();
-    // With waitMs, waits at most that long for the service to end, and then sleepMs more.
+    // When waitMs isn't 0, this waits at most that long for the service to end, and then sleeps for sleepMs.
     CServiceResult Stop(int waitMs = 0, int sleepMs = 0);
     CServiceResult Pause();
     CServiceResult Continue();
@@ -68,7 +67,7 @@ public:
     CServiceResult Delete();
 
     const CServiceResult& GetLastFailure() const { return m_lastFailure; }
-    // For logs: "StartService SystemErrorInfo 1056= 0x420 : ...".
+    // Describes a result for a log, for example "StartService SystemErrorInfo 1056= 0x420 : ...".
     static QCString ToText(const CServiceResult& result);
 
 private:

@@ -17,7 +17,7 @@ QCString GetKnownFolderPath(CKnownFolder folder)
         return QStandardPaths::writableLocation(QStandardPaths::DesktopLocation);
     case CKnownFolder::Documents:
         return QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation);
-    // Programs lie in no folder of their own here, and desktops aren't shared.
+    // Linux has neither a folder for each installed program nor a desktop that all users share.
     case CKnownFolder::ProgramFiles:
     case CKnownFolder::PublicDesktop:
         break;

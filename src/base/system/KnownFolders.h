@@ -14,9 +14,9 @@ enum class CKnownFolder {
     Public = 7,
 };
 
-// The path without a separator at its end; empty where the system has no such folder.
-// Any thread.
+// Returns the path without a separator at its end, or an empty text when the system has no such folder. Any thread may
+// call it.
 QCString GetKnownFolderPath(CKnownFolder folder);
 
-// The same by the number that older callers have for a folder.
+// Does the same for a folder that is given by its numeric CSIDL code.
 QCString GetKnownFolderPathByCsidl(int csidl);

@@ -5,30 +5,30 @@
 #include <atomic>
 #include <cstdarg>
 
-// Lines for developers, on the standard error stream, as Latin-1. Any thread.
+// Debug output for developers, written to standard error as Latin-1. Any thread may call these functions.
 
 // Writes the text as it is.
 void TraceText(const char* text);
 
-// The C library's printf. At most 4095 characters; a line end follows where there is none.
+// These format with the C library's printf, clip at 4095 characters, and add a line end when it is missing.
 void TraceA(const char* format, ...) __attribute__((format(printf, 1, 2)));
 void TraceAV(const char* format, va_list values) __attribute__((format(printf, 1, 0)));
 
-// printf rules of Formatter.h; no line end is added.
+// Formats with the rules of Formatter.h and adds no line end.
 template<class... Values> void TraceW(const ZnChar* format, const Values&... values)
 {
     TraceText(QCString().Format(format, values...).toLatin1().constData());
 }
 
-// Decides which failed assertions are due to break: at 0 every one, at n those from the n-th on,
-// below 0 none. A developer sets it, also from a debugger.
+// Decides for which failed assertions TraceAssert returns true: 0 means all, n means those from the n-th on, and a
+// negative value means none. A developer can set it from a debugger.
 extern std::atomic<int> TraceBreakCounter;
 
-// Tells that an assertion failed, and goes on. Returns whether a break is due, which is the
-// condition for a debugger's breakpoint; without a debugger nothing stops.
+// Reports a failed assertion and continues. The result follows TraceBreakCounter and is meant as the condition of a
+// debugger's breakpoint.
 bool TraceAssert(const char* expression);
 
-// Collects a text and writes it at the end.
+// Collects debug output in text and writes it on Flush or destruction.
 class CTraceStream
 {
 public:

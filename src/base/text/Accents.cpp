@@ -7,7 +7,7 @@
 
 namespace {
 
-// In order; between them characters stay.
+// The ranges must be in ascending order. Characters outside them stay as they are.
 // clang-format off
 constexpr struct { ZnChar first; ZnChar last; const char* text; } plainLetters[] = {
     {0xC0, 0xC5, "A"}, {0xC6, 0xC6, "AE"}, {0xC7, 0xC7, "C"}, {0xC8, 0xCB, "E"}, {0xCC, 0xCF, "I"},
@@ -49,7 +49,7 @@ QCString RemoveAccents(const QString& text)
 
 ZnChar KeyCharacter(ZnChar character)
 {
-    // À to ÿ; blanks have no key.
+    // The keys of the characters from À to ÿ; a blank means that the character has no key.
     constexpr char accented[] = "AAAAAAACEEEEIIIIDNOOOOO OUUUUY SAAAAAAACEEEEIIIIDNOOOOO  UUUUY Y";
     if (IsDigit(character) || (character >= 'A' && character <= 'Z'))
         return character;
@@ -58,7 +58,7 @@ ZnChar KeyCharacter(ZnChar character)
     if (character >= 0xC0 && character <= 0xFF)
         return accented[character - 0xC0] == ' ' ? ZnChar(0) : ZnChar(accented[character - 0xC0]);
     switch (character) {
-    // Š, Œ and Ÿ of Windows-1252 bytes that were read as Latin-1.
+    // These are Š, Œ and Ÿ in Windows-1252 text that was read as Latin-1.
     case 0x8A: case 0x9A: return 'S';
     case 0x8C: case 0x9C: return 'O';
     case 0x9F: return 'Y';

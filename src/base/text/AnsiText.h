@@ -15,7 +15,8 @@ inline unsigned char WideCharToAnsi(ZnChar character) { return CodePage::FromUni
 // result is 0 then; it is 0 for a null text too.
 int WideToAnsi(const ZnChar* text, char* buffer, int size);
 
-// The text and its NUL into a buffer of at least length + 1 characters; the length.
+// Copies the text and its NUL into a buffer, which must be large enough. CopyToWide returns the text's length,
+// CopyToWideSize the number of bytes written.
 int CopyToWide(const QString& text, ZnChar* buffer);
 inline int CopyToWideSize(const QString& text, ZnChar* buffer) { return 2 * CopyToWide(text, buffer) + 2; }
 

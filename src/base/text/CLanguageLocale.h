@@ -6,8 +6,8 @@
 
 #include <array>
 
-// A language and a country by their QLocale numbers; -1 means the default locale and
-// any country. A plain value.
+// A language and a country as QLocale numbers. A language of -1 means the default locale, and a country of -1 any
+// country.
 class CLanguageLocale
 {
 public:
@@ -16,27 +16,26 @@ public:
 
     QLocale GetLocale() const;
 
-    // From a system language number such as 1043; an unknown one changes nothing and
-    // gives false.
+    // Sets both from a locale id (LCID), such as 1043 for Dutch. An unknown id changes nothing and gives false.
     bool SetFromLcid(int lcid);
-    // The cursor stands on "0x" and is moved past it. Returns the position after the
-    // number when it is known, else the cursor.
+    // Reads a locale id written as "0x413"; the cursor must be on the "0x" and moves past those two characters. Returns
+    // the position behind the number when the id is known, and the cursor otherwise.
     const ZnChar* SetFromLcidText(const ZnChar** cursor);
 
-    // Names ("Dutch Belgium", "English") or a "0x" number. Returns the position after
-    // what was read, null for a text without content.
+    // Reads names ("Dutch Belgium", "English") or a "0x" locale id. Returns the position behind what was read, or null
+    // for a blank text.
     const ZnChar* ParseLanguage(const ZnChar* text);
 
     int language = -1;
     int country = -1;
 };
 
-// The QLocale number of the name at the cursor, which moves past it; -1 when none fits.
+// These return the QLocale number of the name at the cursor and move the cursor past it; -1 for an unknown name.
 int ParseLanguageName(const ZnChar** cursor);
 int ParseCountryName(const ZnChar** cursor);
 
-// The names of the days, Monday first; those of the default locale until FillDayNames is called.
-// They belong to the GUI thread.
+// The names of the days, Monday first. They are those of the default locale until FillDayNames is called. Use both
+// functions on the GUI thread only.
 struct CDayNames
 {
     std::array<QString, 7> shortNames;
@@ -44,5 +43,6 @@ struct CDayNames
 };
 const CDayNames& GetDayNames();
 
-// Fills them for "language,country" (two QLocale numbers), or for the default locale.
+// Takes the day names from the locale "language,country" (two QLocale numbers), or from the default locale when the
+// text is null or empty.
 void FillDayNames(const ZnChar* languageAndCountry = nullptr);

@@ -6,7 +6,7 @@
 
 namespace {
 
-// The languages by the names that the C library of older systems gave them.
+// Language names that SetCrtLocale accepts although QLocale doesn't know them.
 constexpr struct { const char* name; const char* locale; } languages[] = {
     {"dutch", "nl_NL"}, {"french", "fr_FR"}, {"english", "en_US"}, {"enu", "en_US"},
 };

@@ -4,20 +4,20 @@
 
 class QLocale;
 
-// The decimal point and group separator that the user sees. The C library itself
-// always reads and writes "."; the first pair is what texts show that follow its
-// locale, the second what texts show that follow Qt's. A separator of 0 means none.
+// The decimal points and group separators that the user sees; a separator of 0 means none. There are two pairs: the qt
+// pair follows the default QLocale, and the crt ("C runtime") pair can be set apart from it with SetCrtLocale. The real
+// C library isn't affected and always uses ".".
 class CNumberSeparators
 {
 public:
     CNumberSeparators() { Refresh(); }
 
-    // Read all four, or the second pair, from the default QLocale again.
+    // Refresh takes both pairs from the default QLocale again, RefreshQt only the qt pair.
     void Refresh();
     void RefreshQt();
 
-    // The first pair as the named language writes it ("nl-BE", "fr_FR", "English", "C");
-    // category is LC_ALL or LC_NUMERIC, others change nothing here.
+    // Sets the crt pair to that of the named language ("nl-BE", "fr_FR", "English", "C"). Nothing changes for an
+    // unknown name, or unless category is LC_ALL or LC_NUMERIC.
     void SetCrtLocale(int category, const ZnChar* name);
 
     ZnChar crtDecimalPoint = '.';
@@ -26,8 +26,8 @@ public:
     ZnChar qtGroupSeparator = 0;
 };
 
-// The process-wide record, filled on first use. Whoever changes the default QLocale
-// refreshes it afterwards, while no other thread formats.
+// Returns the separators of the whole process, which are filled on first use. After changing the default QLocale,
+// refresh them while no other thread formats numbers.
 CNumberSeparators& GetNumberSeparators();
 
 inline ZnChar GetDecimalPointCRT() { return GetNumberSeparators().crtDecimalPoint; }

@@ -2,7 +2,7 @@
 
 void CStringTokenizer::SplitText(const ZnChar* text, ZnChar separator, bool escapes)
 {
-    // The text may be one of our own fields.
+    // The result is built aside, because text may point into one of the present fields.
     std::u16string fields;
     std::vector<std::size_t> starts;
     if (text && *text) {

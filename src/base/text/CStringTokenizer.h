@@ -5,14 +5,13 @@
 #include <string>
 #include <vector>
 
-// One line of text cut into fields at a separator. Empty fields count: n separators
-// give n + 1 fields; only an empty text has none. It keeps its own copy; fields stay
-// valid until the next split.
+// Splits a line of text into fields at a separator. Empty fields count, so n separators give n + 1 fields; only an
+// empty text has none. The fields are copies and stay valid until the next split.
 class CStringTokenizer
 {
 public:
     CStringTokenizer() = default;
-    // At TAB, without escapes.
+    // Splits at TAB characters, without escapes.
     explicit CStringTokenizer(const QString& text) { SplitQCString(text, '\t'); }
 
     void SplitQCString(const QString& text, ZnChar separator) { Split(ToZnChars(text), separator); }
@@ -23,12 +22,12 @@ public:
     void Clear();
 
     int GetCount() const { return static_cast<int>(m_starts.size()); }
-    // Terminated; 0 <= index < GetCount() is the caller's duty.
+    // Returns the terminated text of a field. The index isn't checked.
     const ZnChar* GetAt(int index) const { return m_text.data() + m_starts[static_cast<std::size_t>(index)]; }
     const ZnChar* GetToken(int index) const { return GetAt(index); }
 
 private:
-    // The fields, each with its NUL.
+    // All fields in a row, each followed by a NUL.
     std::u16string m_text;
     std::vector<std::size_t> m_starts;
 };

@@ -2,8 +2,8 @@
 
 #include "base/strings/CSafeStringBuilder.h"
 
-// Makes text safe for XML and HTML, and back, into a builder. Text and builder are narrow
-// (Latin-1) or wide; a narrow builder gets '?' for what it lacks.
+// Escapes text for XML and HTML, and decodes it again, into a builder. Both text and builder may be narrow (Latin-1) or
+// wide; a narrow builder receives '?' for characters beyond Latin-1.
 class CXmlEscaper
 {
 public:
@@ -17,7 +17,7 @@ public:
 
     // Control characters other than TAB, LF and CR are dropped.
     template<class Char, class Builder> void EscapeXmlToBuilder(const Char* text, Builder& out) const;
-    // The one character at the cursor.
+    // Escapes only the character at the cursor.
     template<class Char, class Builder> void EscapeXmlCharToBuilder(const Char* cursor, Builder& out) const;
 
     // Decodes the reference at the cursor and moves behind it: "&amp;", "&lt;", "&gt;",
@@ -32,26 +32,26 @@ public:
     unsigned Flags;
 };
 
-// What EscapeXmlText writes as a reference; control characters other than TAB, LF and CR
-// are dropped unless flags is 0.
+// Selects what EscapeXmlText writes as a reference. Unless flags is 0, it also drops control characters other than TAB,
+// LF and CR.
 enum XmlTextFlag {
     XmlTextMarkup = 1, // "&", "<" and ">"
-    XmlTextP = 2,      // a P before an O or at the end, in either case
+    XmlTextP = 2,      // the letter P, in either case, before an O or at the end of the text
     XmlTextAscii = 4   // markup, line breaks, TAB and everything beyond ASCII
 };
 QCString EscapeXmlText(const ZnChar* text, int flags);
 
-// Whether XmlTextP concerns the character at the cursor of a terminated text.
+// True when XmlTextP applies to the character at the cursor. The text must be terminated.
 inline bool IsXmlTextP(const ZnChar* cursor)
 {
     return (cursor[0] | 0x20) == 'p' && (cursor[1] == 0 || (cursor[1] | 0x20) == 'o');
 }
-// Whether an XML text can't hold the character.
+// True for the control characters that XML doesn't allow.
 inline bool IsXmlControl(ZnChar character)
 {
     return character < ' ' && character != '\t' && character != '\n' && character != '\r';
 }
-// "&#80;" with radix 10, "&#x50;" with 16.
+// Appends a character reference: "&#80;" with radix 10, "&#x50;" with radix 16.
 template<class T> void AppendXmlReference(ZnChar character, int radix, CSafeStringBuilderBase<T>& out)
 {
     out.AppendChar('&');

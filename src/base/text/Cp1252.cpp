@@ -11,7 +11,7 @@ constexpr ZnChar replacement = 0xFFFD;
 
 bool IsUpperControl(ZnChar unit) { return unit >= 0x80 && unit <= 0x9F; }
 
-// What a combining mark makes of the letter behind it.
+// For each combining mark, folds lists the Latin-1 bytes that it forms with these letters; '?' means none.
 constexpr char letters[] = "AEIOUYNaeiouyn";
 constexpr struct { ZnChar mark; const char* bytes; } folds[] = {
     {0x300, "\xC0\xC8\xCC\xD2\xD9??\xE0\xE8\xEC\xF2\xF9??"},

@@ -39,7 +39,7 @@ int CHexReader::Digit(ZnChar character)
 unsigned char CHexReader::Pair(const ZnChar* digits)
 {
     const int high = Digit(digits[0]);
-    // Behind a terminator nothing may be read.
+    // When the first character is the terminator, the second must not be read.
     return static_cast<unsigned char>(high * 16 + (digits[0] ? Digit(digits[1]) : 0));
 }
 

@@ -2,9 +2,10 @@
 
 #include "base/strings/QCString.h"
 
-// Bytes as hexadecimal text, two digits each. Written in upper case, read in either.
+// Converts bytes to and from hexadecimal text, two digits each. Digits are written in upper case and read in either
+// case.
 
-// Strict reader: any invalid digit clears ok, for good.
+// A strict reader of hexadecimal text: the first invalid digit clears ok, and nothing sets it again.
 class CHexReader
 {
 public:
@@ -16,19 +17,19 @@ public:
         *byte = Pair(digits);
         return ok;
     }
-    // The whole text; false at an odd length or an invalid digit.
+    // Reads the whole text. Returns false for an odd length or an invalid digit.
     bool ReadBytes(const ZnChar* text, unsigned char* bytes);
-    // At most count pairs; a text that ends before them, at a whole pair, is fine.
+    // Reads at most count bytes. A shorter text is accepted when it ends after a whole pair of digits.
     bool ReadBytesN(const ZnChar* text, unsigned char* bytes, int count);
 
     bool ok = true;
 };
 
 QCString BytesToHex(const unsigned char* bytes, int count);
-// Two digits, no terminator.
+// Writes two digits and no terminator.
 void ByteToHex(unsigned char value, ZnChar* digits);
 
-// Lenient reader of stored ids: always fills count bytes. A bad first digit counts as 0,
-// behind a bad second one the byte is the first digit; past the end of the text all are 0.
+// A lenient reader for stored ids, which always fills count bytes. An invalid first digit counts as 0; with an invalid
+// second digit the byte is the value of the first. Bytes beyond the end of the text are 0.
 void HexTextToBytes(unsigned char* out, const char* text, unsigned count = 16);
 void HexTextToBytes(unsigned char* out, const ZnChar* text, unsigned count = 16);

@@ -4,6 +4,6 @@
 
 enum class LineEnd { CR = 0, LF = 1, CRLF = 2, LFCR = 3 };
 
-// Every line end of the text (CR, LF, or one directly behind the other) in one style.
+// Converts every line end of the text (CR, LF, CR LF or LF CR) to the given style.
 void ConvertLineEnds(const ZnChar* text, CSafeStringBuilder& out, LineEnd style);
 void ConvertLineEndsInPlace(QString& text, LineEnd style);

@@ -46,7 +46,7 @@ ZnChar GroupSeparatorOf(const CNumberFormat& format)
     }
 }
 
-// How many decimals a multiple of step needs.
+// Returns the number of decimals that a multiple of step needs.
 int DecimalsOf(double step)
 {
     int decimals = 0;
@@ -58,7 +58,7 @@ int DecimalsOf(double step)
     return decimals;
 }
 
-// "C", behind the letter.
+// Formats for a "C" spec; spec points behind that letter.
 QCString FormatZeroSpec(const ZnChar* spec, double value)
 {
     int flags = CNumberFormat::TrimZeros | CNumberFormat::Group | CNumberFormat::FromNowhere;
@@ -72,7 +72,7 @@ QCString FormatZeroSpec(const ZnChar* spec, double value)
     return FormatDoubleFixed(value, *spec ? WideToLong(spec + 1) : 0, flags);
 }
 
-// "T", behind the letter: decimals and language.
+// Formats for a "T" spec; spec points behind that letter, at "decimals,language".
 QCString FormatWordsSpec(const ZnChar* spec, double value)
 {
     const int decimals = WideToLong(spec, &spec);
@@ -114,12 +114,12 @@ template<class Char> int WrappingInt(const Char* text, const Char** end, int rad
     return static_cast<int>(negative ? 0u - value : value);
 }
 
-// A number as strtol reads it; its size stops growing beyond 32 bits.
+// A number as strtol reads it. The magnitude is capped just beyond 32 bits, so that it can't overflow.
 struct ScannedInteger
 {
     qint64 magnitude = 0;
     bool negative = false;
-    // The text's start when there is no number.
+    // The position behind the number, or the start of the text when there is no number.
     const ZnChar* end;
 };
 

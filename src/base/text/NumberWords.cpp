@@ -21,17 +21,17 @@ struct Language
 {
     bool unitBeforeTens;
     const char16_t* minus;
-    // Between the count of hundreds and the word, and behind a whole number of hundreds.
+    // The separator stands between "deux" and "cent"; the plural ending follows a whole number of hundreds.
     const char16_t* hundredsSeparator;
     const char16_t* hundredsPlural;
     const char16_t* and_;
     std::array<const char16_t*, 20> units;
-    // From 20 on; an empty word counts on from the ten before it.
+    // The words for 20 to 90. An empty word continues from the ten before it, as French does for 70 and 90.
     std::array<const char16_t*, 8> tens;
-    // A unit as joined to a ten.
+    // The form that each unit takes when it is joined to a ten.
     std::array<const char16_t*, 10> compounds;
     std::array<ScaleWord, 4> scale;
-    // For 1 to 8 decimals.
+    // The words for tenths, hundredths and so on, up to 8 decimals.
     std::array<const char16_t*, 8> fractions;
 };
 
@@ -71,7 +71,7 @@ const Language& LanguageOf(int languageId) { return languageId == frenchId ? fre
 
 QString Word(const char16_t* word) { return ToQString(word); }
 
-// Below 100.
+// Writes a number below 100.
 QString SmallWords(int number, const Language& language)
 {
     const auto word = [](const auto& words, int place) { return Word(words[static_cast<std::size_t>(place)]); };
@@ -88,7 +88,8 @@ QString SmallWords(int number, const Language& language)
 
 QString Cardinal(qint64 number, const Language& language);
 
-// "twee duizend", "deux cents"; one hundred and one thousand have no count.
+// Writes a count with its scale word, as in "twee duizend" or "deux cents". One hundred and one thousand are written
+// without the count.
 QString ScaledWords(qint64 count, const ScaleWord& scale, bool whole, const Language& language)
 {
     const QString word = Word(scale.word);

@@ -13,7 +13,7 @@ struct CodecNames
     const char* qt;
 };
 
-// By the value of the codec.
+// The table is indexed by TextCodec.
 constexpr CodecNames codecNames[] = {
     {"", ""},
     {"ISO 8859-1", ""},

@@ -8,15 +8,15 @@ enum class TextCodec { None, Iso8859_1, Utf8, Utf16, Windows1252, Latin1, Ascii 
 
 } // namespace ZnTextEncoding
 
-// The name that documents show; empty for None and unknown values.
+// Returns the codec's name as documents show it; an empty text for None and unknown values.
 QCString GetTextCodecName(ZnTextEncoding::TextCodec codec);
 // The name that selects the codec in Qt. Empty where the system's default codec, or
 // the byte order mark of the text, decides.
 QCString GetTextCodecQtName(ZnTextEncoding::TextCodec codec);
-// Exact names only, those of documents and of Qt; None for any other.
+// Looks up a name as documents or Qt write it, matching case. Returns None for an unknown name.
 ZnTextEncoding::TextCodec GetTextCodecFromName(const QString& name);
 
-// What reads or writes text in a chosen encoding.
+// Base of the classes that read or write text in a selectable encoding.
 class CTextEncodingFormat
 {
 public:

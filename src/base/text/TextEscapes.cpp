@@ -36,7 +36,7 @@ bool TakeCharacterNumber(const ZnChar** cursor, CSafeStringBuilder& out)
     return reference.length > 0;
 }
 
-// The number behind a backslash; none when the character there is no digit.
+// Appends the character whose number stands at the cursor. Does nothing when there is no digit.
 void AppendNumber(const ZnChar** cursor, int radix, CSafeStringBuilder& out)
 {
     const int digit = HexDigitValue(**cursor);
@@ -44,7 +44,7 @@ void AppendNumber(const ZnChar** cursor, int radix, CSafeStringBuilder& out)
         out.AppendChar(static_cast<ZnChar>(WideToLong(*cursor, cursor, radix)));
 }
 
-// The cursor stands behind the backslash, on a character.
+// The cursor must be behind the backslash, and not at the end of the text.
 void TakeCEscape(const ZnChar** cursor, CSafeStringBuilder& out)
 {
     constexpr char letters[] = "abfnrtv'\"";

@@ -3,21 +3,21 @@
 #include "base/strings/CSafeStringBuilder.h"
 #include "base/strings/QCString.h"
 
-// Escape forms of short texts. The XML files have their own reader and writer.
+// Encodes and decodes entities and C escapes in short texts. XML files have their own reader and writer in base/xml.
 
-// "&amp;", "&lt;", "&gt;" and character numbers ("&#65;", "&#x41;"); anything else that
-// begins with '&' stays as it is.
+// These decode "&amp;", "&lt;", "&gt;" and character references ("&#65;", "&#x41;"). Anything else that begins with '&'
+// stays as it is.
 QCString DecodeEntities(const ZnChar* text);
 void DecodeEntitiesAppend(const ZnChar* text, CSafeStringBuilder& out);
 
-// Writes the three entities and drops control characters but TAB, CR and LF. Quotes stay.
+// These escape '&', '<' and '>' but not quotes, and drop control characters other than TAB, CR and LF.
 QCString EscapeEntities(const ZnChar* text);
 void EscapeXmlEntities(const ZnChar* text, CSafeStringBuilder& out);
 
-// \x41, \101, \n and the other letters of C; before any other character the backslash
-// is dropped. A NUL is never written.
+// Decodes \x41, \101, \n and the other escapes of C. Before any other character the backslash is dropped. An escaped
+// NUL gives nothing.
 QCString DecodeCEscapes(const ZnChar* text);
 
-// The decoded text between double quotes, or the whole rest when it doesn't begin with
-// one. next receives the position behind the closing quote, null when nothing is left.
+// Decodes the text between double quotes, or all of the text when it doesn't begin with a quote. next receives the
+// position behind the closing quote, or null when there is no such quote.
 QCString ParseCString(const ZnChar* text, const ZnChar** next);

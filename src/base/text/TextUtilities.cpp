@@ -29,7 +29,7 @@ bool IsWordBoundary(ZnChar character)
     return character == 0 || View(u" :,;.?!%#~&^=\"'()[]{}-+*/\\<>").contains(QChar(character));
 }
 
-// One occurrence of a word, tried at one place of a text.
+// Tests whether a word occurs at a given place in a text, under the rules of the FindWordFlag flags.
 class WordMatcher
 {
 public:
@@ -63,7 +63,8 @@ class NestingTracker
 public:
     bool IsPlain() const { return m_depth == 0 && !m_quote; }
 
-    // The last character taken: one more than given behind a backslash between quotes.
+    // Takes the character at the position and returns the last position consumed, which is the next one for a backslash
+    // escape inside quotes.
     const ZnChar* Take(const ZnChar* at)
     {
         if (m_quote) {

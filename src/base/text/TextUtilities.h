@@ -4,10 +4,9 @@
 
 #include <QVariant>
 
-// Everyday text work. Missing texts and sets behave as empty ones; in the functions with
-// a narrow set a character counts by its Latin-1 form, which is 0 above U+00FF.
+// General text functions. A null text or set behaves as an empty one. Narrow sets are Latin-1.
 
-// Index of the first character of the set, -1 when there is none.
+// These return the index of the first character that is in the set, or -1.
 int FindOneOfA(const QString& text, const char* set);
 int FindOneOf(const QString& text, const ZnChar* set);
 
@@ -26,45 +25,45 @@ inline bool CopyQString(QString& destination, const QString& source)
     destination = source;
     return true;
 }
-// Characters before the first null character.
+// Returns the number of characters before the terminator.
 inline int QCharLength(const QChar* text) { return TextLength(reinterpret_cast<const ZnChar*>(text)); }
 
-// The text from *position up to a character of the set; *position moves behind that
-// character, and becomes -1 after the last piece.
+// These return the text from *position up to the next character of the set. *position moves behind that character, and
+// becomes -1 after the last token. NextTokenA also splits at every character beyond Latin-1.
 QCString NextToken(const QString& text, const ZnChar* set, int* position);
 QCString NextTokenA(const QString& text, const char* set, int* position);
 
-// In place, character by character: ß has no upper case of its own and stays.
+// These convert character by character, so ß, which has no single upper-case letter, stays.
 void ToLowerInPlace(ZnChar* text);
 void ToUpperInPlace(ZnChar* text);
 
-// In place: "o'neil-smith" becomes "O'neil-Smith". Words begin after white space and
-// "-;./,"; digits and other characters don't begin or end one.
+// Turns "o'neil-smith" into "O'neil-Smith". A word begins after white space or one of "-;./,", and its first letter
+// becomes upper case even when digits precede it.
 void TitleCase(QString& text);
-// In place: only a character directly at the start of a word becomes upper case.
+// Like TitleCase, but a letter becomes upper case only when it is the very first character of a word.
 void CapitalizeWords(ZnChar* text);
 
 // head receives the text before the last space or TAB, rest what follows; without one
 // everything is head, and rest stays as it was.
 void SplitAtLastBlank(const QString& text, QString* rest, QString* head);
-// The text before the first '$'.
+// Returns the text before the first '$', or all of it when there is none.
 QCString LeftOfDollar(const QString& text);
-// "j.v.d.b." for "jan van der berg": at most four.
+// Returns at most four initials: "jan van der berg" gives "j.v.d.b.".
 QCString MakeInitials(const QString& text);
 // Characters that file names can't hold become '_'.
 QCString MakeValidFileName(const ZnChar* text);
 
-// "a.b" of "a.b.c": dots between parentheses or quotes don't count.
+// Returns "a.b" for "a.b.c". Dots inside parentheses or quotes are ignored.
 QCString ParentOfDottedName(const ZnChar* text);
-// The text up to the parenthesis that closes the one before the cursor, on which the
-// cursor stops.
+// The cursor must be behind an opening parenthesis. Returns the text up to the matching closing one and leaves the
+// cursor on that.
 QCString ReadParenthesizedText(const ZnChar** cursor);
 
 enum FindWordFlag { FindForward = 1, FindWholeWords = 2, FindCaseSensitive = 4 };
-// The first occurrence of the word, or the last when FindForward isn't set, that lies
-// before end (null: the text's end); null when there is none.
+// Returns the first occurrence of word, or the last one without FindForward; null when there is none. The search stops
+// at end, or at the terminator when end is null.
 const ZnChar* FindWord(const ZnChar* text, const ZnChar* word, int flags, const ZnChar* end = nullptr);
 
-// The text of a short, an int, a text or a byte (one character). Empty for a nullptr value,
-// null for every other type.
+// Converts a short, an int, a QString or a byte (taken as one character) to text. A nullptr value gives an empty text,
+// and any other type a null one.
 QCString VariantToText(const QVariant& value);

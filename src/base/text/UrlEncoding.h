@@ -23,7 +23,7 @@ QCString UrlDecodeText(const ZnChar* text, int length);
 QCString UrlDecodeQCString(const QString& text);
 QCString UrlDecodeWide(const ZnChar* text);
 void UrlDecode(const ZnChar* text, CSafeStringBuilder& out);
-// One character; the cursor moves past what it was written with.
+// Decodes one character and moves the cursor past it, or past its escape.
 ZnChar UrlDecodeChar(const ZnChar** cursor);
 
 } // namespace ZnTextEncoding

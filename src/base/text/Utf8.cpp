@@ -104,7 +104,7 @@ template<class Sink> void EncodeCharacter(const ZnChar** cursor, Sink sink)
 struct Sequence
 {
     char32_t character = 0;
-    int length = 0; // 0: cut off by the end of the input
+    int length = 0; // 0 when the end of the input cuts the character off.
 };
 
 template<class Unit> Sequence ReadSequence(const Unit* at, const Unit* end)
@@ -144,8 +144,8 @@ template<class Unit> ConvertResult StepToUtf16(const Unit** cursor, const Unit* 
     return {1, PutUtf16(sequence.character, out), ConvertResult::Done};
 }
 
-// Runs step up to the end, a NUL, a cut-off character or a full target. append tells
-// whether the units fitted.
+// Calls step for each character until the end, a NUL, a cut-off character or a full target. append returns false when
+// the units don't fit.
 template<class Out, class Unit, class Step, class Append>
 ConvertResult DecodeText(const Unit* begin, const Unit* end, Step step, Append append)
 {

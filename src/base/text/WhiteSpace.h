@@ -4,31 +4,31 @@
 
 #include <QString>
 
-// Three notions of white space live in the system's texts. Space: TAB, LF, VT, FF, CR and
-// ' '. Blank: ' ', CR, LF and TAB. Unicode: what QChar::isSpace accepts.
+// The functions here use three definitions of white space. A "space" is TAB, LF, VT, FF, CR or ' '. A "blank" is TAB,
+// LF, CR or ' '. "Unicode white space" is what QChar::isSpace accepts.
 
 constexpr bool IsWhiteSpace(ZnChar character) { return (character >= 9 && character <= 13) || character == ' '; }
 constexpr bool IsSpaceChar(char character) { return IsWhiteSpace(static_cast<unsigned char>(character)); }
 
-// Move the cursor over spaces and return the character that it stops at.
+// These move the cursor over spaces and return the character at which it stops.
 char SkipAsciiSpacesA(const char** cursor);
 ZnChar SkipAsciiSpaces(const ZnChar** cursor);
 
-// The first character from text on that is no blank, at most end when it is given.
+// These return the position of the first character that isn't a blank. They stop at end, when that is given.
 const char* SkipBlanksA(const char* text, const char* end = nullptr);
 const ZnChar* SkipBlanks(const ZnChar* text, const ZnChar* end = nullptr);
 
 // Moves the cursor over Unicode white space, never past the terminator.
 void SkipSpaces(const ZnChar** cursor);
 
-// In place, Unicode white space; each returns the string.
+// These trim Unicode white space in place.
 QString& TrimSpaces(QString& text);
 QString& TrimLeftSpaces(QString& text);
 QString& TrimRightSpaces(QString& text);
 inline void TrimString(QString& text) { TrimSpaces(text); }
-// In place, spaces only.
+// Trims spaces in place, but no other Unicode white space.
 void TrimWide(ZnChar* text);
 
-// In place, the characters of a set; a null or empty one removes nothing.
+// These trim the characters of a set in place. A null or empty set removes nothing.
 QString& TrimLeftChars(QString& text, const ZnChar* set);
 QString& TrimRightChars(QString& text, const ZnChar* set);

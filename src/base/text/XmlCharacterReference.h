@@ -8,11 +8,11 @@ struct XmlCharacterReference
     static constexpr int MaxLength = 32;
 
     char32_t character = 0;
-    int length = 0; // 0: the text doesn't begin with one
+    int length = 0; // 0 when the text doesn't begin with a reference.
 };
 
-// Reads no further than end. What lies beyond Unicode is no reference; a surrogate is one,
-// because writers that escape UTF-16 units write a pair as two.
+// Reads the reference with which the text begins, no further than end. Numbers beyond Unicode are refused. Surrogates
+// are accepted, because some writers escape the two units of a pair separately.
 template<class T> XmlCharacterReference ReadXmlCharacterReference(const T* begin, const T* end)
 {
     const T* at = begin;

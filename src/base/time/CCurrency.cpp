@@ -16,6 +16,7 @@ namespace {
 constexpr char16_t number = u'N';
 constexpr char16_t symbol = u'S';
 
+// In these patterns N stands for the number and S for the currency symbol.
 constexpr const char16_t* positiveOrders[] = {u"SN", u"NS", u"S N", u"N S"};
 // clang-format off
 constexpr const char16_t* negativeOrders[] = {
@@ -31,14 +32,14 @@ template<std::size_t count> const char16_t* OrderOf(const char16_t* const (&orde
 
 QString SeparatorText(ZnChar separator) { return separator ? QString(QChar(separator)) : QString(); }
 
-// A plain decimal text in its parts.
+// A plain decimal text, split into its sign, whole part and decimals.
 struct DecimalText
 {
     bool negative;
     QString whole;
     QString fraction;
 
-    // Half away from zero.
+    // Rounds halves away from zero.
     void RoundTo(int decimals)
     {
         const bool up = fraction.size() > decimals && fraction.at(decimals) >= '5';
@@ -73,7 +74,7 @@ bool Read(const QString& text, DecimalText& out)
     return match.hasMatch() && !(out.whole.isEmpty() && out.fraction.isEmpty());
 }
 
-// All four decimals, and at least a 0 before them.
+// Splits an amount into exactly four decimals and a whole part of at least one digit.
 DecimalText PartsOf(CCurrency amount)
 {
     const bool negative = amount.GetValue() < 0;
@@ -81,12 +82,12 @@ DecimalText PartsOf(CCurrency amount)
     return {negative, digits.left(digits.size() - 4), digits.right(4)};
 }
 
-// The multiple of unit next to value: the one towards zero, or the other one.
+// Returns the multiple of unit next to value: the one away from zero when away is true, and else the one toward zero.
 std::int64_t NextMultiple(std::int64_t value, std::int64_t unit, bool away)
 {
     const std::int64_t rest = value % unit;
     const std::int64_t inner = value - rest;
-    // An amount that no multiple can hold stays within.
+    // When the outer multiple would overflow, the inner one is taken.
     const bool fits = rest > 0 ? inner < CCurrency::Null - unit : inner > std::numeric_limits<std::int64_t>::min() + unit;
     return away && rest != 0 && fits ? inner + (rest > 0 ? unit : -unit) : inner;
 }
@@ -172,9 +173,9 @@ private:
 
     ZnChar m_decimalPoint;
     ZnChar m_groupSeparator;
-    // Wraps at 64 bits.
+    // All digits read so far as one number, which wraps at 64 bits.
     std::uint64_t m_digits = 0;
-    // -1 before the decimal point.
+    // The number of decimals read; -1 until the decimal point has been seen.
     int m_decimals = -1;
 };
 

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int missing = -1;
 
-// The numbers that somebody typed, by what they mean.
+// The numbers that the user typed, assigned to their fields.
 struct TypedDate
 {
     int year = missing;
@@ -39,7 +39,7 @@ int TypedDate::* FieldOf(QChar letter)
     }
 }
 
-// As the user's short date has them, then hour and minute.
+// Returns the order in which fields are typed: that of the user's short date format, then hour and minute.
 Order TypedOrder()
 {
     Order order = {&TypedDate::day, &TypedDate::month, &TypedDate::year, &TypedDate::hour, &TypedDate::minute};
@@ -70,8 +70,9 @@ TypedDate ReadNumbers(const QString& text)
     return typed;
 }
 
-// From this year, or the nearest one that the limits know, year by year towards them. Null
-// when the date jumps over the range; as it was built when it doesn't exist in that year.
+// Finds the year for a date that was typed without one. The search starts at the current year, or at the nearer limit
+// when today lies outside the limits, and moves a year at a time. Returns false with a null value when no year fits,
+// and with an invalid value when the date doesn't exist in the year reached.
 bool FindYear(const TypedDate& typed, const CDateEntryLimits& limits, COleDateTime& value)
 {
     const auto side = [&limits](const COleDateTime& time) {
@@ -127,7 +128,7 @@ bool CDateEntry::Parse(const QString& text)
     limits.EnsurePivotYear();
     TypedDate typed = ReadNumbers(text);
     if (typed.year != missing && typed.day == missing) {
-        // Two numbers where the year comes first: they are month and day.
+        // Only two numbers were typed in a format that begins with the year, so they are month and day.
         typed.day = typed.month;
         typed.month = typed.year;
         typed.year = missing;

@@ -2,10 +2,10 @@
 
 #include "base/time/COleDateTime.h"
 
-// What a date field accepts. A null limit is none.
+// The range of dates that a date field accepts. A null min or max means no limit on that side.
 struct CDateEntryLimits
 {
-    // The first year that two digits can mean, set to 75 years ago when it is below 0.
+    // Sets pivotYear, the first year that two digits can mean, to 75 years ago unless it has been set already.
     void EnsurePivotYear();
     // A year below 100 becomes one of the 100 years from pivotYear on.
     int WidenYear(int year) const;
@@ -26,12 +26,12 @@ class CDateEntry
 public:
     explicit CDateEntry(const CDateEntryLimits& wanted = {}) : limits(wanted) {}
 
-    // False when the text is no date. Outside the limits, when they are to be checked, the
-    // value also becomes null.
+    // Returns false when the text is no date. With limits.checkRange, a date outside the limits also gives false and
+    // makes the value null.
     bool Parse(const QString& text);
     bool Parse(const ZnChar* text) { return Parse(ToQString(text)); }
     bool ParseInRange(const QString& text) { return Parse(text) && IsInRange(); }
-    // A value outside the limits becomes null.
+    // Returns false and makes the value null when the value lies outside the limits.
     bool IsInRange();
 
     COleDateTime value;

@@ -11,7 +11,7 @@ constexpr std::int64_t invalidSpan = nullSpan + 1;
 // 1 January 1970 in units of 100 ns since 1601.
 constexpr std::int64_t epochFileTime = 116444736000000000;
 
-// Rounds half up; the day number may be negative.
+// Converts a day number, which may be negative, to milliseconds. Halves are rounded up.
 std::int64_t MSecsOf(double oleDate)
 {
     return static_cast<std::int64_t>(std::floor(oleDate * COleDateTime::MSecsPerDay + 0.5));
@@ -106,7 +106,7 @@ double COleDateTime::GetOleDate() const
 
 void COleDateTime::SetOleDate(double date)
 {
-    // Beyond this no day number is a date that Qt can hold, and NaN isn't one either.
+    // Day numbers beyond this limit, and NaN, give an invalid value.
     constexpr double limit = 1e9;
     if (!(std::fabs(date) < limit))
         m_value = QDateTime(QDate(), QTime(0, 0));
@@ -212,7 +212,7 @@ bool operator<(const COleDateTime& a, const COleDateTime& b)
     const int statusB = b.GetStatus();
     if (statusA == COleDateTime::Valid && statusB == COleDateTime::Valid)
         return a.m_value < b.m_value;
-    // Valid counts highest, then null, then invalid.
+    // Invalid values sort first, then null ones, then valid ones.
     const auto rank = [](int status) { return status == COleDateTime::Valid ? 3 : status; };
     return rank(statusA) < rank(statusB);
 }

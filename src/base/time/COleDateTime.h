@@ -11,7 +11,7 @@ class CLanguageLocale;
 
 namespace QZnVcDateTime {
 
-// A number of seconds, or one of the two markers.
+// A duration in seconds, which can also be null or invalid.
 class CDateTimeSpan
 {
 public:
@@ -24,11 +24,11 @@ public:
         return span;
     }
 
-    // Computed in 32 bits: about 68 years at most.
+    // Returns the total seconds, which wrap at 32 bits, that is, at about 68 years.
     std::int64_t SetSpan(int days, int hours, int minutes, int seconds);
     std::int64_t GetTotalSeconds() const { return m_seconds; }
 
-    // 0 valid, 1 invalid, 2 null.
+    // The status is a COleDateTime::Status.
     int GetStatus() const;
     void SetStatus(int status);
 
@@ -36,28 +36,28 @@ private:
     std::int64_t m_seconds = 0;
 };
 
-// The plain record of a date-time: the day number, and 0 valid, 1 invalid, 2 null.
+// A date-time as plain data: its day number and its COleDateTime::Status.
 struct COleDateValue
 {
     double date = 0;
     int status = 2;
 };
 
-// Eight numbers of a local time; Monday is 1 and Sunday 7.
+// A local time split into its fields. dayOfWeek runs from 1 for Monday to 7 for Sunday.
 struct SystemTime
 {
     std::uint16_t year, month, dayOfWeek, day, hour, minute, second, millisecond;
 };
 
-// The system's one date-time: a local QDateTime that can also be null or invalid, and
-// is stored as a day number (days since 30 December 1899, the fraction is the time).
-// Order: invalid < null < every valid value.
+// The program's date-time class: a local QDateTime that can also be null or invalid. It converts to and from a day
+// number (an "OLE date"), which counts days since 30 December 1899 with the time as the fraction. Invalid values sort
+// before null ones, and those before all valid ones.
 class COleDateTime
 {
 public:
     enum Status { Valid = 0, Invalid = 1, Null = 2 };
 
-    // Julian day of day number 0.
+    // The Julian day of 30 December 1899, which has the day number 0.
     static constexpr int JulianOffset = 2415019;
     static constexpr std::int64_t MSecsPerDay = 86400000;
 
@@ -75,7 +75,7 @@ public:
     static COleDateTime Now();
     operator COleDateValue() const { return {GetOleDate(), GetStatus()}; }
 
-    // 0 when the result is valid.
+    // Returns 0 when the result is valid, and 1 otherwise.
     int SetDateTime(int year, int month, int day, int hour, int minute, int second);
 
     const QDateTime& GetQDateTime() const { return m_value; }
@@ -86,59 +86,60 @@ public:
     bool IsValid() const { return GetStatus() == Valid; }
     bool IsNull() const { return m_value.isNull(); }
     void SetNull() { m_value = {}; }
-    // 2 makes the value null; others change nothing.
+    // The status Null makes the value null; any other status changes nothing.
     void SetStatus(int status);
 
-    // The day number; 0 without a date, so the number alone can't tell null.
+    // Returns the day number. A value without a date gives 0, so check IsNull to tell it from 30 December 1899.
     double GetOleDate() const;
     explicit operator double() const { return GetOleDate(); }
     void SetOleDate(double date);
     void SetOleDateWithStatus(int status, double date);
     void SetOleDateOrNull(int isNull, double date);
 
-    // Milliseconds since 30 December 1899 local time; 0 stands for null both ways.
+    // These count milliseconds since 30 December 1899 in local time. In both directions 0 stands for null.
     std::int64_t GetMSecs() const;
     void SetMSecs(std::int64_t msecs);
-    // One part alone; the setters leave the other part as it was.
+    // These get or set only the date or only the time. Setting 0 makes the whole value null.
     std::int64_t GetDateMSecs() const;
     void SetDateMSecs(std::int64_t msecs);
     std::int64_t GetTimeMSecs() const;
     void SetTimeMSecs(std::int64_t msecs);
 
-    // Units of 100 ns since 1601, UTC; 0 for a value that isn't valid.
+    // A file time counts units of 100 ns since 1601 in UTC. A value that isn't valid gives 0.
     void GetFileTime(std::uint64_t* fileTime) const;
     void SetFileTime(std::uint64_t fileTime);
     bool GetSystemTime(SystemTime* out) const;
     void SetSystemTime(const SystemTime& time);
 
-    // Language numbers of the parsers and of FormatLocale: the user's locale and the system's.
+    // The locale ids that stand for the user's and the system's locale in FormatLocale and the parsers.
     static constexpr int UserLcid = 1024;
     static constexpr int SystemLcid = 2048;
     enum PartFlag { TimeOnly = 1, DateOnly = 2 };
 
-    // strftime patterns: %a %A %b %B %d %H %I %j %m %M %p %S %U %w %y %Y; names in the
-    // locale, the default one when none is given. Empty for a null value.
+    // Formats with the strftime directives %a %A %b %B %d %H %I %j %m %M %p %S %U %w %y %Y. Names are those of the
+    // given locale, or of the default one. A null value gives an empty text.
     QCString Format(const QString& pattern) const;
     QCString Format(const ZnChar* pattern) const { return Format(ToQString(pattern)); }
     QCString Format(const QString& pattern, const CLanguageLocale& locale) const;
     QCString Format(const ZnChar* pattern, const CLanguageLocale& locale) const { return Format(ToQString(pattern), locale); }
-    // The locale's own short form; midnight shows as a date alone.
+    // Formats in the locale's short form. flags are PartFlag values; without them a value at midnight is shown as a
+    // date alone.
     QCString FormatLocale(int flags, const CLanguageLocale& locale) const;
     QCString FormatLocale(int flags, int lcid) const;
 
-    // As the user types them, in the locale's short or long form. What a text lacks comes
-    // from today. Parse into a fresh value: a text that doesn't fit leaves the old one.
+    // These read a date in the locale's short or long form, and take missing fields from today. Parse into a null
+    // value: when the text doesn't match, an old valid value stays and the result is true.
     bool ParseDateTime(const QString& text, int flags = 0, int lcid = UserLcid);
     bool ParseDateTime(const ZnChar* text, int flags = 0, int lcid = UserLcid) { return ParseDateTime(ToQString(text), flags, lcid); }
     bool ParseDateTimeLocale(const QString& text, int lcid);
     bool ParseDateLocale(const QString& text, int lcid);
-    // Against a pattern in Qt's notation.
+    // Reads the text against a pattern in the notation of QDateTime::toString.
     bool ParsePattern(const QString& text, const QString& pattern);
 
     void AddDays(double days) { SetOleDate(GetOleDate() + days); }
     static std::int64_t SecondsTo(const COleDateTime& from, const COleDateTime& to);
 
-    // Real seconds: a change of summer time in between counts.
+    // These work in elapsed seconds, so a change to or from summer time shifts the clock time.
     friend COleDateTime operator+(const COleDateTime& time, const CDateTimeSpan& span);
     friend COleDateTime operator-(const COleDateTime& time, const CDateTimeSpan& span);
     friend CDateTimeSpan operator-(const COleDateTime& later, const COleDateTime& earlier);

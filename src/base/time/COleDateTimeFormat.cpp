@@ -15,7 +15,7 @@ void AppendTwoDigits(CSafeStringBuilder& out, int number)
     out.AppendInt(number);
 }
 
-// The directive letter of a strftime pattern; false when it is none.
+// Appends what a strftime directive stands for. Returns false when letter is no directive.
 bool AppendDirective(CSafeStringBuilder& out, ZnChar letter, const QDateTime& value, const QLocale& locale)
 {
     const QDate date = value.date();

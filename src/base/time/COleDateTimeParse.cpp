@@ -15,7 +15,7 @@
 
 namespace {
 
-// 1 to 12 when the text begins with a month's name, which length receives; else 0.
+// Returns 1 to 12 when the text begins with a month's name, and 0 otherwise. length receives the name's length.
 int MatchMonth(const ZnChar* text, QLocale::FormatType format, int* length = nullptr)
 {
     const QStringView view(text, TextLength(text));
@@ -51,7 +51,7 @@ public:
             pattern += length;
             if (!ReadRun(letter, length, *pattern))
                 return false;
-            // The second letter of "AM".
+            // The M of "AM" or "PM" belongs to the run before it and doesn't mean month.
             if ((letter == 'A' || letter == 'P') && *pattern == 'M')
                 ++pattern;
             else if ((letter == 'a' || letter == 'p') && *pattern == 'm')
@@ -113,7 +113,7 @@ private:
         return true;
     }
 
-    // A text may end here: the fields so far count.
+    // The text may end at a separator; the fields read so far then make up the date.
     bool ReadSeparators(int count)
     {
         for (; count > 0 && *m_text; --count) {
@@ -139,7 +139,7 @@ private:
     std::array<int, FieldCount> m_fields = {unset, unset, unset, unset, unset, unset, unset};
 };
 
-// A language number that the parsers know.
+// Gives the locale for UserLcid or SystemLcid. Returns false for any other id.
 bool LocaleOfLcid(int lcid, QLocale* locale)
 {
     if (lcid != COleDateTime::UserLcid && lcid != COleDateTime::SystemLcid)

@@ -74,7 +74,7 @@ bool CAppSettings::WriteFile(const QString& path) const
     return file.Close();
 }
 
-// The old file stays until the new one is whole, and hands its permissions on.
+// The old file stays until the new one is complete, and the new one takes over its permissions.
 bool CAppSettings::ReplaceFile(const QString& path) const
 {
     const QString beside = path + QLatin1String(".new");

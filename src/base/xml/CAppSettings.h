@@ -7,22 +7,23 @@
 
 class CWatchFile;
 
-// Named groups of settings in memory and in a small XML file: grids keep their layout
-// here. The owner says which file, and outlives those who hold a class of it.
+// Settings in named groups, called classes, that are kept in memory and in a small XML file. Grids store their layout
+// here. This object must outlive every pointer to one of its classes.
 class CAppSettings
 {
 public:
     CAppSettings();
     ~CAppSettings();
 
-    // Adds what the file holds; a missing file holds nothing.
+    // Adds the file's settings to those in memory. A missing file adds nothing.
     void Load(const QString& path);
-    // Nothing is written without a class. What couldn't be written stays modified.
+    // Writes nothing when there are no classes. After a failed write the settings still count as modified.
     void Save(const QString& path);
-    // To the file of the last Load or Save.
+    // Saves to the file of the last Load or Save.
     void SaveIfModified();
 
-    // The class stays where it is. Null when it is missing and create is false.
+    // The returned pointer stays valid when other classes are added. It is null when the class is missing and create is
+    // false.
     CAppSettingsClass* GetClass(const QString& name, bool create);
     void AddClass(const CAppSettingsClass& copied) { m_classes.push_back(copied); }
     void SetValue(const QString& className, const QString& name, const QString& value);
@@ -32,7 +33,7 @@ public:
     bool AnyModified() const;
     void ClearModified();
 
-    // Made on first use; belongs to the settings.
+    // Returns the watcher of the settings file, which is created on first use and owned by this object.
     CWatchFile* GetWatcher();
     void RewatchFile();
 

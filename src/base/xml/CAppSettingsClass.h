@@ -12,7 +12,7 @@ struct CAppSettingsProperty
     QCString value;
 };
 
-// The properties of one user of the settings, in the order in which they came.
+// One named group of settings, such as those of one grid. Properties keep the order in which they were added.
 class CAppSettingsClass
 {
 public:
@@ -21,16 +21,16 @@ public:
     const QCString& GetName() const { return m_name; }
     const std::list<CAppSettingsProperty>& GetProperties() const { return m_properties; }
 
-    // Empty when there is none.
+    // Returns an empty text when the property doesn't exist.
     QCString GetProperty(const QString& name) const;
     // Marks the class modified when that changes something.
     void SetProperty(const QString& name, const QString& value);
-    // These four leave the mark as it is.
+    // These four don't mark the class as modified.
     void AppendProperty(const CAppSettingsProperty& property) { m_properties.push_back(property); }
     void RemoveProperty(const QString& name);
     void RemoveAllProperties() { m_properties.clear(); }
     void CopyName(const CAppSettingsClass& other) { m_name = other.m_name; }
-    // Modified when there were any.
+    // Removes all properties. Afterwards the class is marked as modified exactly when it had any.
     void Empty();
 
     bool IsModified() const { return m_modified; }

@@ -10,22 +10,22 @@ class CWatchFile : public QFileSystemWatcher
 public:
     using QFileSystemWatcher::QFileSystemWatcher;
 
-    // Changes go to OnFileChanged, or to the receiver's slot: SLOT(FileChanged(QString)).
-    // False when the slot doesn't exist.
+    // Changes are reported to OnFileChanged, or to the receiver's slot, given as SLOT(FileChanged(QString)). The result
+    // is false when that slot doesn't exist.
     bool WatchFile(const QString& path);
     bool WatchFile(const QString& path, const QObject* receiver, const char* member);
     bool WatchDirectory(const QString& path, const QObject* receiver, const char* member);
 
     void AddPath(const QString& path);
     void RemoveAll();
-    // In place of the file watched so far. A folder watched alone stays.
+    // Watches path instead of the files watched so far. Watched folders are dropped too, unless no file was watched.
     void ReplacePath(const QString& path);
     // The first watched file; empty when there is none.
     QString GetFile() const { return files().value(0); }
-    // Nobody is told any more.
+    // Stops watching and disconnects all receivers.
     void Stop();
 
-    // For the owner, while it writes the file itself.
+    // The owner sets this while it writes the file itself, so that receivers can ignore that change.
     bool OwnWrite = false;
 
 protected:

@@ -4,22 +4,22 @@
 
 #include <QtGlobal>
 
-// Where the XML reader takes its text from, a chunk at a time. The owner prepares it,
-// attaches it to a CXMLFile and keeps it until the reading is over.
+// Interface of a source from which CXMLFile takes its text, a chunk at a time. The source must stay alive until the
+// reading is over.
 class CXMLBasicFile
 {
 public:
     virtual ~CXMLBasicFile() = default;
 
-    // The next chunk; an empty one at the end. Its characters belong to the source and are
-    // valid until the next call, a Rewind or the end of the source.
+    // Returns the next chunk, or an empty one at the end. The characters belong to the source and are valid until the
+    // next ReadBuffer or Rewind.
     virtual CXmlBuffer ReadBuffer() = 0;
 
-    // Progress, in units of the source's own.
+    // These serve to show progress. Each kind of source chooses its own unit.
     virtual qint64 GetSize() const = 0;
     virtual qint64 GetPosition() const = 0;
 
-    // Back to the start of the text; false when the source can't.
+    // Goes back to the start of the text. Returns false when the source can't do that.
     virtual bool Rewind() = 0;
     virtual void Close() {}
 };

@@ -4,8 +4,8 @@
 
 #include <QFile>
 
-// A file by its path. Set the codec before Open: the encoding that a document names in
-// its declaration is never looked at.
+// An XML source that opens a file by its path. Set the codec before Open, because the encoding that the document
+// declares is ignored.
 class CXMLDefaultFile : public CXMLQFile, public CTextEncodingFormat
 {
 public:

@@ -5,11 +5,11 @@
 
 #include <array>
 
-// Text that opens a part of the document with rules of its own.
+// A marker that opens a section with rules of its own, such as a comment or CDATA.
 struct XmlSpecialToken
 {
     QStringView open;
-    QStringView close; // empty: the token stands alone
+    QStringView close; // Empty when the token has no closing marker.
     int openKind;
     int closeKind;
     int bodyKind;
@@ -27,18 +27,18 @@ constexpr XmlSpecialToken specialTokens[] = {
     {u"<ZentaTopLevel>", {}, XmlOther, XmlOther, XmlOther},
 };
 
-// Tells most tags from tokens at once, by the character behind the '<'.
+// A quick test on the character behind the '<', which spares most tags the search through specialTokens.
 constexpr bool MayBeToken(QChar second)
 {
     return second == '!' || second == '?' || second == 'C' || second == 'Z';
 }
 
-// The longest token and the character behind it.
+// The look-ahead must cover the longest token and one more character.
 constexpr int markerAhead = 18;
 static_assert(markerAhead <= CXmlBackupBuffer::MaxAhead && XmlCharacterReference::MaxLength <= CXmlBackupBuffer::MaxAhead);
 
-// What ends a run of characters that are taken as they are. A line feed ends every one,
-// and a NUL too: it is no character of a document and is passed over.
+// Classes of characters that end a run of characters which can be copied unchanged. A line feed ends every run, and so
+// does a NUL, which the reader then skips.
 enum Stops : unsigned char { Space = 1, EndOfName = 2, EndOfText = 4, EndOfBody = 8, EndOfAttributeName = 16, EveryRun = 0xFE };
 
 constexpr std::array<unsigned char, 128> MakeStops()
@@ -78,13 +78,13 @@ template<unsigned stops> bool EndsRun(ZnChar character)
 
 } // namespace
 
-// A token at the current character.
+// The result of looking for an XmlSpecialToken at the current character.
 struct CXMLFile::Marker
 {
-    const XmlSpecialToken* token = nullptr; // null: none
+    const XmlSpecialToken* token = nullptr; // Null when no token is there.
     QStringView text;
-    int matched = 0; // characters of text found
-    bool isCutOff = false; // the input ends in it or right behind it
+    int matched = 0; // How many characters of text are in the input.
+    bool isCutOff = false; // The input ends inside the token or right behind it.
 };
 
 bool CXMLFile::Attach(CXMLBasicFile* source)
@@ -178,7 +178,7 @@ bool CXMLFile::ReadContent(CXmlValue& value, int& kind)
     }
 }
 
-// Between two tags, before any text.
+// Reads between two tags, as long as no text has begun.
 bool CXMLFile::ReadBetween(CXmlValue& value, int& kind)
 {
     const ZnChar character = m_stream.GetChar();
@@ -268,7 +268,7 @@ bool CXMLFile::ReadTopLevelText(CXmlValue& value)
     return false;
 }
 
-// A comment or a CDATA section.
+// Reads inside a comment or a CDATA section.
 bool CXMLFile::ReadSectionBody(CXmlValue& value)
 {
     switch (m_stream.GetChar()) {
@@ -283,7 +283,7 @@ bool CXMLFile::ReadSectionBody(CXmlValue& value)
     return false;
 }
 
-// A processing instruction or a declaration: nothing but its line feeds is kept.
+// Reads inside a processing instruction or a declaration. Without RawMarkup only its line feeds can be kept.
 bool CXMLFile::ReadSkippedBody(CXmlValue& value, int& kind)
 {
     const ZnChar character = m_stream.GetChar();
@@ -374,7 +374,7 @@ bool CXMLFile::ReadAttributeName(CXmlValue& value, int& kind)
     return false;
 }
 
-// Behind the slash of "/>".
+// Reads on behind the slash of "/>".
 bool CXMLFile::ReadEmptyElementEnd(CXmlValue& value, int& kind)
 {
     const bool isEnd = m_stream.GetChar() == '>';
@@ -427,8 +427,8 @@ bool CXMLFile::ReadQuotedValue(CXmlValue& value)
     return false;
 }
 
-// At m_markerStart. The token that shares most characters with the input decides, the first of equals: a
-// "<!-x" is neither a comment nor a declaration, but a tag.
+// Called when the current character is m_markerStart. The token that shares the most characters with the input is
+// chosen, and it must then match in full: "<!-x" is neither a comment nor a declaration, but a tag.
 CXMLFile::Marker CXMLFile::FindMarker()
 {
     m_stream.EnsureAhead(markerAhead);
@@ -465,7 +465,7 @@ bool CXMLFile::ReadMarker(const Marker& marker, CXmlValue& value, int& kind)
         skip();
         return false;
     }
-    // What stands before the marker comes first.
+    // The text before the marker is reported first; the next call finds the marker again.
     if (!value.IsEmpty() && (isNode || kind == XmlText))
         return true;
     skip();
@@ -510,7 +510,7 @@ void CXMLFile::DecodeEntity(CXmlValue& value)
     m_stream.Skip(reference.length);
 }
 
-// At a line feed; true when it ends the node.
+// Handles the line feed at the current position. Returns true when that completes the node.
 bool CXMLFile::HandleLineBreak(CXmlValue& value)
 {
     const ZnChar previous = m_stream.GetPrevChar();

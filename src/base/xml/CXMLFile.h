@@ -5,17 +5,17 @@
 
 struct XmlSpecialToken;
 
-// What CXMLFile::ReadNext found; the value is the text of the node. Those marked raw
-// come with RawMarkup alone.
+// The kinds of node that CXMLFile::ReadNext reports. The remarks tell what the node's value holds. "raw" means that the
+// kind, or that meaning of it, occurs only when RawMarkup is set.
 enum XmlNodeKind {
     XmlOther = 0,              // white space before a tag (KeepSpaces); raw: any other piece
     XmlStartElement = 1,       // element name
     XmlEndElement = 2,         // element name
     XmlEmptyElementEnd = 3,    // the "/>" of an element, which has no XmlEndElement
     XmlText = 4,
-    XmlCommentText = 5,        // a line of a comment, but for the last
+    XmlCommentText = 5,        // a line of a comment other than the last
     XmlAttributeName = 6,
-    XmlAttributeValue = 7,     // without quotes, references as they stand
+    XmlAttributeValue = 7,     // the value without its quotes; references aren't decoded
     XmlProcessingText = 8,     // raw
     XmlDeclarationText = 9,    // raw
     XmlTagOpen = 10,           // raw
@@ -28,7 +28,7 @@ enum XmlNodeKind {
     XmlCommentClose = 19,      // the text of the comment; raw: its end marker
     XmlProcessingOpen = 20,    // raw; else the white space before the instruction
     XmlProcessingClose = 21,   // raw; else line feeds kept inside the instruction
-    XmlCDataText = 22,         // SplitCData, and a line of a section, but for the last
+    XmlCDataText = 22,         // a line of a CDATA section; the last line only with SplitCData
     XmlDeclarationOpen = 23,   // raw; else the white space before the declaration
     XmlDeclarationClose = 24   // raw; else line feeds kept inside the declaration
 };
@@ -45,13 +45,13 @@ enum XmlNodeKind {
 //         while (reader.ReadNext(value, kind)) ...
 //     }
 //
-// Memory stays constant over a document of any length, but for its longest node.
+// Memory use depends on the longest node only, not on the length of the document.
 class CXMLFile
 {
 public:
     enum Dialects { Xml = 0, Html = 1 };
 
-    // Set before reading; Attach and Reset keep them.
+    // Set these options before reading; Attach and Reset keep them.
     int Dialect = Xml;             // Html: attribute values may stand without quotes
     bool RawMarkup = false;        // report all markup too
     bool SplitAtLineBreak = false; // a line break ends a text, unless white space precedes it
@@ -62,14 +62,14 @@ public:
     bool LiteralAmpersand = false; // decode no references
     bool BackslashEscapes = false; // a backslash keeps a quote from ending an attribute value
 
-    // Starts at the beginning of the source, which stays the caller's. Always true.
+    // Starts reading at the beginning of the source, which the caller still owns. This can't fail.
     bool Attach(CXMLBasicFile* source);
     void Reset() { Attach(m_source); }
 
     // False at the end of the input; value is undefined then.
     bool ReadNext(CXmlValue& value, int& kind);
 
-    // Where the value of the last node began. All from 0 on.
+    // The Node forms tell where the last node's value began, the others where the reader is now. All count from 0.
     int GetNodeLine() const { return m_nodeLine; }
     int GetNodeColumn() const { return m_nodeColumn; }
     int GetLine() const { return m_stream.GetLine(); }
@@ -80,8 +80,8 @@ private:
     enum class State { Content, TagOpen, TagName, TagBody, AttributeValue };
     struct Marker;
 
-    // Each takes at least one character, changes the state or completes the node, which
-    // true tells.
+    // Each of these steps consumes a character, changes the state or completes the node. It returns true when the node
+    // is complete.
     bool ReadStep(CXmlValue& value, int& kind);
     bool ReadContent(CXmlValue& value, int& kind);
     bool ReadBetween(CXmlValue& value, int& kind);
@@ -111,10 +111,10 @@ private:
     CXmlBackupBuffer m_stream;
     State m_state = State::Content;
     int m_pendingKind = XmlOther;              // the kind that the next node starts with
-    const XmlSpecialToken* m_section = nullptr; // the comment or the like that is open
-    ZnChar m_markerStart = '<';                // what the next token that counts begins with
+    const XmlSpecialToken* m_section = nullptr; // the open comment, CDATA section or instruction, if any
+    ZnChar m_markerStart = '<';                // the first character of the next marker to look for
     bool m_isTopLevel = false;                 // text is taken literally, up to the next tag
-    ZnChar m_quote = 0;                        // of the attribute value; 0 when it has none
+    ZnChar m_quote = 0;                        // the quote around the attribute value; 0 for none
     int m_nodeLine = 0;
     int m_nodeColumn = 0;
 };

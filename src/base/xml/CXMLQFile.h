@@ -7,26 +7,26 @@
 
 class QIODevice;
 
-// The text of an open device, which the caller owns and keeps alive. Its byte order
-// mark tells the encoding; without one it is Windows-1252.
+// An XML source that reads an open QIODevice, which the caller owns and keeps alive. A byte order mark selects the
+// encoding; without one it is Windows-1252.
 class CXMLQFile : public CXMLBasicFile
 {
 public:
-    // Always true.
+    // Starts reading from the device. This can't fail.
     bool Attach(QIODevice* device);
-    // Names the device for its size, position and closing, without reading text from it.
+    // Sets the device that GetSize, GetPosition and CloseDevice use, without reading text from it.
     void SetDevice(QIODevice* device) { m_device = device; }
     void CloseDevice();
 
     CXmlBuffer ReadBuffer() override;
-    // In bytes.
+    // Size and position are in bytes.
     qint64 GetSize() const override;
     qint64 GetPosition() const override;
-    // A device that can't seek goes on where it is.
+    // A sequential device stays where it is, and the result is still true.
     bool Rewind() override;
 
 protected:
-    // No byte order mark decides when codec has a Qt name.
+    // A codec that has a Qt name is used whatever byte order mark the text has.
     void Attach(QIODevice* device, ZnTextEncoding::TextCodec codec);
 
 private:

@@ -2,25 +2,25 @@
 
 #include "base/xml/CXMLBasicFile.h"
 
-// A text in memory, read in place: the caller keeps it alive and unchanged.
+// An XML source that reads a text in memory without copying it. The caller keeps the text alive and unchanged.
 class CXMLStringFile : public CXMLBasicFile
 {
 public:
-    // A negative count reads up to the terminator. Always true.
+    // A negative count reads up to the terminator. This can't fail.
     bool SetText(const ZnChar* text, int count = -1)
     {
         m_buffer = CXmlBuffer(text, count < 0 ? TextLength(text) : count);
         return true;
     }
 
-    // All that is left.
+    // Returns all the remaining text as one chunk.
     CXmlBuffer ReadBuffer() override
     {
         const CXmlBuffer rest = m_buffer;
         m_buffer.Forward(m_buffer.GetRemaining());
         return rest;
     }
-    // In characters.
+    // Size and position are in characters.
     qint64 GetSize() const override { return m_buffer.GetLength(); }
     qint64 GetPosition() const override { return m_buffer.GetPosition(); }
     bool Rewind() override

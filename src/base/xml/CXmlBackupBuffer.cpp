@@ -27,7 +27,7 @@ CXmlBuffer CXmlBackupBuffer::FetchNext()
     return m_source ? m_source->ReadBuffer() : CXmlBuffer();
 }
 
-// The current character becomes that of the buffer; its position stays.
+// Makes buffer the window, without changing the position in the stream.
 void CXmlBackupBuffer::Enter(const CXmlBuffer& buffer)
 {
     m_origin = GetPosition() - buffer.GetPosition();

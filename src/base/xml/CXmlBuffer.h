@@ -19,12 +19,12 @@ public:
     const ZnChar* GetCursor() const { return m_cursor; }
     const ZnChar* GetEnd() const { return m_end; }
 
-    // The character at the cursor; only where there is one.
+    // Returns the character at the cursor. HasMore must be true.
     ZnChar GetChar() const { return *m_cursor; }
-    // 0 at the start.
+    // Returns 0 at the start of the buffer.
     ZnChar GetPrevChar() const { return m_cursor == m_start ? ZnChar(0) : m_cursor[-1]; }
 
-    // The caller stays within the buffer.
+    // These don't check the bounds of the buffer.
     void Forward(int count) { m_cursor += count; }
     void SetPosition(int position) { m_cursor = m_start + position; }
 

@@ -7,19 +7,19 @@
 
 #include <string>
 
-// The text of one node. The caller of the reader owns it and uses one for all nodes,
-// so that its storage is made once. Null texts count as empty.
+// The text of one XML node. The reader's caller should reuse one object for all nodes, so that its memory is allocated
+// only once. Null pointers count as empty texts.
 class CXmlValue
 {
 public:
-    // Terminated; valid until the value changes.
+    // The text is terminated, and valid until the value changes.
     const ZnChar* GetText() const { return m_text.c_str(); }
     int GetLength() const { return static_cast<int>(m_text.size()); }
     QStringView GetView() const { return {m_text.data(), GetLength()}; }
     QCString GetQCString() const { return QCString(GetText(), GetLength()); }
 
     bool IsEmpty() const { return m_text.empty(); }
-    // Nothing but spaces.
+    // True when the text is empty or has nothing but ' ' characters.
     bool IsBlank() const { return m_text.find_first_not_of(u' ') == std::u16string::npos; }
 
     // Narrow texts are Latin-1.
@@ -27,7 +27,7 @@ public:
     bool IsNameA(const char* name) const { return GetView() == QLatin1String(name); }
     bool IsNotName(const ZnChar* name) const { return !IsName(name); }
     bool IsNotNameA(const char* name) const { return !IsNameA(name); }
-    // 0 when equal.
+    // Both return 0 when the texts are equal.
     int CompareNoCase(const ZnChar* name) const
     {
         return GetView().compare(QStringView(name, TextLength(name)), Qt::CaseInsensitive);

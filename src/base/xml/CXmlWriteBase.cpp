@@ -13,7 +13,7 @@ template<class Char> const Char* EndOf(const Char* text, int count)
     return text + (count < 0 ? TextLength(text) : BoundedTextLength(text, count));
 }
 
-// Moves to the last unit that was written.
+// Leaves the cursor on the last unit that was written.
 template<class Line> void AppendUtf8(Line& line, const ZnChar*& cursor)
 {
     ZnTextEncoding::AppendUtf8Char(&cursor, line);
@@ -120,7 +120,7 @@ void CXmlWriteBase::Finish(const CSafeStringBuilderA& line, bool newLine)
 
 void CXmlWriteBase::WriteDeclaration(const ZnChar* encodingName)
 {
-    // The name that other readers know.
+    // GetTextCodecName gives "ISO 8859-1" with a space, which other XML readers don't recognise.
     const QCString codecName = GetCodec() == TextCodec::Iso8859_1 ? QCString("ISO-8859-1") : GetTextCodecName(GetCodec());
     CSafeStringBuilderA line;
     line.Append("<?xml version=\"1.0\" encoding=\"");

@@ -13,7 +13,7 @@
 #include <limits>
 #include <string>
 
-// The name of an element, as Latin-1. A null text is an empty name.
+// Lets an element's name be given as any kind of text, and keeps it as Latin-1. A null text is an empty name.
 class CXmlName
 {
 public:
@@ -27,19 +27,18 @@ private:
     QByteArray m_name;
 };
 
-// Writes XML piece by piece, in the order of the calls, into what a derived class puts
-// behind Output. It keeps no tree and checks none: the caller opens and closes elements.
+// Writes XML piece by piece to the Output function of a subclass. It neither builds nor checks a tree, so the caller
+// must close the elements that it opens.
 //
-// The codec chooses how characters are written: UTF-8 as such; with ISO 8859-1 what lies
-// beyond U+00FF becomes a reference; with any other what lies beyond ASCII does. Narrow
-// texts are Latin-1. Where newLine is true a line feed follows the piece.
+// The codec decides which characters become references: none with UTF-8, those beyond U+00FF with ISO 8859-1, and those
+// beyond ASCII with any other. Narrow texts are Latin-1. With newLine, a line feed follows the piece.
 class CXmlWriteBase : public CTextEncodingFormat
 {
 public:
     enum Option {
-        // Texts keep no P before an O or at the end: a reference stands for it.
+        // WriteText and WriteRaw write the letter P as a reference when it precedes an O or ends the text.
         ReferenceP = 1,
-        // Control characters but LF and CR become spaces.
+        // Control characters other than LF and CR become spaces.
         BlankControls = 2
     };
 
@@ -50,27 +49,27 @@ public:
     virtual ~CXmlWriteBase() = default;
     Q_DISABLE_COPY_MOVE(CXmlWriteBase)
 
-    // Takes one finished piece, which may be empty.
+    // Receives each finished piece of XML, which may be empty.
     virtual void Output(const char* text) = 0;
     void Write(const char* text) { Output(text); }
-    // As Latin-1, with '?' for what that lacks.
+    // Writes the text as Latin-1, with '?' for characters that Latin-1 lacks.
     void Write(const ZnChar* text) { Output(ToQString(text).toLatin1().constData()); }
 
-    // Names the codec when encodingName is null. No line feed follows.
+    // Writes the XML declaration without a line feed. A null encodingName stands for the name of the codec.
     void WriteDeclaration(const ZnChar* encodingName = nullptr);
     void StartElement(const CXmlName& name, bool newLine);
     void EndElement(const CXmlName& name, bool newLine);
     void EmptyElement(const CXmlName& name, bool newLine);
     void WriteText(const char* text, bool newLine) { WriteText(ToZnChars(QString::fromLatin1(text)), newLine); }
     void WriteText(const ZnChar* text, bool newLine);
-    // Not escaped, but for ReferenceP.
+    // These don't escape markup. The option ReferenceP still applies.
     void WriteRaw(const char* text, bool newLine);
     void WriteRaw(const ZnChar* text, bool newLine);
     void WriteRaw(int value, bool newLine);
-    // With 18 decimals.
+    // Writes exactly 18 decimals.
     void WriteRaw(double value, bool newLine);
 
-    // Whole elements with one value. Those marked * are empty elements for a null value.
+    // These write a whole element with one value. Those marked with * write an empty element for a null value.
     void WriteElementText(const CXmlName& name, const char* text, bool newLine);
     void WriteElementText(const CXmlName& name, const std::string& text, bool newLine);
     void WriteElementText(const CXmlName& name, const ZnChar* text, bool newLine);
@@ -85,27 +84,26 @@ public:
     void WriteElementUInt64(const CXmlName& name, std::uint64_t value, bool newLine);
     void WriteElementNullableInt(const CXmlName& name, int value, bool newLine); // * NullInt
     void WriteElementHex(const CXmlName& name, std::uint32_t value, bool newLine);
-    // At most 18 decimals, with ".".
+    // Writes at most 18 decimals, with "." as the decimal point.
     void WriteElementDouble(const CXmlName& name, double value, bool newLine);
     void WriteElementCurrency(const CXmlName& name, CCurrency value, bool newLine); // *
-    // The day number.
+    // Writes the day number of COleDateTime::GetOleDate.
     void WriteElementOleDate(const CXmlName& name, const COleDateTime& value, bool newLine); // *
-    // 20190703
+    // Writes the form 20190703.
     void WriteElementDate(const CXmlName& name, const QDate& value, bool newLine); // *
-    // 20190703090507
+    // Writes the form 20190703090507.
     void WriteElementDateTime(const CXmlName& name, const QDateTime& value, bool newLine); // *
-    // 2019/7/3 and 2019/7/3 9:5:7; nothing between the tags for null.
+    // These write the forms 2019/7/3 and 2019/7/3 9:5:7. For a null value nothing stands between the tags.
     void WriteElementYmd(const CXmlName& name, const QDateTime& value, bool newLine);
     void WriteElementYmdHms(const CXmlName& name, const QDateTime& value, bool newLine);
-    // The halves as decimal numbers.
+    // Writes the two halves of the id as decimal numbers.
     void WriteElementGuid(const CXmlName& name, const CGuid& value, bool newLine);
-    // Two lower-case digits a byte.
+    // These write two lower-case hexadecimal digits for each byte.
     void WriteElementBytes(const CXmlName& name, const void* bytes, int size, bool newLine);
     void WriteElementByteArray(const CXmlName& name, const QByteArray& bytes, bool newLine);
 
-    // Into a line of the caller's, narrow or wide; a wide line gets UTF-8 one byte to a
-    // character. escape turns "&", "<" and ">" into references. A negative count means
-    // the whole text.
+    // These append encoded text to a narrow or wide builder of the caller's; a wide builder receives UTF-8 as one byte
+    // per character. With escape, "&", "<" and ">" become entities. A negative count means the whole text.
     template<class Line, class Char> void EscapeText(Line& line, const Char* text, int count, bool escape) const;
     template<class Line, class Char> void EscapeText(Line& line, const Char* text, bool escape) const
     {
@@ -121,7 +119,7 @@ public:
 private:
     void Finish(const CSafeStringBuilderA& line, bool newLine);
     void WriteTag(const char* opening, const CXmlName& name, const char* closing, bool newLine);
-    // For a content that needs no escaping.
+    // Writes content as it is, so it must need no escaping.
     void WriteElement(const CXmlName& name, const QByteArray& content, bool newLine);
     template<class Char> void WriteEscapedElement(const CXmlName& name, const Char* text, bool newLine);
 };

@@ -4,7 +4,7 @@
 
 #include <ostream>
 
-// XML into a stream, which the caller owns.
+// Writes XML into a stream, which the caller owns.
 class CXmlWriteStream : public CXmlWriteBase
 {
 public:

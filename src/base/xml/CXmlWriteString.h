@@ -2,7 +2,7 @@
 
 #include "base/xml/CXmlWriteBase.h"
 
-// XML into a text in memory: its bytes, or one character a byte.
+// These write XML into a text in memory. The wide form holds one byte in each character.
 class CXmlWriteStringA : public CXmlWriteBase
 {
 public:

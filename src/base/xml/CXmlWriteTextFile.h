@@ -3,8 +3,8 @@
 #include "base/files/CTextFile.h"
 #include "base/xml/CXmlWriteBase.h"
 
-// XML into a file with CR LF line ends. The owner opens File before writing; closing it
-// tells whether everything was written.
+// Writes XML into a file with CR LF line ends. The owner opens File before writing, and learns from File.Close()
+// whether everything was written.
 class CXmlWriteTextFile : public CXmlWriteBase
 {
 public:

@@ -4,27 +4,28 @@
 
 #include <QHash>
 
-// The built-in functions by name. Names count letter for letter.
+// The table of the built-in functions of the expression language ("Foo" stands for function). Names are case-sensitive.
 class CExpressionBinaryFoos
 {
 public:
     using Factory = CReferencePtr<CExpressionFoo> (*)();
 
-    // All built-ins. Made on first use, from whatever thread, and only read afterwards.
+    // Returns the table with all built-ins. It is filled on first use and never changed afterwards, so any thread may
+    // use it.
     static const CExpressionBinaryFoos& GetBuiltins();
 
-    // Replaces a function of that name.
+    // Replaces any function that was registered under the same name.
     void RegisterBuiltin(const QString& name, Factory factory) { m_factories.insert(name, factory); }
 
     int GetCount() const { return m_factories.size(); }
-    // A call without arguments yet; null for an unknown name.
+    // Returns a new call node that has no arguments yet; null for an unknown name.
     CReferencePtr<CExpressionFoo> CreateCall(const QString& name) const;
 
 private:
     QHash<QString, Factory> m_factories;
 };
 
-// The factory of a function class and its result type, None when it computes that itself.
+// The Factory for a function class. type is the function's result type, or None when the class works that out itself.
 template<class Function, ExpressionType type> CReferencePtr<CExpressionFoo> CreateFunction() { return new Function(type); }
 
 void RegisterTextFunctions(CExpressionBinaryFoos& functions);

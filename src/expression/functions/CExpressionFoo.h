@@ -9,8 +9,8 @@ using CExpressionArgumentArray = CArrayCount<CExpressionHolder>;
 // A call of a built-in function. Arguments beyond those that a function knows are ignored;
 // a missing one, or one without a value, leaves the call without a value.
 //
-// A function of a fixed type overrides Evaluate. One whose type depends on its arguments
-// overrides GetResultType and EvaluateInto; its Evaluate is EvaluateAs.
+// A function with a fixed result type overrides Evaluate. A function whose type depends on its arguments overrides
+// GetResultType and EvaluateInto, and lets its Evaluate call EvaluateAs.
 class CExpressionFoo : public CExpression
 {
 public:
@@ -27,14 +27,15 @@ protected:
         return index < GetCount() ? m_arguments.at(index)->GetResultType() : ExpressionType::None;
     }
 
-    // The argument as a value of the variable's type.
+    // Evaluates an argument and converts it to T. Returns false when the argument is missing or has no value.
     template<class T> bool Read(int index, T& value) const
     {
         return index < GetCount() && m_arguments.at(index)->EvaluateAs(CTypedValuePtr(&value));
     }
-    // An argument that may be missing: value then stays as it is.
+    // Like Read, but a missing argument leaves value unchanged and gives true.
     template<class T> bool ReadOptional(int index, T& value) const { return index >= GetCount() || Read(index, value); }
-    // In the argument's own type; the empty value of that type when there is none.
+    // Evaluates an argument in its own type. When it has no value, the result is false and value is the empty value of
+    // its type.
     bool ReadValue(int index, CExpressionScratchValue& value) const
     {
         if (index < GetCount() && m_arguments.at(index)->EvaluateInto(value))
@@ -42,7 +43,7 @@ protected:
         value.SetType(value.GetType());
         return false;
     }
-    // Without a value it counts as false.
+    // Evaluates an argument as a truth value. A missing argument, or one without a value, counts as false.
     bool ReadFlag(int index) const
     {
         int flag = 0;

@@ -2,9 +2,9 @@
 
 #include "expression/functions/CExpressionFoo.h"
 
-// Ceil, Floor and Round: to a whole number, or to a multiple of the second argument. The
-// result has the type of the first one, a text counts as a double. Halves of money go away
-// from zero, all others up. Dates become days.
+// Base of Ceil, Floor and Round, which round to a whole number or to a multiple of their second argument. The result
+// has the type of the first argument; a text counts as a double, and a date is rounded to a day. Round takes halves of
+// money away from zero and all other halves up.
 class CExpressionFooInheritNumeric : public CExpressionFoo
 {
 public:
@@ -19,7 +19,7 @@ protected:
     virtual CFraction ToWhole(CFraction value) const = 0;
     virtual CCurrency ToWhole(CCurrency value) const = 0;
     virtual CCurrency ToStep(CCurrency value, double step) const = 0;
-    // Whether a time of day moves the date to the next day.
+    // True when a date with this time of day is rounded to the next day.
     virtual bool IsNextDay(const QTime& time) const = 0;
 
 private:

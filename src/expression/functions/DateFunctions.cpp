@@ -14,7 +14,7 @@ class CExpressionFooAddDays : public CExpressionFoo
     }
 };
 
-// Year, month, day and, where they are given, hour, minute and second.
+// Date(year, month, day), optionally followed by hour, minute and second.
 class CExpressionFooDate : public CExpressionFoo
 {
     using CExpressionFoo::CExpressionFoo;

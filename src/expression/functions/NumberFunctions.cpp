@@ -42,7 +42,7 @@ class CExpressionFooRound : public CExpressionFooInheritNumeric
     bool IsNextDay(const QTime& time) const override { return time.hour() >= 12; }
 };
 
-// Max and Min: the arguments meet in their common type. Of equal ones the first counts.
+// Base of Max and Min. The arguments are converted to their common type, and the first of equal values wins.
 class CExpressionFooInheritCollection : public CExpressionFoo
 {
 public:
@@ -64,7 +64,7 @@ public:
         bool isComplete = GetCount() > 0;
         ExpressionType type = ExpressionType::None;
         for (int i = 0; i < GetCount(); ++i) {
-            // After a failure the others only tell their types.
+            // Once an argument has no value, the remaining ones aren't evaluated; only their types are needed.
             if (isComplete)
                 isComplete = ReadValue(i, values[i]);
             else
@@ -77,7 +77,7 @@ public:
     }
 
 private:
-    // Whether the candidate takes the place of the best value so far.
+    // True when a candidate that compares like this with the best value so far takes its place.
     virtual bool Replaces(bool isGreater, bool isLess) const = 0;
 
     bool Fold(CExpressionScratchValue* values, int count, CExpressionScratchValue& best) const
@@ -108,7 +108,7 @@ class CExpressionFooMin : public CExpressionFooInheritCollection
     bool Replaces(bool, bool isLess) const override { return isLess; }
 };
 
-// From 0 to 32767, from 0 to a number, or between two numbers, both included.
+// RandomInt() gives 0 to 32767, RandomInt(n) gives 0 to n, and RandomInt(a, b) gives a to b. The bounds are included.
 class CExpressionFooRandomInt : public CExpressionFoo
 {
     using CExpressionFoo::CExpressionFoo;

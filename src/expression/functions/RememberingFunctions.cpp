@@ -1,12 +1,12 @@
-// Built-ins that remember the values that they have met, for the life of the call: a host
-// that wants to start over parses the expression again.
+// The built-in functions that remember the values they have seen. The memory lasts as long as the call's node, so a
+// program that wants to start over parses the expression again.
 
 #include "expression/functions/CExpressionBinaryFoos.h"
 #include "expression/nodes/CPreviewScope.h"
 
 namespace {
 
-// Whether the item is new to the set, which keeps it unless this is a preview.
+// True when the item isn't in the set yet. The item is then added, except during a preview.
 template<class Item> bool IsNew(CSBBTree<Item>& seen, const Item& item)
 {
     if (seen.Find(item))
@@ -16,7 +16,7 @@ template<class Item> bool IsNew(CSBBTree<Item>& seen, const Item& item)
     return true;
 }
 
-// The first evaluation counts as a change.
+// HasChanged(x) is true when x differs from its value at the previous evaluation, or gets its first value.
 class CExpressionHasChanged : public CExpressionFoo
 {
     using CExpressionFoo::CExpressionFoo;

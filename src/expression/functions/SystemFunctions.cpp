@@ -21,7 +21,7 @@ class CExpressionFooExpandFilename : public CExpressionFoo
     }
 };
 
-// Of this program, or of a file.
+// ModuleVersion() gives the version of this program, and ModuleVersion(path) that of a program file.
 class CExpressionFooModuleVersion : public CExpressionFoo
 {
     using CExpressionFoo::CExpressionFoo;

@@ -62,7 +62,7 @@ class CExpressionFooHtmlEncode : public CTextFunction
     }
 };
 
-// White characters in a row become one space, also at the ends.
+// Replaces each run of white space with one space, also at the start and end of the text.
 class CExpressionFooMergeWhiteCharacters : public CTextFunction
 {
     using CTextFunction::CTextFunction;
@@ -122,7 +122,7 @@ class CExpressionFooTrim : public CTextFunction
     QCString Convert(const QCString& text) const override { return text.trimmed(); }
 };
 
-// Spaces, TAB and line ends, but not the other white characters of Unicode.
+// Trims ASCII white space only, unlike Trim, which also removes the other white space of Unicode.
 class CExpressionFooTrimNL : public CTextFunction
 {
     using CTextFunction::CTextFunction;
@@ -178,7 +178,7 @@ class CExpressionFooMid : public CExpressionFoo
     }
 };
 
-// A negative start counts from the end.
+// Pos(text, wanted, start) gives the index of wanted, or -1. A negative start counts from the end.
 class CExpressionFooPos : public CExpressionFoo
 {
     using CExpressionFoo::CExpressionFoo;
@@ -190,7 +190,7 @@ class CExpressionFooPos : public CExpressionFoo
     }
 };
 
-// The last occurrence that starts before the limit.
+// PosReverse(text, wanted, limit) gives the index of the last occurrence that starts before limit, or -1.
 class CExpressionFooPosReverse : public CExpressionFoo
 {
     using CExpressionFoo::CExpressionFoo;
@@ -243,7 +243,7 @@ class CExpressionFooRight : public CExpressionFoo
     }
 };
 
-// What stands before the first separator.
+// SkipFrom(text, separator) gives the text before the first separator.
 class CExpressionFooSkipFrom : public CExpressionFoo
 {
     using CExpressionFoo::CExpressionFoo;

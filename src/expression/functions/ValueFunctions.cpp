@@ -5,8 +5,8 @@
 
 namespace {
 
-// The condition decides which of the others is evaluated. Two numbers give their common
-// type, whatever the condition; anything else its own.
+// If(condition, a, b) evaluates only the branch that the condition selects. When both branches are numbers, the result
+// has their common type; otherwise it has the type of the selected branch.
 class CExpressionFooIf : public CExpressionFoo
 {
     using CExpressionFoo::CExpressionFoo;
@@ -43,7 +43,7 @@ class CExpressionFooIf : public CExpressionFoo
 
 enum class Nullness { HasValue, Null, Unknown };
 
-// Numbers are never null.
+// Whole and real numbers are never null.
 Nullness GetNullness(const CExpressionVariant& value)
 {
     const auto answer = [](bool isNull) { return isNull ? Nullness::Null : Nullness::HasValue; };
@@ -59,7 +59,7 @@ Nullness GetNullness(const CExpressionVariant& value)
     }
 }
 
-// The largest number of each type stands for a missing id.
+// Like GetNullness, but the largest number of a whole type stands for a missing id.
 Nullness GetIdNullness(const CExpressionVariant& value)
 {
     if (!IsWholeNumber(value.GetType()))
@@ -99,7 +99,7 @@ class CExpressionFooTypeOf : public CExpressionFoo
     }
 };
 
-// ToLong, ToDouble and the others: the argument in the type of the call.
+// Implements ToLong, ToDouble and the other functions that convert their argument to the function's result type.
 class CExpressionFooConvert : public CExpressionFoo
 {
     using CExpressionFoo::CExpressionFoo;
@@ -110,7 +110,7 @@ class CExpressionFooConvert : public CExpressionFoo
     }
 };
 
-// A whole number takes a width, and whether zeros fill it; a date takes a pattern.
+// ToString(value) also exists as ToString(wholeNumber, width, padWithZeros) and ToString(date, pattern).
 class CExpressionFooToString : public CExpressionFoo
 {
     using CExpressionFoo::CExpressionFoo;
@@ -142,7 +142,7 @@ class CExpressionFooToString : public CExpressionFoo
         int width = 0;
         if (!Read(1, width) || width < 0 || width > MaxWidth)
             return false;
-        // Unsigned numbers of 32 bits count as signed ones: -1 stands for what isn't known yet.
+        // A ULong is shown as a signed number, so that the mark for "not known yet" appears as -1.
         if (value.GetType() == ExpressionType::ULong)
             value.ConvertTo(ExpressionType::Long);
         CTypedValuePtr(&text).SetFromValue(value.GetTypedPtr());
@@ -153,7 +153,7 @@ class CExpressionFooToString : public CExpressionFoo
     }
 };
 
-// Eight bits of a colour; one without a value is black.
+// Implements Red, Green and Blue, which each give eight bits of a colour. An argument without a value counts as black.
 template<int shift> class CColorPart : public CExpressionFoo
 {
     using CExpressionFoo::CExpressionFoo;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Half away from zero; the divisor isn't 0.
+// Divides and rounds halves away from zero. The divisor must not be 0.
 Wide DivideRounded(Wide dividend, Wide divisor)
 {
     const Wide quotient = dividend / divisor;
@@ -21,7 +21,7 @@ bool Calculate(ExpressionOperator op, CFraction left, CFraction right, CFraction
     switch (op) {
     case ExpressionOperator::Add: result = left + right; break;
     case ExpressionOperator::Subtract:
-        // The lowest number has no opposite; as null it would count as nothing.
+        // The lowest numerator has no opposite. Negating it gives null, which the sum would silently treat as zero.
         if (!right.IsNull() && (-right).IsNull())
             return false;
         result = left - right;
@@ -34,7 +34,7 @@ bool Calculate(ExpressionOperator op, CFraction left, CFraction right, CFraction
         break;
     default: return false;
     }
-    // From two numbers, null means that the result has no place.
+    // A null result from two operands that aren't null means an overflow.
     return !result.IsNull() || left.IsNull() || right.IsNull();
 }
 

@@ -6,15 +6,14 @@
 #include <limits>
 #include <type_traits>
 
-// What the operators do with two values of one type. Calculate answers false when there is
-// no value: the type doesn't know the operator, a division by zero, or a result that the
-// type can't hold where it doesn't wrap.
+// Applies the operators to two values of the same type. Calculate returns false when there is no result: the type
+// doesn't support the operator, the divisor is zero, or the result doesn't fit in a type that doesn't wrap.
 
-// Texts that an expression makes longer than this are no value; a few nested calls could
-// otherwise fill the memory.
+// An expression that would make a longer text than this has no value. Without a limit, a few nested calls could fill
+// the memory.
 constexpr int MaxTextLength = 1 << 20;
 
-// Whole numbers wrap in their width.
+// Whole numbers wrap around at the size of their type.
 template<class Whole, std::enable_if_t<std::is_integral_v<Whole>, int> = 0>
 bool Calculate(ExpressionOperator op, Whole left, Whole right, Whole& result)
 {
@@ -51,13 +50,13 @@ bool Calculate(ExpressionOperator op, Real left, Real right, Real& result)
 bool Calculate(ExpressionOperator op, CFraction left, CFraction right, CFraction& result);
 // Null money makes the result null.
 bool Calculate(ExpressionOperator op, CCurrency left, CCurrency right, CCurrency& result);
-// Joins them.
+// Texts support only Add, which joins them.
 bool Calculate(ExpressionOperator op, const QCString& left, const QCString& right, QCString& result);
-// By their numbers of days.
+// Dates are calculated as their day numbers.
 bool Calculate(ExpressionOperator op, const COleDateTime& left, const COleDateTime& right, COleDateTime& result);
 inline bool Calculate(ExpressionOperator, CObjectReference, CObjectReference, CObjectReference&) { return false; }
 
-// Two's complement for whole numbers; null stays null.
+// Returns the opposite of a value. Whole numbers wrap, and a null value stays null.
 template<class T> T Negate(const T& value)
 {
     if constexpr (std::is_integral_v<T>)
@@ -68,7 +67,7 @@ template<class T> T Negate(const T& value)
         return -value;
 }
 
-// A number that is none (NaN) isn't comparable.
+// Real numbers use <= itself, so that a comparison with NaN is false.
 template<class T> bool IsNotGreater(const T& left, const T& right)
 {
     if constexpr (std::is_floating_point_v<T>)

@@ -4,8 +4,8 @@
 
 #include <vector>
 
-// An item of a map by its indices, as in Name[2021][3]. It behaves as the item. Reading an
-// item that isn't there gives no value; an assignment makes it, and the maps on the way.
+// A node that selects an item of a map by its indices, as in Name[2021][3], and behaves as that item. Reading a missing
+// item gives no value; assigning to it creates the item and the maps on the way to it.
 class CExpressionArrayCopy : public CExpression
 {
 public:

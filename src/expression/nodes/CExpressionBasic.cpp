@@ -16,7 +16,7 @@ int WidthOf(ExpressionType type)
     return width;
 }
 
-// The type in which a variable and what is added to it meet. The variable never narrows.
+// Returns the type in which a compound assignment is calculated, which is also the variable's type afterwards.
 ExpressionType GetAssignmentType(ExpressionType variable, ExpressionType value)
 {
     const bool isReal = variable == ExpressionType::Float || variable == ExpressionType::Double || variable == ExpressionType::Currency;
@@ -73,7 +73,7 @@ bool CExpressionBasic::AssignFrom(CExpression& source, AssignmentCode code)
     CExpressionUndoScope::Note(*this);
     CExpressionScratchValue value;
     if (!source.EvaluateInto(value)) {
-        // Nothing at all takes the value away; a failed evaluation leaves it.
+        // Assigning a source without a type clears the variable. Any other failed evaluation leaves it unchanged.
         if (value.GetType() == ExpressionType::None && code == AssignmentCode::Set)
             m_value.Clear();
         return false;

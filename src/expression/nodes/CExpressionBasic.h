@@ -2,26 +2,26 @@
 
 #include "expression/nodes/CExpression.h"
 
-// A constant of an expression, and the variable that assignments change: it takes the type
-// of what it is given. A compound assignment keeps the wider of both types.
+// A node that holds a value. It serves both as a constant and as a variable that assignments change. A plain assignment
+// gives it the type of the new value; a compound one such as += keeps the wider of the two types.
 class CExpressionBasic : public CExpression
 {
 public:
-    // Without a value.
+    // Makes a node without a value.
     CExpressionBasic() = default;
-    // The empty value of a type.
+    // Makes a node with the empty value of the type.
     explicit CExpressionBasic(ExpressionType type) : m_value(type) {}
     explicit CExpressionBasic(CExpressionVariant value) : m_value(std::move(value)) {}
-    // A copy of the variable.
+    // Makes a node with a copy of the variable's value.
     explicit CExpressionBasic(const CTypedValuePtr& variable) : m_value(variable) {}
-    // An int, a double, a QCString, ...: every type that a variable can have.
+    // Accepts every C++ type that a CTypedValuePtr can point to, such as int, double and QCString.
     template<class T, std::enable_if_t<std::is_constructible_v<CTypedValuePtr, T*>, int> = 0>
     explicit CExpressionBasic(T value) : m_value(CTypedValuePtr(&value)) {}
 
     const CExpressionVariant& GetValue() const { return m_value; }
-    // A number, cut to its whole part, or a text's number; 0 for the other types.
+    // Returns the whole part of a number, or the number that a text begins with. Other types give 0.
     int GetInt() const;
-    // A number or a text; empty for the other types.
+    // Returns a number or a text as text. Other types give an empty text.
     QCString GetText() const;
 
     bool Evaluate(const CTypedValuePtr& target) override { return target.SetFromValue(m_value.GetTypedPtr()); }

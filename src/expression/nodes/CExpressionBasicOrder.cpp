@@ -4,7 +4,7 @@
 
 namespace {
 
-// The type in which two different numbers compare.
+// Returns the type in which numbers of two different types are compared.
 ExpressionType GetOrderType(ExpressionType a, ExpressionType b)
 {
     const auto [lower, higher] = std::minmax(a, b);
@@ -17,7 +17,7 @@ ExpressionType GetOrderType(ExpressionType a, ExpressionType b)
     return higher;
 }
 
-// As everywhere, but whole numbers of 64 bits become units of money too.
+// Converts like ConvertTo, except that a 64-bit number counts as whole units of money instead of ten-thousandths.
 void ConvertNumber(CExpressionVariant& value, ExpressionType type)
 {
     const bool isLarge = value.GetType() == ExpressionType::Int64 || value.GetType() == ExpressionType::UInt64;

@@ -2,8 +2,8 @@
 
 #include "expression/values/CExpressionVariant.h"
 
-// A value by which an item is found. Numbers compare by value whatever their types are
-// (2 finds what 2.0 stored); other values go by type first.
+// The key of an item in a CExpressionMap. Numbers compare by value whatever their types, so 2 finds what 2.0 stored.
+// Other values are ordered by type first.
 class CExpressionBasicOrder
 {
 public:

@@ -7,7 +7,8 @@ namespace {
 
 constexpr bool HasBits(ExpressionType type) { return type >= ExpressionType::Short && type <= ExpressionType::UInt64; }
 
-// Truth values, bytes and dates have none of their own; with other numbers they are numbers.
+// Truth values, bytes and dates have no arithmetic in their own types. They take part only after conversion to the
+// other operand's type.
 constexpr bool HasArithmetic(ExpressionType type)
 {
     return HasBits(type) || (type >= ExpressionType::Float && type <= ExpressionType::String);
@@ -81,7 +82,7 @@ bool CExpressionBinary::EvaluateComparison(int& result)
     if (!m_right || !m_left->EvaluateInto(left) || !m_right->EvaluateInto(right))
         return false;
     ExpressionType type = CombineValueTypes(left.GetType(), right.GetType());
-    // Single precision would find numbers equal that aren't.
+    // Floats are compared as doubles, because single precision would make different numbers look equal.
     if (type == ExpressionType::Float)
         type = ExpressionType::Double;
     if (type == ExpressionType::OtherObject || !left.ConvertTo(type) || !right.ConvertTo(type))

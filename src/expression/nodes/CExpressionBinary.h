@@ -2,9 +2,9 @@
 
 #include "expression/nodes/CExpression.h"
 
-// An operator with its operands; a prefix operator has the left one alone. The operands
-// meet in the type that CombineValueTypes gives; whole numbers divide into a fraction. An
-// assignment has its effect and no value.
+// An operator with its operands; a prefix operator has only the left one. The operands are converted to the type that
+// CombineValueTypes gives, and dividing whole numbers gives a fraction. An assignment changes its variable but has no
+// value itself.
 class CExpressionBinary : public CExpression
 {
 public:

@@ -11,9 +11,9 @@ class CExpressionBindingList
 {
 public:
     void Append(CExpressionHolder variable, CReferencePtr<CExpressionBasic> copy);
-    // What is noted of a variable, null when nothing is.
+    // Returns the recorded copy of a variable; null when there is none.
     CExpressionBasic* Find(const CExpression* variable) const;
-    // Items that the map gets later lose their values when the others are put back.
+    // Registers a map, so that RefreshAll also clears the items that were added to it after the visit.
     void AppendMap(CExpressionHolder map) { m_maps.push_back(std::move(map)); }
     void RefreshAll() const;
 

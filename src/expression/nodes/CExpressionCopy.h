@@ -2,7 +2,7 @@
 
 #include "expression/nodes/CExpression.h"
 
-// Stands for another expression, such as the variable behind a name. Without one it has no
+// A node that forwards to another expression, such as the variable behind a name. Without an expression it has no
 // value.
 class CExpressionCopy : public CExpression
 {
@@ -16,7 +16,7 @@ public:
     bool AssignFrom(CExpression& source, AssignmentCode code) override { return m_expression && m_expression->AssignFrom(source, code); }
     void Visit(CExpressionBindingList& list) override;
     bool IsSuppressedValue(const CTypedValuePtr& value) const override { return m_expression && m_expression->IsSuppressedValue(value); }
-    // By default in the name of this node.
+    // When no node is given, the owner is told about this node and not about the expression behind it.
     int NotifyOwner(int code, CExpression* node = nullptr) override { return m_expression ? m_expression->NotifyOwner(code, node ? node : this) : 0; }
     CReferencePtr<CExpressionOwner> GetOwner() const override { return m_expression ? m_expression->GetOwner() : nullptr; }
     CReferencePtr<CExpressionOwner> GetOwnerOfLastValue() const override;

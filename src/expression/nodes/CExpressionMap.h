@@ -7,7 +7,7 @@
 struct CExpressionArrayItem
 {
     CExpressionBasicOrder key;
-    // A CExpressionBasic or another map.
+    // The value is a CExpressionBasic or another map.
     CExpressionHolder value;
 
     friend bool operator<(const CExpressionArrayItem& a, const CExpressionArrayItem& b) { return a.key < b.key; }
@@ -15,15 +15,15 @@ struct CExpressionArrayItem
 
 using CExpressionArrayItems = CSBBTree<CExpressionArrayItem>;
 
-// Values by key, in the order of the keys. The map itself has no value.
+// A node that holds values by key, sorted by their keys. The map itself has no value.
 class CExpressionMap : public CExpression
 {
 public:
     // Null when there is no such item.
     CExpression* FindMapItem(CExpressionBasicOrder key) const;
-    // An empty item, which replaces one that was there.
+    // Adds an empty variable, or an empty map with asMap, and replaces any item with the same key.
     CExpression* AddMapItem(CExpressionBasicOrder key, bool asMap);
-    // Finds it; a missing one is added when create says so.
+    // Returns the item with the key. A missing item is added when create is true, and gives null otherwise.
     CExpression* GetMapItem(const CExpressionBasicOrder& key, bool asMap, bool create);
 
     const CExpressionArrayItems& GetItems() const { return m_items; }

@@ -6,7 +6,7 @@
 class CExpressionSource : public CExpressionCopy
 {
 public:
-    // The expression is there.
+    // The expression must not be null.
     CExpressionSource(CExpressionHolder expression, QCString text)
         : CExpressionCopy(std::move(expression)), m_text(std::move(text))
     {

@@ -35,7 +35,7 @@ void CExpressionUndoScope::Undo()
 
 void CExpressionUndoScope::Keep()
 {
-    // Where both have a note of a variable, the outer one is the older and stays.
+    // When both scopes have noted a variable, merge keeps the outer note, which has the older value.
     if (m_outer)
         m_outer->m_former.merge(m_former);
     m_former.clear();

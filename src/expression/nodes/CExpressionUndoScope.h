@@ -22,7 +22,7 @@ public:
     bool HasAssignments() const { return !m_former.empty(); }
     // Gives the variables their former values back.
     void Undo();
-    // Puts the assignments so far out of the reach of this scope's Undo.
+    // Accepts the assignments made so far: this scope's Undo no longer reverts them, but an outer scope's still can.
     void Keep();
 
 private:

@@ -1,8 +1,8 @@
 #pragma once
 
-// While one lives, evaluations on its thread answer but leave no trace: assignments and the
-// built-ins that remember values change nothing. An expression is evaluated this way to find
-// out what type it will have, and would otherwise count twice.
+// While a CPreviewScope exists, evaluations on its thread have no side effects: assignments and the functions that
+// remember values change nothing. It is used when an expression is evaluated only to find its type, which must not
+// count as a real evaluation.
 class CPreviewScope
 {
 public:

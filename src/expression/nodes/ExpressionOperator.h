@@ -2,7 +2,7 @@
 
 #include "platform/text/ZnChar.h"
 
-// The operators of the language, by their numbers.
+// The operators of the language. The functions below and the table in ExpressionOperator.cpp rely on this order.
 enum class ExpressionOperator : int {
     None = 0,
     And = 1,
@@ -32,7 +32,7 @@ enum class ExpressionOperator : int {
     BitOrAssign = 25,
 };
 
-// How a value goes into a variable: the assignment operators, counted from "=".
+// The kinds of assignment, in the same order as the assignment operators above.
 enum class AssignmentCode : int { Set = 0, Add = 1, Subtract = 2, Multiply = 3, Divide = 4, BitAnd = 5, BitOr = 6 };
 
 constexpr bool IsComparison(ExpressionOperator op) { return op >= ExpressionOperator::Equal && op <= ExpressionOperator::GreaterEqual; }
@@ -48,18 +48,18 @@ constexpr AssignmentCode GetAssignmentCode(ExpressionOperator op)
 
 struct OperatorEntry
 {
-    // One or two characters.
+    // The operator's one or two characters, terminated.
     ZnChar text[4];
     ExpressionOperator code;
 };
 
-// The entry of an assignment operator, by which an assignment is written as text again.
+// Returns the entry of an assignment operator, for writing an assignment as text.
 const OperatorEntry& GetOperatorEntry(AssignmentCode code);
 
-// The operator at the text's start, two characters before one; null when there is none.
+// Returns the longest operator with which the text begins; null when there is none.
 const OperatorEntry* FindOperator(const ZnChar* text);
 
-// One of "+-*/&|": a cell for numbers accepts simple arithmetic while it is typed.
+// True for the operators that a cell for numbers accepts while the user types.
 constexpr bool IsOperatorChar(ZnChar character)
 {
     return character == '+' || character == '-' || character == '*' || character == '/' || character == '&' || character == '|';

@@ -19,7 +19,7 @@ bool TakePrefix(const ZnChar** position, const ZnChar* prefix)
     return true;
 }
 
-// This moment on the first day of its quarter.
+// Returns the first day of the current quarter, with the current time of day.
 COleDateTime StartOfQuarter()
 {
     QDateTime moment = QDateTime::currentDateTime();

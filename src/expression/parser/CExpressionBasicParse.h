@@ -4,18 +4,17 @@
 
 #include <QHash>
 
-// Everything but a host's own names: numbers (12, 1.5, 2e3, 0x1F, the fraction 3/4), dates
-// (#2021/09/01 08:30:00#, Now, StartTrimester), True, Yes, False, No and Null. Any other
-// word is a text, with or without quotes.
+// Adds the literals to the parser: numbers (12, 1.5, 2e3, 0x1F, the fraction 3/4), dates (#2021/09/01 08:30:00#, Now,
+// StartTrimester), True, Yes, False, No and Null. Any other word is a text, with or without quotes.
 class CExpressionBasicParse : public CExpressionBinaryParse
 {
 public:
-    // The type that number literals get; None lets each show its own.
+    // Sets the type that number literals get. With None, the form of each literal decides.
     void SetExpectedType(ExpressionType type) { m_expectedType = type; }
-    // "." unless a host sets another one; a space stands for "." and ",".
+    // The default is ".". A space makes the parser accept both "." and ",".
     void SetDecimalSeparator(ZnChar separator) { m_decimalSeparator = separator; }
 
-    // A name that stands for a node, before anything else that the name could mean.
+    // Binds a name to a node. LookupNamedNode tries these names before any other meaning of a word.
     void SetNamedNode(const QString& name, CExpressionHolder node) { m_namedNodes.insert(name, std::move(node)); }
     CExpressionHolder LookupNamedNode(const ZnChar** position, const CExpressionParseEnvironment* environment);
 
@@ -32,11 +31,11 @@ private:
     QHash<QString, CExpressionHolder> m_namedNodes;
 };
 
-// The parser under those of the report engine.
+// The name under which the report engine's parsers derive from this class.
 using CExpressionParseArgs = CExpressionBasicParse;
 
-// The definition reader's parser: the word ModuleVersion, also written &ModuleVersion;, is
-// the program's version.
+// The parser that reads values in report definitions. It also knows the word ModuleVersion, or &ModuleVersion;, as the
+// program's version.
 class CExpressionReadParse : public CExpressionBasicParse
 {
 protected:

@@ -12,12 +12,12 @@
 
 namespace {
 
-// These end a word.
+// These characters end a word.
 constexpr QStringView OperatorCharacters = u".()[] =!<>&|\"+-*/%;,~^";
 
 enum Level { Loosest = 1, ComparisonLevel = 7, Tightest = 9 };
 
-// 0 for what never stands between two operands.
+// Returns an operator's precedence, higher for tighter; 0 for an operator that never stands between two operands.
 int LevelOf(ExpressionOperator op)
 {
     if (IsAssignment(op))
@@ -36,7 +36,7 @@ int LevelOf(ExpressionOperator op)
     }
 }
 
-// The cursor stands behind a backslash between quotes, on a character.
+// Decodes an escape inside quotes. The cursor must be behind the backslash, and not at the end of the text.
 ZnChar TakeEscape(const ZnChar** cursor)
 {
     const ZnChar letter = *(*cursor)++;
@@ -56,7 +56,7 @@ ZnChar TakeEscape(const ZnChar** cursor)
     return static_cast<ZnChar>(high * 16 + low);
 }
 
-// Up to the closing quote, which is taken too, or the end of the text.
+// Consumes the text up to and including the closing quote, or up to its end.
 void TakeQuoted(const ZnChar** cursor, bool escapes, CSafeStringBuilder& out)
 {
     while (**cursor && **cursor != '"') {
@@ -188,13 +188,13 @@ CExpressionHolder CExpressionBinaryParse::MakeBinary(CExpressionHolder left, CEx
     return CountNode() ? new CExpressionBinary(std::move(left), std::move(right), op) : nullptr;
 }
 
-// Operands joined by operators of the loosest level and tighter ones. An operator without a
-// right operand ends the expression before it.
+// Parses operands that are joined by operators of the level loosest or tighter. When an operator has no right operand,
+// the expression ends before that operator.
 CExpressionHolder CExpressionBinaryParse::ParseLevel(const ZnChar** position, int loosest)
 {
     CExpressionHolder left = ParseUnary(position);
-    // An operator that an operand has left behind is not tried again: in nested texts that
-    // would multiply.
+    // A tighter operator at which the right operand stopped isn't tried again here, because such retries would take
+    // exponential time in nested texts.
     int tightest = Tightest;
     while (left) {
         const ZnChar* at = *position;
@@ -204,7 +204,7 @@ CExpressionHolder CExpressionBinaryParse::ParseLevel(const ZnChar** position, in
         const int level = LevelOf(op);
         if (level < loosest || level > tightest)
             break;
-        // A comparison leaves all further ones to its right operand.
+        // Comparisons group from the right, so the right operand takes all further comparisons.
         const bool isRightGrouped = level == ComparisonLevel;
         CExpressionHolder right = ParseLevel(&at, isRightGrouped ? level : level + 1);
         if (!right)

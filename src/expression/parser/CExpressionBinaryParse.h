@@ -8,30 +8,31 @@
 //   = += -= *= /= &= |=    ||    &&    |    ^    &    == != < <= > >=    + -    * / %    + - ! ~ before a value
 // Operators of one level group from the left, comparisons from the right.
 //
-// Hosts bind their names by overriding ParseIdentifier: first their own, then the inherited.
+// A host binds its own names by overriding ParseIdentifier, trying its names first and then calling the inherited
+// function.
 class CExpressionBinaryParse : public CExpressionParse
 {
 public:
-    // The next token: a word, one or two characters of an operator, or one of other
-    // punctuation. In string mode also a text between double quotes, with \n, \r, \t and
-    // \x41, or as it stands after '@'. Elsewhere a backslash takes the next character into
-    // the word. end is the position behind the token; false at the end of the text.
+    // Reads the next token: a word, an operator, or one other punctuation character. With stringMode it also reads a
+    // text in double quotes, with the escapes \n, \r, \t and \x41 unless '@' precedes it. Outside quotes a backslash
+    // makes the next character part of the word. end receives the position behind the token. Returns false at the end
+    // of the text.
     static bool ReadStringLiteral(const ZnChar* position, QCString& token, const ZnChar** end, bool stringMode);
 
     static bool ReadOperator(const ZnChar** position, ExpressionOperator& op);
-    // Skips white space; takes the character when it is the next one.
+    // Consumes mark, and the white space before it, when mark is the next character. Otherwise it returns false.
     static bool TakeMark(const ZnChar** position, ZnChar mark);
 
-    // "(1, 2, 3)" into at most count numbers; the answer is how many there were room for.
+    // Reads a list such as "(1, 2, 3)". Stores at most count numbers and returns how many it stored.
     static int ParseIntList(const ZnChar** position, int* numbers, int count);
-    // The parts between a pair of parentheses, without commas and inner parentheses. The
-    // answer is how many there are, but never more than count + 1.
+    // Splits the text between a pair of parentheses at its outer commas; inner parentheses and commas are dropped.
+    // Stores at most count parts and returns their number, or count + 1 when there are more.
     static int SplitArguments(const ZnChar** position, QCString* texts, int count);
 
 protected:
     CExpressionHolder ParseOperators(const ZnChar** position) override;
 
-    // A name, a call or a literal. The environment may be null.
+    // Parses a name, a call or a literal. The environment may be null.
     virtual CExpressionHolder ParseIdentifier(const ZnChar** position, const CExpressionParseEnvironment* environment);
     virtual CExpressionHolder ParseNumber(const ZnChar**) { return {}; }
 

@@ -17,7 +17,7 @@ CExpressionHolder CExpressionParse::ParseExpression(const ZnChar** position)
     ++m_depth;
     CExpressionHolder expression = ParseOperators(&at);
     --m_depth;
-    // Part of what is too large is no expression either.
+    // When the whole expression is too large, the part that did fit must not be returned as a result.
     if (m_isTooLarge || !expression)
         return {};
     *position = at;

@@ -3,24 +3,24 @@
 #include "base/strings/QCString.h"
 #include "expression/nodes/CExpressionSource.h"
 
-// What a host knows at the place where a name stands.
+// Tells the parser what its host knows about the place where a name stands.
 class CExpressionParseEnvironment
 {
 public:
     virtual ~CExpressionParseEnvironment() = default;
-    // Whether an object is asked for its members: then built-ins and constants don't count.
+    // True when the name must be a member of an object. Built-in functions and literals aren't tried then.
     virtual bool HasObject() const { return false; }
 };
 
-// Reads the text of an expression into a tree; this base knows no grammar of its own. A
-// parser serves one or more texts on one thread.
+// Base of the parsers that turn the text of an expression into a tree; the subclasses supply the grammar. A parser can
+// read several texts, but isn't thread-safe.
 //
 // A position is the address of a pointer into a terminated text. A step that succeeds moves
 // it behind what it read; one that fails gives null and leaves it where it was.
 class CExpressionParse
 {
 public:
-    // Either one keeps ParseSource from reporting.
+    // Either flag stops ParseSource from reporting a failure.
     enum Flag {
         // Set by a host while it parses: the text names something that isn't there yet.
         HasUnknownName = 2,
@@ -29,15 +29,15 @@ public:
 
     virtual ~CExpressionParse() = default;
 
-    // The expression at the position. When it must be complete, only white space may follow,
-    // up to the end or a ';', and the position moves over that.
+    // Parses the expression at the position. With complete, only white space may follow before the end of the text or a
+    // ';', and the position moves over that white space.
     CExpressionHolder ParseText(const ZnChar** position, bool complete);
-    // The same with the text that was read. A failure is reported through IgnoreText.
+    // Like ParseText, but the result also keeps the text that was read. A failure is reported through IgnoreText.
     CReferencePtr<CExpressionSource> ParseSource(const ZnChar** position, bool complete);
     CReferencePtr<CExpressionSource> ParseSource(const QCString& text, bool complete);
 
-    // One expression, whatever follows it: what stands in a host's own brackets. Too many
-    // expressions inside each other, or too many nodes, are no expression.
+    // Parses one expression and ignores what follows; hosts use it inside their own brackets. Fails when the expression
+    // exceeds MaxDepth or MaxNodes.
     CExpressionHolder ParseExpression(const ZnChar** position);
 
     // Errors are collected, one a line, until FlushErrors hands them to IgnoreText.
@@ -50,18 +50,18 @@ public:
 protected:
     // Receives the collected errors. Hosts that show them override it.
     virtual void IgnoreText(const QCString&) {}
-    // The grammar, from the loosest operators on.
+    // The entry point of the grammar, which starts at the loosest operators.
     virtual CExpressionHolder ParseOperators(const ZnChar**) { return {}; }
 
-    // Counts a node of the tree; false when it is one too many.
+    // Counts a new node of the tree. Returns false when the tree has become too large.
     bool CountNode();
 
 private:
     static constexpr int MaxNodes = 2000;
-    // The outermost expression and 200 inside each other.
+    // This allows 200 levels of nesting inside the outermost expression.
     static constexpr int MaxDepth = 201;
 
-    // What errors quote: the first text that was parsed.
+    // The first text that this parser was given. Error messages quote it.
     QCString m_sourceText;
     QCString m_errors;
     int m_flags = 0;

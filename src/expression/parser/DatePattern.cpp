@@ -9,7 +9,7 @@
 
 namespace {
 
-// Year, month, day, hour, minute and second.
+// The pattern letters for year, month, day, hour, minute and second, in the order of Fields.
 constexpr QStringView letters = u"ymdhns";
 using Fields = std::array<int, 6>;
 

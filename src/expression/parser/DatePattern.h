@@ -4,15 +4,14 @@
 
 #include <QDateTime>
 
-// Reads a date-time against a pattern. A letter of y, m, d, h, n (minute) and s takes one
-// digit when there is one; everything else must be there as it stands, a backslash takes
-// away a letter's meaning. Of what stands between brackets only the digits and, at least,
-// one of the other characters must be there. The end of the text ends the pattern too.
-// The input moves behind what was read; false when that is no valid date-time.
+// Reads a date-time against a pattern. Each of the letters y, m, d, h, n (minute) and s reads one digit, if there is
+// one. Other characters, and letters after a backslash, must match exactly; of those inside [brackets], one match is
+// enough. The text may end before the pattern does. The input moves behind what was read, and the result is false when
+// that is no valid date-time.
 bool ParseDateTimeByPattern(QDateTime* out, const ZnChar** input, const ZnChar* pattern);
-// Here a letter takes a whole number and the character behind it; the rest of the pattern
-// takes nothing.
+// Like ParseDateTimeByPattern, but each letter reads a whole number and skips the character behind it. The other
+// characters of the pattern are ignored.
 bool ParseDateTimeNumbers(QDateTime* out, const ZnChar** input, const ZnChar* pattern);
 
-// Takes a digit into the value, when there is one.
+// Appends the digit at the input to value and moves past it. Returns false when there is no digit.
 bool ReadDigit(int* value, const ZnChar** input);

@@ -15,11 +15,11 @@ bool SkipDigits(const ZnChar** cursor)
     return *cursor != start;
 }
 
-// Where a number ends and what it looks like.
+// Scans a number literal to find where it ends and which type its form suggests.
 class CNumberScan
 {
 public:
-    // Money has no exponents, and is divided after it was read.
+    // With asCurrency, exponents aren't read, and a '/' is left to the parser as a division.
     CNumberScan(const ZnChar* text, ZnChar decimalSeparator, bool asCurrency)
         : m_decimalSeparator(decimalSeparator), m_asCurrency(asCurrency), m_begin(text)
     {
@@ -31,7 +31,7 @@ public:
     ExpressionType GetType() const { return m_type; }
     const ZnChar* GetEnd() const { return m_end; }
 
-    // Without white space and groups, and with "." before the decimals.
+    // Returns the number without white space and group separators, and with "." as its decimal point.
     QCString GetPlainText() const
     {
         ZnChar decimalMark = m_decimalSeparator;
@@ -122,7 +122,8 @@ private:
     ExpressionType m_type;
 };
 
-// Not every type has literals of its own.
+// Returns the type that a literal gets: the expected one when literals can have it, and else the one that its form
+// shows.
 ExpressionType GetLiteralType(ExpressionType expected, ExpressionType shown)
 {
     if (expected == ExpressionType::Fraction && shown == ExpressionType::Double)
@@ -138,7 +139,7 @@ ExpressionType GetLiteralType(ExpressionType expected, ExpressionType shown)
 
 template<class T> CExpressionVariant ValueFrom(T value) { return CExpressionVariant(CTypedValuePtr(&value)); }
 
-// The number as exactly as the wanted type can use it.
+// Reads the number in the type that loses the least on the way to the wanted type.
 CExpressionVariant ReadPlain(const QCString& text, ExpressionType shown, ExpressionType wanted)
 {
     const ZnChar* const number = text.GetWideBuffer();

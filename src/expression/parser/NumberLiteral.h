@@ -2,10 +2,9 @@
 
 #include "expression/values/CExpressionVariant.h"
 
-// Reads the number at a position, a literal of the language, and moves the position behind
-// it. Without a number the value has no type.
+// Reads the number literal at the position and moves the position behind it. When there is no number, the result has
+// the type None.
 //
-// The decimal separator may be a space: then all of the text shows which of "." and ","
-// it is. An expected type that literals can have is the type of the value; else the
-// number's own form decides: Long, ULong (hexadecimal), Double or Fraction.
+// When decimalSeparator is a space, the text itself decides between "." and ",". The result has expectedType when
+// literals can have that type. Otherwise the number's form decides: Long, ULong (hexadecimal), Double or Fraction.
 CExpressionVariant ReadNumberLiteral(const ZnChar** position, ZnChar decimalSeparator, ExpressionType expectedType);

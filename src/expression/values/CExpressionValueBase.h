@@ -3,21 +3,22 @@
 #include "expression/values/CTypedValuePtr.h"
 #include "expression/values/ValueOrder.h"
 
-// A value that sorts: a key of a report's items, or what a field last held. Made empty for
-// a type by CExpressionValueHolder and filled through GetTypedPtr. This base has no value.
+// Base of the values that can be compared, such as a sort key in a report or the last value of a field.
+// CExpressionValueHolder creates one for a type, and it is then filled through GetTypedPtr. The base itself holds no
+// value.
 class CExpressionValueBase
 {
 public:
     virtual ~CExpressionValueBase() = default;
 
     virtual ExpressionType GetType() const { return ExpressionType::None; }
-    // The value as a variable.
+    // Returns a pointer through which the value can be read and written.
     virtual CTypedValuePtr GetTypedPtr() { return {}; }
 
-    // Values of different types are unequal and go by their type.
+    // Values of different types are unequal, and are ordered by their type.
     virtual bool IsEqual(const CExpressionValueBase& other) const { return GetType() == other.GetType(); }
     virtual bool IsLess(const CExpressionValueBase& other) const { return GetType() < other.GetType(); }
-    // Numbers in texts count as numbers.
+    // Like IsLess, but digits in texts compare as numbers.
     virtual bool IsLessNatural(const CExpressionValueBase& other) const { return IsLess(other); }
 };
 
@@ -27,7 +28,7 @@ public:
     explicit CExpressionValueType(const T& value = T()) : m_value(value) {}
 
     ExpressionType GetType() const override { return type; }
-    // A truth value is written as the integer that it is.
+    // A truth value is stored as an int, and is handed out as a Long.
     CTypedValuePtr GetTypedPtr() override
     {
         return {type == ExpressionType::Bool ? ExpressionType::Long : type, &m_value};

@@ -4,11 +4,11 @@
 
 #include <memory>
 
-// Owns at most one value that sorts.
+// Owns one CExpressionValueBase, or nothing.
 class CExpressionValueHolder
 {
 public:
-    // The empty value of a type from Bool to Date; every other type leaves the holder empty.
+    // Creates the empty value of a type from Bool to Date. For any other type the holder stays empty.
     static CExpressionValueHolder CreateForType(ExpressionType type);
 
     void DeleteValue() { m_value.reset(); }

@@ -43,7 +43,7 @@ void CExpressionVariant::Destroy()
 
 CTypedValuePtr CExpressionVariant::GetTypedPtr() const
 {
-    // The reference is what makes the value writable, as with any other variable.
+    // CTypedValuePtr has no read-only form, so the const is cast away.
     void* const payload = const_cast<std::byte*>(m_payload);
     switch (m_type) {
     case ExpressionType::None: return {};

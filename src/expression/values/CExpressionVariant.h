@@ -10,7 +10,8 @@
 #include <utility>
 #include <vector>
 
-// One value of any type, held in place: a number never touches the heap. Copies are deep.
+// One value of any ExpressionType, stored inside the object, so that a number needs no heap memory. Copies are
+// independent of each other.
 class CExpressionVariant
 {
 public:
@@ -38,11 +39,11 @@ public:
         }
         return *this;
     }
-    // The value of a variable becomes a value of its own.
+    // Takes over the variable's type and copies its value.
     void AssignFromTypedPtr(const CTypedValuePtr& variable);
 
     ExpressionType GetType() const { return m_type; }
-    // Makes it the empty value of the type.
+    // Replaces the value with the empty value of the type.
     void SetType(ExpressionType type)
     {
         Clear();
@@ -55,7 +56,7 @@ public:
         m_type = ExpressionType::None;
     }
 
-    // The held value as a variable; valid until the type changes.
+    // Returns a pointer to the held value, which is valid until the type changes.
     CTypedValuePtr GetTypedPtr() const;
     // Returns the held value. T must be the C++ type that ValueStorage.h gives for GetType().
     template<class T> T& As()
@@ -69,18 +70,17 @@ public:
         return *reinterpret_cast<const T*>(m_payload);
     }
 
-    // Converts as a typed variable does. False, and unchanged, when there is no conversion.
+    // Converts by the rules of CTypedValuePtr. Returns false and changes nothing when there is no conversion.
     bool ConvertTo(ExpressionType type);
 
-    // Changes the type in place, where money, dates and numbers exchange their stored numbers
-    // unscaled (5 becomes 0.0005 of money) and fractions round. False, and unchanged, when
-    // there is no such change or a fraction lies outside the type.
+    // Unlike ConvertTo, this keeps the stored number unscaled (5 becomes 0.0005 of money) and rounds fractions. Returns
+    // false and changes nothing when the change isn't possible or a fraction doesn't fit in the type.
     bool ChangeType(ExpressionType type);
-    // The halves of ChangeType: where one side is a text, and where none is.
+    // The two cases of ChangeType: ConvertText when the old or the new type is String, ConvertNumeric otherwise.
     bool ConvertText(ExpressionType type);
     bool ConvertNumeric(ExpressionType type);
 
-    // By type, then by value. Byte blocks count as equal.
+    // These compare the types first and then the values. All byte blocks count as equal.
     bool IsEqual(const CExpressionVariant& other) const;
     bool IsNotEqual(const CExpressionVariant& other) const { return !IsEqual(other); }
     bool IsLess(const CExpressionVariant& other) const;
@@ -119,7 +119,7 @@ private:
             std::memcpy(m_payload, other.m_payload, PayloadSize);
         }
     }
-    // Texts, dates and blocks may be moved as bytes.
+    // Moving the bytes is safe, because QString, QDateTime and unique_ptr hold no pointers to themselves.
     void Take(CExpressionVariant& other)
     {
         m_type = std::exchange(other.m_type, ExpressionType::None);
@@ -138,10 +138,11 @@ private:
     alignas(PayloadSize) std::byte m_payload[PayloadSize] = {};
 };
 
-// The value that one step of an evaluation makes.
+// A temporary value in the course of an evaluation.
 using CExpressionScratchValue = CExpressionVariant;
 
-// Values that belong together: shorter lists come first, then the first difference counts.
+// The arguments of one IsGlobalUnique call. Shorter lists sort first; in lists of equal length the first difference
+// decides.
 class CGlobalUniqueItem
 {
 public:
@@ -155,6 +156,6 @@ private:
     std::vector<CExpressionVariant> m_values;
 };
 
-// The values, and the lists of them, that an expression has met.
+// The sets in which IsFirstEncounter and IsGlobalUnique remember what they have seen.
 using CExpressionVariantMap = CSBBTree<CExpressionVariant>;
 using CGlobalUniqueItems = CSBBTree<CGlobalUniqueItem>;

@@ -1,4 +1,4 @@
-// CExpressionVariant's change of type in place.
+// CExpressionVariant::ChangeType and the members that it uses.
 
 #include "expression/values/CExpressionVariant.h"
 
@@ -7,13 +7,13 @@
 
 namespace {
 
-// Money and 64-bit numbers share their bits.
+// Returns the type of the plain number in which a value is stored: Int64 for money, Long for Unstored.
 ExpressionType StoredNumberOf(ExpressionType type)
 {
     return type == ExpressionType::Currency ? ExpressionType::Int64 : type == ExpressionType::Unstored ? ExpressionType::Long : type;
 }
 
-// Rounds half up; false when the fraction lies outside the type.
+// Adds a half and cuts off the decimals. Returns false when the fraction doesn't fit in the type.
 template<class Whole> bool RoundFraction(CFraction fraction, CExpressionVariant& out)
 {
     using Limits = std::numeric_limits<Whole>;
@@ -92,7 +92,7 @@ bool CExpressionVariant::ConvertFraction(ExpressionType type)
     return true;
 }
 
-// The first bytes, as many as make a number.
+// Reads the first 1, 2, 4 or 8 bytes of the block as a number, as many as its size allows.
 bool CExpressionVariant::ConvertBytes(ExpressionType type)
 {
     const CByteBlock& block = GetTypedPtr().As<CByteBlock>();

@@ -32,7 +32,7 @@ struct Terms
     Wide denominator;
 };
 
-// How often `step` can be added to `start` within both bounds.
+// Returns how often step can be added to start before the numerator or the denominator no longer fits.
 Wide RoomFor(const Terms& start, const Terms& step)
 {
     const Wide numerators = step.numerator ? (maxNumerator - start.numerator) / step.numerator : maxDenominator;
@@ -40,8 +40,8 @@ Wide RoomFor(const Terms& start, const Terms& step)
     return std::min(numerators, denominators);
 }
 
-// The nearest fraction to a positive one that doesn't fit: its continued fraction as far
-// as the terms allow, then the better of the last two candidates.
+// Returns the nearest fraction that fits to a positive one that doesn't. It follows the continued fraction as far as
+// the bounds allow, and then takes the better of the last two candidates.
 Terms NearestThatFits(const Terms& value)
 {
     Terms before{0, 1};
@@ -93,7 +93,7 @@ void SkipBlanks(const ZnChar** cursor)
         ++*cursor;
 }
 
-// Behind the '/'; 0 without digits.
+// Reads the denominator; text points behind the '/'. Returns 0 when there are no digits.
 Wide ParseDenominator(const ZnChar* text, const ZnChar** end)
 {
     const int value = WideToLong(text, end);

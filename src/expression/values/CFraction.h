@@ -5,10 +5,9 @@
 #include <cstdint>
 #include <utility>
 
-// A quotient of whole numbers. It keeps its terms as they are (6/4 stays 6/4); only a term
-// that doesn't fit in 32 bits makes an operation reduce, and then round to the nearest
-// fraction that fits. A denominator of 0 means null: that is also the result when not
-// even the whole part fits.
+// A quotient of two 32-bit numbers. It isn't reduced (6/4 stays 6/4) unless the result of an operation doesn't fit;
+// that result is reduced and, if necessary, rounded to the nearest fraction that fits. A denominator of 0 means null,
+// which is also the result when not even the whole part fits.
 class CFraction
 {
 public:
@@ -24,36 +23,36 @@ public:
     bool HasFraction() const { return !IsNull() && !IsWhole(); }
     bool IsInRange(std::int64_t low, std::uint64_t high) const;
 
-    // Truncated; 0 for null.
+    // Returns the whole part, cut toward zero; 0 for null.
     int GetQuotient() const { return IsNull() ? 0 : static_cast<int>(m_numerator / std::int64_t(m_denominator)); }
     // The largest whole number that isn't above this one; 0 for null.
     int GetFloor() const;
-    // Null gives what 0 / 0 gives.
+    // A null fraction divides by zero, and so gives NaN or an infinity.
     double ToDouble() const { return static_cast<double>(m_numerator) / m_denominator; }
 
-    // To lowest terms.
+    // Reduces the fraction to its lowest terms.
     void Reduce();
 
-    // "3/4", "5" or the mixed "1 1/2", and returns the position behind it. Without a number
-    // it becomes null; what begins like one but isn't leaves it as it was. Both return text.
+    // Reads "3/4", "5" or the mixed "1 1/2", and returns the position behind it. A text without a number makes the
+    // fraction null, and a number followed by other text leaves it unchanged; in both cases the result is text.
     const ZnChar* Parse(const ZnChar* text);
 
-    // "7/2", "4", empty for null.
+    // Returns "7/2" or "4"; an empty text for null.
     QCString ToText() const;
-    // "3 1/2", where "-3 1/2" is three and a half below zero.
+    // Returns a mixed number such as "3 1/2". The sign of "-3 1/2" applies to both parts.
     QCString ToMixedText() const;
-    // "3.500000", empty for null.
+    // Returns six decimals, as in "3.500000"; an empty text for null.
     QCString ToDecimalText() const;
 
     CFraction operator-() const;
-    // Null counts as nothing in sums.
+    // In sums and differences a null operand is ignored.
     friend CFraction operator+(CFraction a, CFraction b);
     friend CFraction operator-(CFraction a, CFraction b) { return a + -b; }
     friend CFraction operator*(CFraction a, CFraction b);
-    // By zero gives null.
+    // Dividing by zero gives null.
     friend CFraction operator/(CFraction a, CFraction b);
 
-    // Adding zero keeps the terms.
+    // Adding zero leaves the numerator and denominator as they are.
     CFraction& operator+=(CFraction other) { return IsNull() || other.m_numerator != 0 ? *this = *this + other : *this; }
     CFraction& operator-=(CFraction other) { return *this += -other; }
     CFraction& operator*=(CFraction other) { return *this = *this * other; }
@@ -63,7 +62,7 @@ public:
     CFraction operator++(int) { return std::exchange(*this, *this + CFraction(1)); }
     CFraction operator--(int) { return std::exchange(*this, *this - CFraction(1)); }
 
-    // By value. Null equals null alone, and is neither less nor greater than anything.
+    // Fractions compare by value. Null equals only null, and is neither less nor greater than anything.
     friend bool operator==(CFraction a, CFraction b)
     {
         return a.IsNull() || b.IsNull() ? a.IsNull() == b.IsNull() : a.CrossProduct(b) == b.CrossProduct(a);

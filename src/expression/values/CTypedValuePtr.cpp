@@ -11,13 +11,13 @@
 
 namespace {
 
-// Toward zero, and within the bounds of the type; what is no number gives 0.
+// Cuts toward zero and clamps to the bounds of the type. NaN gives 0.
 template<class Whole> Whole Truncate(double value)
 {
     using Limits = std::numeric_limits<Whole>;
     if (std::isnan(value))
         return 0;
-    // The upper bound itself may not be a double; the next power of two is.
+    // A double may be unable to hold the type's maximum exactly, but it can hold the next power of two.
     if (value >= std::ldexp(1.0, Limits::digits))
         return Limits::max();
     return value <= static_cast<double>(Limits::min()) ? Limits::min() : static_cast<Whole>(value);
@@ -30,8 +30,8 @@ CCurrency RoundToCurrency(double value)
     return std::fabs(scaled) < limit ? CCurrency(static_cast<std::int64_t>(scaled)) : CCurrency(CCurrency::Null);
 }
 
-// The money that a text writes: as the user writes it, else with ".", as real numbers are
-// read, but digit by digit.
+// Reads an amount in the user's notation, or else with "." as the decimal point. The digits are read one by one,
+// because a double would lose precision.
 CCurrency ParseAmount(const QCString& text)
 {
     bool isNumber = false;
@@ -42,7 +42,7 @@ CCurrency ParseAmount(const QCString& text)
     return isNumber ? ParseCurrencyTextC(text.GetWideBuffer()) : ParseCurrencyText(text.GetWideBuffer());
 }
 
-// Each source answers in the few forms from which every variable can be filled.
+// Each Source struct offers its value in the few forms from which Store can fill a variable of any type.
 
 template<class Whole> struct WholeSource
 {
@@ -175,7 +175,7 @@ template<class Source> bool Store(const CTypedValuePtr& target, const Source& so
     }
 }
 
-// An object as a number is its address; as a truth value, whether there is one.
+// An object converts to a number as its address, and to a truth value as whether it isn't null.
 bool StoreReference(const CTypedValuePtr& target, CObjectReference value)
 {
     switch (target.type) {

@@ -6,8 +6,8 @@
 
 class CSafeStringBuilder;
 
-// A variable of the program and its type: where an evaluation writes its result, and how a
-// host binds its own variables. It owns nothing; the variable must outlive it.
+// A pointer to a variable together with the variable's type. Evaluations write their result through it, and hosts bind
+// their own variables with it. It owns nothing, so the variable must outlive it.
 //
 // The setters convert to the variable's type. They answer false, and change nothing, when
 // there is no such conversion. A value that doesn't fit is no failure: whole numbers keep
@@ -47,7 +47,7 @@ public:
         return *static_cast<T*>(address);
     }
 
-    // The variable that source names. A byte block goes into another byte block alone.
+    // Stores the value of the variable that source points to. A byte block can only be stored in another byte block.
     bool SetFromValue(const CTypedValuePtr& source) const;
 
     bool SetFromByte(std::uint8_t value) const;
@@ -64,24 +64,25 @@ public:
     bool SetFromString(const QCString& value) const;
     bool SetFromDate(const COleDateTime& value) const;
     bool SetFromPointer(CObjectReference value) const;
-    // A typed object doesn't go into the second kind of object.
+    // Like SetFromPointer, but fails when the variable has the type OtherObject.
     bool SetFromObjectPointer(CObjectReference value) const;
 
-    // Into a double, a float or, as a number of days, a date; others stay as they are.
+    // Stores the value in a double, a float or a date (as its day number). Variables of other types stay unchanged.
     void SetFromDoubleOrDate(double value) const;
 
-    // As a signed number; the largest double when it has no number.
+    // Returns the value as a double, reading unsigned numbers of 32 and 64 bits as signed ones. Types without a numeric
+    // value give the largest double.
     double GetAsDouble() const;
 
     // True without a variable, and when the variable holds its type's mark for null: the largest
     // whole number, an empty text, a null fraction, amount or date. Other types have no such mark.
     bool IsNull() const;
 
-    // A readable form for diagnostics.
+    // Appends a readable form of the value, for diagnostics.
     void FormatDebugText(CSafeStringBuilder& out) const;
 };
 
-// One value of any type that has a variable into a variable of any other.
+// Converts source into target by the rules of CTypedValuePtr.
 template<class Target, class Source> bool ConvertValue(Target& target, Source source)
 {
     return CTypedValuePtr(&target).SetFromValue(CTypedValuePtr(&source));

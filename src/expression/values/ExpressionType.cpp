@@ -6,7 +6,7 @@ namespace {
 
 constexpr int typeCount = 20;
 
-// Row: left operand, column: right operand.
+// The common type of two operands, as ExpressionType numbers. The row is the left operand and the column the right one.
 // clang-format off
 constexpr std::uint8_t combined[typeCount][typeCount] = {
     { 0,  0,  0,  0,  0,  0,  0,  0,  0,  0,  0,  0,  0,  0, 14,  0,  0,  0,  0,  0},

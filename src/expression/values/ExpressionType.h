@@ -2,11 +2,11 @@
 
 #include "platform/text/ZnChar.h"
 
-// What a value of the expression language is. The numbers stand in report definitions'
-// callers and order values of different types, so they never change.
+// The types of the expression language. Keep the numbers: they index the tables in ExpressionType.cpp and decide how
+// values of different types sort.
 enum class ExpressionType : int {
     None = 0,
-    // An int; any value but 0 is true.
+    // Stored as an int, in which any value but 0 is true.
     Bool = 1,
     Byte = 2,
     Short = 3,
@@ -15,7 +15,7 @@ enum class ExpressionType : int {
     ULong = 6,
     Int64 = 7,
     UInt64 = 8,
-    // Takes part in CombineValueTypes; no variable has it.
+    // A placeholder that has a row and a column in the table of CombineValueTypes. No variable has this type.
     Unstored = 9,
     Float = 10,
     Double = 11,
@@ -24,7 +24,8 @@ enum class ExpressionType : int {
     String = 14,
     Date = 15,
     Bytes = 16,
-    // Addresses: any object, a CExpressionTypedRoot, and a second kind of object.
+    // These hold addresses: Pointer that of any object, and Object that of a CExpressionTypedRoot. OtherObject is a
+    // separate kind of address, which an Object can't be stored in.
     Pointer = 17,
     Object = 18,
     OtherObject = 19,
@@ -34,9 +35,9 @@ constexpr bool IsWholeNumber(ExpressionType type) { return type >= ExpressionTyp
 constexpr bool IsNumber(ExpressionType type) { return type >= ExpressionType::Bool && type <= ExpressionType::Currency; }
 constexpr bool IsReference(ExpressionType type) { return type >= ExpressionType::Pointer && type <= ExpressionType::OtherObject; }
 
-// The type in which two operands meet, None when there is none. The order counts: several
-// operands fold with the running result as left. Any number is taken as a type.
+// Returns the type to which two operands are converted, or None when there is none. The order matters: with more
+// operands, pass the result so far as left. A number that is no ExpressionType counts as None.
 ExpressionType CombineValueTypes(ExpressionType left, ExpressionType right);
 
-// "Long", "String", ...; "Unknown" for what no value has.
+// Returns the name that TypeOf shows, such as "Long" or "String"; "Unknown" for a type that no value has.
 const ZnChar* GetTypeName(ExpressionType type);

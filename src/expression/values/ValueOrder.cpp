@@ -6,13 +6,13 @@
 
 namespace {
 
-// Walks over one of two texts and remembers where the digits began that both share.
+// Walks over one of the two texts being compared, and remembers where the current run of digits began.
 class CNaturalCursor
 {
 public:
     explicit CNaturalCursor(QStringView text) : m_text(text) {}
 
-    // 0 at the end.
+    // Returns 0 at the end of the text.
     char16_t Get() const { return At(m_position); }
     bool IsAtEnd() const { return m_position >= m_text.size(); }
 
@@ -26,7 +26,7 @@ public:
 
     bool HasNumber() const { return IsDigit(At(m_numberStart)); }
 
-    // The number's digits without leading zeros; goes on behind them.
+    // Returns the digits of the current number without leading zeros, and moves behind them.
     QStringView TakeNumber()
     {
         qsizetype begin = m_numberStart;

@@ -7,10 +7,9 @@
 #include <cmath>
 #include <type_traits>
 
-// The order in which values are sorted and kept in sets. It differs from the operators of
-// the language where those leave values apart from all others: a number that is none (NaN)
-// comes last, a null fraction first. Null money is the largest amount; dates that aren't
-// valid come before all others; texts go by their characters.
+// The order in which values are sorted and kept in sets. Unlike the language's operators, it gives every value a place:
+// NaN comes last, a null fraction first, null money last, and dates that aren't valid first. Texts compare by their
+// character codes.
 template<class T> bool IsValueLess(const T& a, const T& b)
 {
     if constexpr (std::is_floating_point_v<T>)
@@ -21,5 +20,5 @@ template<class T> bool IsValueLess(const T& a, const T& b)
         return a < b;
 }
 
-// Digits in texts count as the numbers that they write: "a9" comes before "a10".
+// Compares texts with runs of digits taken as numbers, so that "a9" comes before "a10".
 bool IsTextLessNatural(const QString& a, const QString& b);

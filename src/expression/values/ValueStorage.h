@@ -10,13 +10,12 @@
 #include <cstdint>
 #include <type_traits>
 
-// The variables behind the types: which C++ type each one has, and how to reach it from a
-// type that is only known at run time.
+// Maps each ExpressionType to the C++ type that stores it, and dispatches on a type that is known only at run time.
 
 class CExpressionTypedRoot;
 
-// What a variable of a reference type holds: the address of an object, owned elsewhere. A
-// variable that is a pointer to a CExpressionTypedRoot reads and writes the same.
+// The value of a variable of a reference type: the address of an object that somebody else owns. It has the same layout
+// as a pointer to a CExpressionTypedRoot, so such a pointer can serve as the variable.
 struct CObjectReference
 {
     quintptr address = 0;
@@ -46,7 +45,7 @@ template<> struct StorageOf<ExpressionType::String> { using Type = QCString; };
 template<> struct StorageOf<ExpressionType::Date> { using Type = COleDateTime; };
 
 template<ExpressionType type> using TypeConstant = std::integral_constant<ExpressionType, type>;
-// For the argument of a visit below.
+// The C++ type for the TypeConstant that VisitValueType passes to its visitor.
 template<class Constant> using ValueOf = typename StorageOf<Constant::value>::Type;
 
 // Calls visit with the TypeConstant of a type that has values, and returns its answer;
@@ -75,7 +74,7 @@ template<class Visit> bool VisitValueType(ExpressionType type, Visit&& visit)
     }
 }
 
-// The same for the types from Bool to UInt64 alone.
+// Like VisitValueType, but only for the types from Bool to UInt64.
 template<class Visit> bool VisitWholeNumber(ExpressionType type, Visit&& visit)
 {
     return VisitValueType(type, [&visit](auto constant) {

@@ -70,7 +70,7 @@ void CBasicWorkerTest::TellsEachStatusInAnObjectOfItsOwn()
 
 void CBasicWorkerTest::RunsEveryRequest()
 {
-    // No lock guards them: the waits alone keep the two threads apart.
+    // These variables have no lock on purpose: WaitUntilIdle alone must keep the two threads apart.
     int asked = 0;
     int sum = 0;
     Worker worker([&](Worker&) {
@@ -208,7 +208,7 @@ void CBasicWorkerTest::SurvivesManyThreads()
         worker.Request();
         QVERIFY(worker.WaitUntilIdle());
         QCOMPARE(cycles.load(), before + 1);
-        // Ends with a request that nobody waits for.
+        // The worker is left with a request that nobody waits for.
         worker.Request();
     }
 }

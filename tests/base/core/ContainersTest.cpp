@@ -37,7 +37,7 @@ void ContainersTest::SharedArraysDetach()
     QCOMPARE(first->GetCount(), 1);
     QCOMPARE((*second)[0], QString("a"));
 
-    // What a shrink took away doesn't come back.
+    // Elements removed by shrinking must not come back when the array grows again.
     second->SetCount(0);
     second->SetCount(2);
     QVERIFY((*second)[1].isNull());

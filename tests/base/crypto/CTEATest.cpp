@@ -65,7 +65,7 @@ private Q_SLOTS:
     void RefusesDamagedFiles();
 };
 
-// A known vector of the cipher.
+// Checks the cipher against a published XTEA test vector.
 void CTEATest::Published()
 {
     CTEA cipher;

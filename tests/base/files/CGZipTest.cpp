@@ -59,7 +59,7 @@ void CGZipTest::Reads_data()
     QTest::addColumn<QByteArray>("input");
     QTest::addColumn<QByteArray>("expected");
     const QByteArray none;
-    // Every field that a header can have.
+    // This header has an extra field, a file name and a comment, which the reader must skip.
     const QByteArray header = QByteArray::fromHex("1f8b081c000000000003") + QByteArray("\2\0xyname\0note\0", 14);
     QTest::newRow("whole") << m_zipped << m_plain;
     QTest::newRow("long header") << header + m_zipped.mid(10) << m_plain;
@@ -74,7 +74,7 @@ void CGZipTest::Reads_data()
     QTest::newRow("cut in the header") << m_zipped.left(5) << none;
 }
 
-// The same from memory and from a file.
+// Each input must read the same from memory and from a file.
 void CGZipTest::Reads()
 {
     QFETCH(QByteArray, input);

@@ -133,7 +133,7 @@ void QcFileTest::LocksRanges()
     QVERIFY(file.Open(m_path, QcFile::FlagRead));
     file.LockRange(2, 3);
 
-    // Whether somebody else may write there now.
+    // True when another open of the file could lock that byte for writing now.
     const auto isFree = [this](int offset) {
         QFile other(m_path);
         struct flock range = {};

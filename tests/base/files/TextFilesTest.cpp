@@ -60,7 +60,7 @@ void TextFilesTest::ReadsLines_data()
     QTest::newRow("CR within") << QByteArray("a\rb\r\r\n") << QStringList("a\rb\r") << QStringList("ab");
     QTest::newRow("Latin-1") << QByteArray("\xE9\x80") << QStringList(QString::fromLatin1("\xE9\x80"))
                              << QStringList(QString::fromLatin1("\xE9\x80"));
-    // Line ends on both sides of the buffers' ends.
+    // The long lines put line ends just before and just behind the end of a read buffer.
     const QString big(4095, 'x');
     const QStringList long2 = {big, "y"};
     QTest::newRow("long") << big.toLatin1() + "\r\ny" << long2 << long2;

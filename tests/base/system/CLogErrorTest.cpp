@@ -23,7 +23,7 @@ private Q_SLOTS:
     void RecordsOfThreadsStayWhole();
 
 private:
-    // The file's lines; dates and times become "now".
+    // Returns the file's lines, with every date and time replaced by "now".
     QStringList Lines(const QString& path) const;
     QStringList Lines() const { return Lines(m_path); }
 

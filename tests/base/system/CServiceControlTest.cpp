@@ -56,7 +56,7 @@ void CServiceControlTest::StopsAndWaits()
     QVERIFY(control.GetCurrentState(state).IsSuccess());
     QCOMPARE(state, State::Stopped);
 
-    // No process to wait for.
+    // Waiting fails because the service has no process.
     QCOMPARE(control.Stop(1000).kind, int(CServiceResult::OpenProcess));
 
     services.services["Upgrader"].processId = 13;

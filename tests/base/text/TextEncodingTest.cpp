@@ -9,7 +9,7 @@
 
 using namespace ZnTextEncoding;
 
-// Code page, URL, hexadecimal and escape forms.
+// Tests the code page conversions, URL encoding, hexadecimal text and escapes.
 class TextEncodingTest : public QObject
 {
     Q_OBJECT

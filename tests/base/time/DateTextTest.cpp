@@ -6,7 +6,7 @@
 
 #include <QtTest>
 
-// What dates look like, typed, shown and sent.
+// Tests how dates are typed, shown and sent to the web service.
 class DateTextTest : public QObject
 {
     Q_OBJECT

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Hands a text out in pieces, each in memory of its own, which ends with the next one.
+// Hands out a text in small chunks. Each chunk is freed when the next is read, so a stale pointer shows up.
 class PiecewiseFile : public CXMLBasicFile
 {
 public:
@@ -39,7 +39,7 @@ private:
     std::vector<ZnChar> m_piece;
 };
 
-// Letters switch the reader's options on.
+// Each letter of options switches one of the reader's options on.
 void SetOptions(CXMLFile& reader, const QString& options)
 {
     reader.Dialect = options.contains('H') ? CXMLFile::Html : CXMLFile::Xml;
@@ -53,7 +53,7 @@ void SetOptions(CXMLFile& reader, const QString& options)
     reader.BackslashEscapes = options.contains('B');
 }
 
-// Every node as its kind, a colon and its text.
+// Returns every node as its kind, a colon and its text.
 QStringList ReadAll(CXMLBasicFile& source, const QString& options)
 {
     CXMLFile reader;
@@ -162,7 +162,7 @@ void CXMLFileTest::ReadsFilesInTheirEncoding_data()
     QTest::addColumn<QByteArray>("bytes");
     QTest::addColumn<int>("codec");
     QTest::addColumn<QString>("text");
-    // Several chunks long, and the characters lie at odd and even places.
+    // The text spans several chunks, and its characters lie at both odd and even offsets.
     const QString text = QString::fromUtf16(u"é€😀").repeated(20001);
     const QString western = QString::fromUtf16(u"é€x").repeated(20001);
     const auto row = [](const char* name, const QByteArray& bytes, Codec codec, const QString& expected) {
@@ -218,7 +218,7 @@ void CXMLFileTest::ReadsAReply()
     QVERIFY(!device.isOpen());
     QCOMPARE(nodes.last(), QString("2:Data"));
 
-    // A connection that broke off, at any byte.
+    // The document is cut at every byte, as a broken connection could leave it.
     const QByteArray whole = bytes;
     for (int size = 0; size < whole.size(); ++size) {
         bytes = whole.left(size);
@@ -262,8 +262,8 @@ void CXMLFileTest::StartsAgain()
     QVERIFY(value.IsName(u"a") && value.IsNotNameA("b") && value.CompareNoCase(u"A") == 0);
 }
 
-// Rubbish made of markup: the reader ends, reads the same whatever the chunks, and a
-// document that breaks off gives the first nodes of the whole one.
+// Feeds the reader random markup. It must come to an end and read the same nodes whatever the chunk size, and a
+// document that is cut short must give the first nodes of the whole one.
 void CXMLFileTest::SurvivesDamage()
 {
     const QString fragments[] = {"<", ">", "</", "/>", "<!--", "--", "-->", "<![CDATA[", "]]>", "</CDATA>", "<?", "?>",

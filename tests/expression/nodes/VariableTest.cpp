@@ -113,7 +113,7 @@ void VariableTest::IndexArrays()
     QCOMPARE(host.Run("A[1][2] = 3"), QString("Bool -"));
     QCOMPARE(host.Run("A[1]"), QString("Long 5"));
 
-    // Enough keys to see that their order holds.
+    // Many keys are added so that a fault in their order would show.
     for (int i = 0; i < 200; ++i)
         host.Run(qPrintable(QString("A[5][%1] = %1").arg(i * 37 % 200)));
     QCOMPARE(host.Run("A[5][199] + A[5][0] + A[5][73]"), QString("Long 272"));
@@ -133,7 +133,7 @@ void VariableTest::RestoreVariables()
     }
     QCOMPARE(host.Run("x + y + A[3]"), QString("String 3text4"));
     before.RefreshAll();
-    // The last note of a variable counts.
+    // When a variable is visited twice, the value recorded last is restored.
     QCOMPARE(host.Run("x"), QString("Long 2"));
     QCOMPARE(host.Run("y"), QString("Unknown -"));
     QCOMPARE(host.Run("A[3]"), QString("Unknown -"));
@@ -208,7 +208,7 @@ void VariableTest::RememberValues()
     QCOMPARE(answers("If(IsFirstEncounter(x), \"new\", \"old\")", {"a", "a", "b"}), QString("wdw"));
 }
 
-// However often conditions stand in conditions, each is asked a limited number of times.
+// Nesting conditions must not multiply the number of times that each one is evaluated.
 void VariableTest::AskConditionOnce()
 {
     CVariableParse host;

@@ -9,7 +9,7 @@
 #include <cmath>
 #include <limits>
 
-// Values of one type in variables of another, and the order of values.
+// Tests the conversions between value types, and the order in which values sort.
 class ConversionTest : public QObject
 {
     Q_OBJECT
