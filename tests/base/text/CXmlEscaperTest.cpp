@@ -36,6 +36,7 @@ void CXmlEscaperTest::Decodes_data()
     };
     row("&lt;x", "<", 4);
     row("&quot;", "\"", 6);
+    row("&apos;", "&", 1);
     row("&#65;x", "A", 5);
     row("&#8364;", QString(QChar(0x20AC)), 7);
     row("&#0;", "", 4);

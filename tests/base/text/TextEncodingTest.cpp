@@ -102,6 +102,7 @@ void TextEncodingTest::Conversions_data()
         QTest::newRow(name) << result << ToQString(expected);
     };
     row("entities", DecodeEntities(u"a &amp; b &lt;&gt; &AMP;"), u"a & b <> &AMP;");
+    row("quotes stay encoded", DecodeEntities(u"&quot;&apos;&nbsp;&lt"), u"&quot;&apos;&nbsp;&lt");
     row("U+FEFF and U+FFFE are characters", DecodeEntities(u"&#xFEFF;a&#xFFFE;"), u"\uFEFFa\uFFFE");
     row("character numbers", DecodeEntities(u"&#65;&#x1F600;&#0;&#; &#x; &#12 &"), u"A\U0001F600&#; &#x; &#12 &");
     row("escaped entities", EscapeEntities(u"a<b>&c'\"\a\t"), u"a&lt;b&gt;&amp;c'\"\t");

@@ -101,6 +101,7 @@ void CXMLFileTest::Reads_data()
     row("tag over lines", "JL", "<a\n b='1\n2'\n>t</a\n>", {"1:a", "6:b", "7:1\n2", "4:t", "2:a"});
     row("blank before name", "", "< a>", {"1:"});
 
+    row("entities", "", "&quot;&apos;&#39;&nbsp;&gt;<e>", {"4:\"'' >", "1:e"});
     row("references", "", "x &lt;&amp;&#65;&copy;&#x20AC;&#128512; y<e>", {"4:x <&Acopy;€😀 y", "1:e"});
     row("escaped surrogates", "", "&#55357;&#56832;<e>", {"4:😀", "1:e"});
     row("no references", "", "&#;&#x;&#1114112;&#65&<e>", {"4:#;#x;#1114112;#65", "1:e"});

@@ -27,7 +27,9 @@ const ZnChar* GetDefaultPattern(ExpressionType type)
 
 bool IsPlainNumberText(const QString& text)
 {
-    return std::all_of(text.begin(), text.end(), [](QChar character) { return IsDigit(character.unicode()) || character == ',' || character == '.'; });
+    return std::all_of(text.begin(), text.end(), [](QChar character) {
+        return IsDigit(character.unicode()) || character == ',' || character == '.';
+    });
 }
 
 } // namespace
