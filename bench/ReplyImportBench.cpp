@@ -1,5 +1,5 @@
 #include "store/database/CZadeveSqLiteDB.h"
-#include "store/rows/Tables.h"
+#include "store/database/Tables.h"
 #include "sync/tables/CTableImport.h"
 #include "sync/tables/ElementNames.h"
 

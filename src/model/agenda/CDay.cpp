@@ -9,7 +9,7 @@
 #include "model/course/CourseVersions.h"
 #include "model/info/CInfo.h"
 #include "model/info/CInfoCategory.h"
-#include "model/store/CZadeveData.h"
+#include "model/memory/CZadeveData.h"
 
 #include <algorithm>
 

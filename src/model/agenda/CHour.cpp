@@ -1,6 +1,6 @@
 #include "model/agenda/CHour.h"
 
-#include "model/absence/CAbsentRegistrationModel.h"
+#include "model/agenda/CAbsentRegistrationModel.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CUserData.h"
 #include "model/course/CCourse.h"
@@ -14,12 +14,12 @@
 #include "model/info/CInfoCategory.h"
 #include "model/info/CInfos.h"
 #include "model/info/CPlanningAssistent.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CClass.h"
 #include "model/people/CRoom.h"
 #include "model/people/CShowedUser.h"
 #include "model/people/CSubject.h"
 #include "model/people/CTeacher.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 

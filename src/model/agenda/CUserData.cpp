@@ -12,10 +12,10 @@
 #include "model/course/CCoursesForUser.h"
 #include "model/info/CInfo.h"
 #include "model/info/CInfos.h"
+#include "model/memory/CAgendaHost.h"
+#include "model/memory/CZadeveData.h"
+#include "model/memory/SchoolCalendar.h"
 #include "model/people/CShowedUser.h"
-#include "model/store/CAgendaHost.h"
-#include "model/store/CZadeveData.h"
-#include "model/store/SchoolCalendar.h"
 
 namespace Zadeve {
 

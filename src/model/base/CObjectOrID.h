@@ -80,7 +80,7 @@ private:
         bool isFinal;
     };
 
-    // Each entity's own, in EntityReferences.cpp.
+    // Each entity's own, in CObjectOrIDLookups.cpp.
     static Lookup Find(CIDtp id);
 
     void Resolve() const

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "model/base/CUserNoQObject.h"
 #include "model/base/CValidItemDate.h"
 #include "model/base/EntityReferences.h"
-#include "model/people/CUserNoQObject.h"
 
 #include <optional>
 #include <type_traits>

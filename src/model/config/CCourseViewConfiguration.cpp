@@ -1,10 +1,10 @@
 #include "model/config/CCourseViewConfiguration.h"
 
 #include "model/agenda/CUserData.h"
+#include "model/base/CStringConverter.h"
 #include "model/course/CCoursesForUser.h"
-#include "model/store/CAgendaHost.h"
-#include "model/store/CZadeveData.h"
-#include "store/rows/CStringConverter.h"
+#include "model/memory/CAgendaHost.h"
+#include "model/memory/CZadeveData.h"
 
 namespace Zadeve {
 

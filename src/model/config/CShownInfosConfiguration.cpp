@@ -1,7 +1,7 @@
 #include "model/config/CShownInfosConfiguration.h"
 
 #include "model/info/CShownInfosConfigurationFilter.h"
-#include "model/store/CZadeveData.h"
+#include "model/memory/CZadeveData.h"
 
 namespace Zadeve {
 

@@ -2,11 +2,11 @@
 
 #include "model/course/CCourseClass.h"
 #include "model/course/CCourseStudentModel.h"
+#include "model/memory/SchoolCalendar.h"
 #include "model/people/CClass.h"
 #include "model/people/CStudent.h"
 #include "model/people/CSubject.h"
 #include "model/people/CTeacher.h"
-#include "model/store/SchoolCalendar.h"
 
 namespace Zadeve {
 

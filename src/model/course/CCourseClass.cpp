@@ -2,9 +2,9 @@
 
 #include "model/backend/CBackendFactory.h"
 #include "model/backend/CStudentBackend.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CClass.h"
 #include "model/people/CStudent.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 

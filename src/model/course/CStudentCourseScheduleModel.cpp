@@ -5,9 +5,9 @@
 #include "model/course/CCourse.h"
 #include "model/course/CCourseHour.h"
 #include "model/course/CStudentCourseScheduleModelCourseClass.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CLogin.h"
 #include "model/people/CStudent.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 

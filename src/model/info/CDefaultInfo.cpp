@@ -1,8 +1,8 @@
 #include "model/info/CDefaultInfo.h"
 
 #include "model/info/CInfoCategory.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CLogin.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 

@@ -4,8 +4,8 @@
 #include "model/config/CRecentInfosConfiguration.h"
 #include "model/course/CCourse.h"
 #include "model/info/CInfo.h"
-#include "model/store/CAgendaHost.h"
-#include "model/store/CZadeveData.h"
+#include "model/memory/CAgendaHost.h"
+#include "model/memory/CZadeveData.h"
 
 namespace Zadeve {
 

@@ -2,9 +2,9 @@
 
 #include "model/info/CInfo.h"
 #include "model/info/CInfoStudentTargetModelClasses.h"
+#include "model/memory/CZadeveData.h"
+#include "model/memory/SchoolCalendar.h"
 #include "model/people/CKwotelClass.h"
-#include "model/store/CZadeveData.h"
-#include "model/store/SchoolCalendar.h"
 
 namespace Zadeve {
 

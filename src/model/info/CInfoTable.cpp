@@ -7,8 +7,8 @@
 #include "model/info/CInfo.h"
 #include "model/info/CInfoCategory.h"
 #include "model/info/CInfoUser.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CStudent.h"
-#include "model/store/CZadeveData.h"
 
 #include <QRegularExpression>
 #include <QSet>

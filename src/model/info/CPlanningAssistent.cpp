@@ -7,9 +7,9 @@
 #include "model/config/CPlanningAssistentConfiguration.h"
 #include "model/course/CCourseClass.h"
 #include "model/course/CCourses.h"
+#include "model/memory/CAgendaHost.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CLogin.h"
-#include "model/store/CAgendaHost.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 

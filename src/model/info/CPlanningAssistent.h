@@ -1,8 +1,8 @@
 #pragma once
 
+#include "model/base/TableNumber.h"
 #include "model/info/CInfos.h"
 #include "model/people/CShowedUser.h"
-#include "store/rows/TableNumber.h"
 
 #include <QPointer>
 

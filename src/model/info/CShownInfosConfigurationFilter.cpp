@@ -4,8 +4,8 @@
 #include "model/course/CCourse.h"
 #include "model/info/CInfo.h"
 #include "model/info/CInfoConfigurationFilter.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CShowedUser.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 

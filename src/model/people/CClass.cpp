@@ -2,8 +2,8 @@
 
 #include "model/backend/CBackendFactory.h"
 #include "model/backend/CStudentBackend.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CStudent.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 

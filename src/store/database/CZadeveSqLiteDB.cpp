@@ -5,7 +5,7 @@
 #include "store/database/CLiteSaveTransaction.h"
 #include "store/database/Migrations.h"
 #include "store/database/Schema.h"
-#include "store/rows/Tables.h"
+#include "store/database/Tables.h"
 #include "store/tables/CPropertyLite.h"
 
 #include <QFileInfo>

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Gallery/Database/CSqLiteAccessor.h"
-#include "store/rows/CStringConverter.h"
+#include "model/base/CStringConverter.h"
+#include "store/database/Tables.h"
 #include "store/rows/RowVisitors.h"
-#include "store/rows/Tables.h"
 
 class CZadeveSqLiteDB;
 

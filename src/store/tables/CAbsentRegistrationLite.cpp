@@ -1,10 +1,10 @@
 #include "store/tables/CAbsentRegistrationLite.h"
 
 #include "model/absence/CAbsentRegistration.h"
-#include "model/absence/CAbsentRegistrationModel.h"
+#include "model/agenda/CAbsentRegistrationModel.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CLogin.h"
 #include "model/people/CStudent.h"
-#include "model/store/CZadeveData.h"
 
 using namespace Zadeve;
 

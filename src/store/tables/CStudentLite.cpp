@@ -3,10 +3,10 @@
 #include "model/course/CCourse.h"
 #include "model/course/CCourseClass.h"
 #include "model/course/CCourseHour.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CClass.h"
 #include "model/people/CKwotelClass.h"
 #include "model/people/CStudent.h"
-#include "model/store/CZadeveData.h"
 #include "store/tables/CKwotelClassLite.h"
 
 using namespace Zadeve;

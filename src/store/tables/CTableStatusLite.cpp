@@ -1,7 +1,7 @@
 #include "store/tables/CTableStatusLite.h"
 
 #include "base/time/DateText.h"
-#include "model/store/CAgendaHost.h"
+#include "model/memory/CAgendaHost.h"
 #include "platform/files/RegularFile.h"
 #include "platform/folders/SharedFolders.h"
 #include "store/database/CZadeveSqLiteDB.h"

@@ -2,7 +2,7 @@
 
 #include "model/base/CValidItemDate.h"
 #include "model/base/EntityItems.h"
-#include "store/rows/TableNumber.h"
+#include "model/base/TableNumber.h"
 
 // What was read of one table for one owner: the whole school, a user, a course or a
 // class. A plain value.

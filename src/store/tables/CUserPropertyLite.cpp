@@ -5,8 +5,8 @@
 #include "model/config/CGlobalPlanningAssistentConfiguration.h"
 #include "model/config/CRecentInfosConfiguration.h"
 #include "model/config/CWeekConfiguration.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CLogin.h"
-#include "model/store/CZadeveData.h"
 #include "store/database/CZadeveSqLiteDB.h"
 
 #include <array>

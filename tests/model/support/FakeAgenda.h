@@ -4,9 +4,9 @@
 #include "model/agenda/CUserData.h"
 #include "model/info/CInfo.h"
 #include "model/info/CInfoCategory.h"
+#include "model/memory/CAgendaHost.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CLogin.h"
-#include "model/store/CAgendaHost.h"
-#include "model/store/CZadeveData.h"
 #include "model/support/FakeTables.h"
 
 class FakeHost : public Zadeve::CAgendaHost

@@ -1,6 +1,6 @@
 #include "model/support/FakeTables.h"
 
-#include "model/absence/CAbsentRegistrationModel.h"
+#include "model/agenda/CAbsentRegistrationModel.h"
 #include "model/agenda/CUserData.h"
 #include "model/backend/CAbsentRegistrationBackend.h"
 #include "model/backend/CAdvancedCourseBackend.h"
@@ -27,11 +27,11 @@
 #include "model/info/CInfo.h"
 #include "model/info/CInfoColor.h"
 #include "model/info/CInfos.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CClass.h"
 #include "model/people/CKwotelClass.h"
 #include "model/people/CShowedUser.h"
 #include "model/people/CStudent.h"
-#include "model/store/CZadeveData.h"
 
 using namespace Zadeve;
 

@@ -1,5 +1,5 @@
 #include "store/database/Schema.h"
-#include "store/rows/Tables.h"
+#include "store/database/Tables.h"
 #include "store/support/TestDatabase.h"
 #include "support/TestMain.h"
 

@@ -1,6 +1,6 @@
 #include "store/tables/CAbsentRegistrationLite.h"
 #include "model/absence/CAbsentRegistration.h"
-#include "model/absence/CAbsentRegistrationModel.h"
+#include "model/agenda/CAbsentRegistrationModel.h"
 #include "model/course/CCourse.h"
 #include "store/support/StoreAgenda.h"
 #include "store/tables/CAbsentTypeLite.h"

@@ -1,4 +1,4 @@
-#include "model/absence/CAbsentRegistrationModel.h"
+#include "model/agenda/CAbsentRegistrationModel.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
 #include "model/course/CCourse.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "model/base/CValidItemDate.h"
-#include "store/rows/TableNumber.h"
+#include "model/base/TableNumber.h"
 
 #include <QList>
 #include <QObject>

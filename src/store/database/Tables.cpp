@@ -1,4 +1,4 @@
-#include "store/rows/Tables.h"
+#include "store/database/Tables.h"
 
 #include "model/base/TableRows.h"
 

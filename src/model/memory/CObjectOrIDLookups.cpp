@@ -4,13 +4,13 @@
 #include "model/course/CCourse.h"
 #include "model/course/CCourseHour.h"
 #include "model/info/CInfoCategory.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CClass.h"
 #include "model/people/CKwotelClass.h"
 #include "model/people/CRoom.h"
 #include "model/people/CStudent.h"
 #include "model/people/CSubject.h"
 #include "model/people/CTeacher.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 

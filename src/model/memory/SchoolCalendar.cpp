@@ -1,7 +1,7 @@
-#include "model/store/SchoolCalendar.h"
+#include "model/memory/SchoolCalendar.h"
 
 #include "model/base/TableRows.h"
-#include "model/store/CZadeveData.h"
+#include "model/memory/CZadeveData.h"
 
 namespace Zadeve {
 

@@ -1,4 +1,4 @@
-#include "model/store/CZadeveData.h"
+#include "model/memory/CZadeveData.h"
 
 #include "model/absence/CAbsentTypes.h"
 #include "model/agenda/CHour.h"

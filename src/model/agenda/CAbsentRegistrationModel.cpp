@@ -1,4 +1,4 @@
-#include "model/absence/CAbsentRegistrationModel.h"
+#include "model/agenda/CAbsentRegistrationModel.h"
 
 #include "model/absence/CAbsentTypes.h"
 #include "model/agenda/CDay.h"
@@ -10,11 +10,11 @@
 #include "model/course/CCourse.h"
 #include "model/course/CCourseClass.h"
 #include "model/course/CCourseHour.h"
+#include "model/memory/CAgendaHost.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CClass.h"
 #include "model/people/CShowedUser.h"
 #include "model/people/CStudent.h"
-#include "model/store/CAgendaHost.h"
-#include "model/store/CZadeveData.h"
 
 #include <QSet>
 
