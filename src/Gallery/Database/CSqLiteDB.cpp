@@ -56,7 +56,8 @@ CSqLiteDB::~CSqLiteDB() { CSqLiteDB::Close(); }
 int CSqLiteDB::OpenCreate(const QString& fileName)
 {
     return Open(fileName, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE,
-        "sqlite3_open_v2 (aFilename.GetPtr (), m_pDb.GetItemPtr (), SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, DEFAULT_VFS)", 282);
+        "sqlite3_open_v2 (aFilename.GetPtr (), m_pDb.GetItemPtr (), "
+        "SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, DEFAULT_VFS)", 282);
 }
 
 int CSqLiteDB::OpenExisting(const QString& fileName)

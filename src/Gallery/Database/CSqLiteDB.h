@@ -33,7 +33,8 @@ public:
     // the file open until it ends.
     virtual int OpenCreate(const QString& fileName);
     virtual int OpenExisting(const QString& fileName);
-    void Close();
+    // Opening calls this too, so a derived class that keeps statements prepared can drop them here.
+    virtual void Close();
     bool IsOpen() const { return m_db != nullptr; }
 
     // Runs one statement to its end and drops its rows. Nothing may follow it in the

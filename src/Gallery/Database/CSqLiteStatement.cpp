@@ -196,7 +196,8 @@ int CSqLiteStatement::BindDouble(int index, double value)
 
 int CSqLiteStatement::BindText(int index, const char* utf8, int length, BindOption option)
 {
-    return Check("sqlite3_bind_text (m_pStatement, bindIndex.ToSqLiteBindValue(), value, length, DestructTypeFromBindOption (bindOption))", 1180,
+    return Check("sqlite3_bind_text (m_pStatement, bindIndex.ToSqLiteBindValue(), "
+                 "value, length, DestructTypeFromBindOption (bindOption))", 1180,
         sqlite3_bind_text(m_statement, index, utf8, length, option == BindOption::Copy ? SQLITE_TRANSIENT : SQLITE_STATIC));
 }
 

@@ -40,7 +40,7 @@ public:
     int ResetAndStep();
     int Reset();
     // For a statement without rows: false when it failed or had one.
-    bool ExecuteOnce();
+    [[nodiscard]] bool ExecuteOnce();
     int Finalize();
     int GetLastResult() const { return m_lastResult; }
     // The last step delivered no row.

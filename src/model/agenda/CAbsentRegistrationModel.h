@@ -1,8 +1,8 @@
 #pragma once
 
 #include "model/absence/CAbsentRegistration.h"
+#include "model/base/CListModel.h"
 
-#include <QAbstractListModel>
 #include <QPointer>
 
 #include <memory>
@@ -20,20 +20,16 @@ class CHour;
 // A lesson has what was registered during it. An hour without a lesson only has the rows
 // that it saved or that stood at its start when the day made it, and it never writes to
 // a time at which another hour of the course has its attendance.
-class CAbsentRegistrationModel : public QAbstractListModel
+class CAbsentRegistrationModel : public CListModel
 {
     Q_OBJECT
     Q_PROPERTY(bool isSubmitted READ IsSubmitted NOTIFY IsSubmittedChanged)
 public:
-    enum Roles { Display = Qt::DisplayRole, ModelData = Qt::UserRole };
-
     // The course hour and the hour may be null.
     CAbsentRegistrationModel(CCourse* course, CCourseHour* courseHour, const COleDateTime& start,
         const COleDateTime& end, CHour* hour = nullptr);
 
-    int rowCount(const QModelIndex& parent = {}) const override;
     QVariant data(const QModelIndex& index, int role) const override;
-    QHash<int, QByteArray> roleNames() const override;
 
     // Registrations of this lesson are stored.
     bool IsSubmitted() const { return m_isSubmitted; }
@@ -45,7 +41,7 @@ public:
     Q_INVOKABLE void setTypeForAll(Zadeve::CAbsentType* type);
     // False when something couldn't be written, or when the start is another hour's;
     // then nothing was written.
-    Q_INVOKABLE bool save();
+    Q_INVOKABLE [[nodiscard]] bool save();
 
     // The hour moved: its stored registrations move along, and unsaved choices are dropped.
     // While the start is another hour's, they stay at their last time. False when they
@@ -55,6 +51,9 @@ public:
 
 Q_SIGNALS:
     void IsSubmittedChanged();
+
+protected:
+    int CountRows() const override;
 
 private:
     using Registrations = std::vector<std::unique_ptr<CAbsentRegistration>>;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "model/agenda/CHours.h"
+#include "model/base/CListModel.h"
 
 #include <QPointer>
 
@@ -9,24 +10,25 @@ namespace Zadeve {
 // A day's hours in rows of half an hour, so that the week view can put those of all days
 // side by side. Follows the day's list. The rows only show the hours, and stay when they
 // are empty. Made by QML. GUI thread.
-class CAlignedHours : public QAbstractListModel
+class CAlignedHours : public CListModel
 {
     Q_OBJECT
     Q_PROPERTY(Zadeve::CHours* source READ GetSource WRITE SetSource NOTIFY SourceChanged)
 public:
-    enum Roles { ModelData = Qt::UserRole, AlignIndex };
+    enum Roles { AlignIndex = ModelData + 1 };
 
     explicit CAlignedHours(QObject* parent = nullptr);
 
-    int rowCount(const QModelIndex& parent = {}) const override;
     QVariant data(const QModelIndex& index, int role) const override;
-    QHash<int, QByteArray> roleNames() const override;
 
     CHours* GetSource() const { return m_source; }
     void SetSource(Zadeve::CHours* source);
 
 Q_SIGNALS:
     void SourceChanged();
+
+protected:
+    int CountRows() const override;
 
 private:
     struct CRow

@@ -1,6 +1,7 @@
 #pragma once
 
-#include <QAbstractListModel>
+#include "model/base/CListModel.h"
+
 #include <QVector>
 
 namespace Zadeve {
@@ -11,19 +12,16 @@ class CHour;
 
 // Hours in the order of their start. A day's list owns its hours; the rows of the
 // aligned grid only show them. GUI thread.
-class CHours : public QAbstractListModel
+class CHours : public CListModel
 {
     Q_OBJECT
 public:
     enum class Owning { No, Yes };
-    enum Roles { Display = Qt::DisplayRole, ModelData = Qt::UserRole };
 
     explicit CHours(Owning owning, QObject* parent = nullptr);
     ~CHours() override;
 
-    int rowCount(const QModelIndex& parent = {}) const override;
     QVariant data(const QModelIndex& index, int role) const override;
-    QHash<int, QByteArray> roleNames() const override;
 
     const QVector<CHour*>& GetHours() const { return m_hours; }
 
@@ -39,6 +37,9 @@ public:
     // Moves the hour when its start is out of order; false when it stayed.
     bool Reposition(CHour* hour);
     void Clear();
+
+protected:
+    int CountRows() const override;
 
 private:
     QVector<CHour*> TakeAll();

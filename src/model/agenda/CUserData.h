@@ -3,6 +3,7 @@
 #include "model/agenda/CMoreInfoProvider.h"
 #include "model/base/CObjectCache.h"
 #include "model/base/TableRows.h"
+#include "model/course/CCourseColorProvider.h"
 #include "model/course/CCourseForUser.h"
 
 #include <map>
@@ -23,7 +24,7 @@ class CShowedUser;
 // far. Everything is made when a screen first asks for it and kept until Clear. Owns
 // all that it hands out, but for courses and students, which are the store's. GUI
 // thread, or the loading thread before anybody sees it.
-class CUserData : public CMoreInfoProvider
+class CUserData : public CMoreInfoProvider, public CCourseColorProvider
 {
 public:
     // The login isn't owned.
@@ -46,7 +47,7 @@ public:
     const CCourseDay* GetCourseDay(const COleDateTime& date);
     // Filled by whoever reads the courses of a list.
     CCourseForUserCache& GetCourseForUserCache() { return m_courseForUserCache; }
-    CCourseColor* GetCourseColor(const CCourse& course);
+    CCourseColor* GetCourseColor(const CCourse& course) override;
     const CObjectCache<CCourseColor>& GetCourseColors() const { return m_courseColors; }
     // Whom the signed-in user follows.
     const QList<CStudent*>& GetLinkedStudents();

@@ -29,7 +29,7 @@ class CAbsentRegistrationBackend
 public:
     virtual ~CAbsentRegistrationBackend() = default;
 
-    virtual bool WriteRow(CAbsentRegistration& registration) = 0;
+    [[nodiscard]] virtual bool WriteRow(CAbsentRegistration& registration) = 0;
     // The student's registration, or null.
     virtual std::unique_ptr<CAbsentRegistration> LoadOne(const CCourseTable& course, const COleDateTime& from, const COleDateTime& to, CStudent* student) = 0;
     virtual void LoadList(CAbsentRegistrationModel& model, const CCourseTable& course, const COleDateTime& from, const COleDateTime& to) = 0;

@@ -17,10 +17,10 @@ public:
     // it. False, and the colour untouched, when there is none.
     virtual bool LoadCourseColor(const CCourse& course, CCourseColor& color, const CUserNoQObject& user) = 0;
     // Clears the modified mark when the row is written.
-    virtual bool WriteRow(CCourseColor& color) = 0;
+    [[nodiscard]] virtual bool WriteRow(CCourseColor& color) = 0;
 
     // Writes the modified ones. False when one wasn't written; it stays marked.
-    bool SaveModified(const CObjectCache<CCourseColor>& colors);
+    [[nodiscard]] virtual bool SaveModified(const CObjectCache<CCourseColor>& colors) = 0;
 };
 
 } // namespace Zadeve

@@ -1,5 +1,6 @@
 #include "model/backend/CInfoBackend.h"
 
+#include "base/core/CBasicWorker.h"
 #include "model/backend/CBackendFactory.h"
 #include "model/backend/CInfoColorBackend.h"
 #include "model/backend/CInfoLinkBackend.h"
@@ -37,6 +38,7 @@ bool CInfoBackend::SaveInfo(CInfo& info, Saving saving) { return SaveInfos({&inf
 
 bool CInfoBackend::SaveInfos(QList<CInfo*> infos, Saving saving)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     const auto isLeftOut = [saving](const CInfo* info) { return (saving == Saving::SkipEdited && info->IsEditing()) || !HasSomethingToSave(*info); };
     infos.erase(std::remove_if(infos.begin(), infos.end(), isLeftOut), infos.end());
     if (infos.isEmpty())

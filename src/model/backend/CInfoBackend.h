@@ -32,7 +32,7 @@ public:
     virtual ~CInfoBackend();
 
     // Clears the modified mark when the row is written.
-    virtual bool WriteRow(CInfo& info) = 0;
+    [[nodiscard]] virtual bool WriteRow(CInfo& info) = 0;
     // What the user sees in the period of the course list. For a student that period is
     // first narrowed to his time in the class he is in.
     virtual void Load(CCoursesForUser& courses, CInfos& infos, const CShowedUser& user) = 0;
@@ -43,13 +43,13 @@ public:
 
     // Write what is modified: infos, their colours and their links, in one transaction.
     // False when something wasn't written; it stays marked.
-    bool SaveInfos(CInfos& infos, Saving saving);
-    bool SaveInfos(QList<CInfo*> infos, Saving saving);
-    bool SaveInfo(CInfo& info, Saving saving);
+    [[nodiscard]] bool SaveInfos(CInfos& infos, Saving saving);
+    [[nodiscard]] bool SaveInfos(QList<CInfo*> infos, Saving saving);
+    [[nodiscard]] bool SaveInfo(CInfo& info, Saving saving);
 
 private:
-    bool SaveParts(CInfo& info);
-    bool SaveLinks(CInfo& info);
+    [[nodiscard]] bool SaveParts(CInfo& info);
+    [[nodiscard]] bool SaveLinks(CInfo& info);
 
     // Made for the first colour and the first link that need them.
     std::unique_ptr<CInfoColorBackend> m_colorBackend;

@@ -10,7 +10,7 @@ public:
     virtual ~CInfoColorBackend() = default;
 
     // Clears the modified mark when the row is written.
-    virtual bool WriteRow(CInfoColor& color) = 0;
+    [[nodiscard]] virtual bool WriteRow(CInfoColor& color) = 0;
 };
 
 } // namespace Zadeve

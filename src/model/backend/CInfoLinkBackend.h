@@ -10,7 +10,7 @@ public:
     virtual ~CInfoLinkBackend() = default;
 
     // Clears the modified mark when the row is written.
-    virtual bool WriteRow(CInfoLink& link) = 0;
+    [[nodiscard]] virtual bool WriteRow(CInfoLink& link) = 0;
 };
 
 } // namespace Zadeve

@@ -12,7 +12,7 @@ public:
     virtual ~CSaveTransaction() = default;
 
     // From here on the rows survive the end of the program. False when nothing was kept.
-    virtual bool Commit() = 0;
+    [[nodiscard]] virtual bool Commit() = 0;
 };
 
 } // namespace Zadeve

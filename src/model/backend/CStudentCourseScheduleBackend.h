@@ -13,15 +13,15 @@ public:
 
     virtual ~CStudentCourseScheduleBackend() = default;
 
-    virtual bool WriteRow(const CStudentCourseSchedule& row) = 0;
+    [[nodiscard]] virtual bool WriteRow(const CStudentCourseSchedule& row) = 0;
 
     // End the rows that run on the date or begin later, at the day before it.
-    virtual bool CloseCourse(const COleDateTime& date, const CCourseOrID& course) = 0;
+    [[nodiscard]] virtual bool CloseCourse(const COleDateTime& date, const CCourseOrID& course) = 0;
     // Only those of single hours.
-    virtual bool CloseCourseHours(const COleDateTime& date, const CCourseOrID& course) = 0;
-    virtual bool CloseCourseHour(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour) = 0;
+    [[nodiscard]] virtual bool CloseCourseHours(const COleDateTime& date, const CCourseOrID& course) = 0;
+    [[nodiscard]] virtual bool CloseCourseHour(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour) = 0;
     // Only those that begin after the date.
-    virtual bool CloseLaterRows(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour) = 0;
+    [[nodiscard]] virtual bool CloseLaterRows(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour) = 0;
 
     // The rows of the hour that run on the date, by student; the last one read wins.
     virtual void LoadForHourOnDate(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour, Rows& rows) = 0;

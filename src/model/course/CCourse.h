@@ -52,7 +52,7 @@ public:
     // After the rows that choose the course's students changed.
     void ReloadStudents(const QDate& date);
 
-    QQmlListProperty<CCourseClass> GetQmlCourseClasses() { return {this, &m_courseClasses}; }
+    QQmlListProperty<CCourseClass> GetQmlCourseClasses();
 
 Q_SIGNALS:
     // Whoever changed those rows tells it, after ReloadStudents.

@@ -8,7 +8,7 @@
 namespace Zadeve {
 
 class CCourseColor;
-class CUserData;
+class CCourseColorProvider;
 
 // A course as one user has it: the hours that he follows, and his colour. Owned by his
 // user data. GUI thread.
@@ -24,7 +24,7 @@ class CCourseForUser : public QObject, public CValidItemDate
     Q_PROPERTY(Zadeve::CCourseColor* courseColor READ GetCourseColor CONSTANT)
 public:
     // Valid as the course is; follows all its hours.
-    CCourseForUser(CCourse* course, CUserData& userData);
+    CCourseForUser(CCourse* course, CCourseColorProvider& colors);
 
     // Null once the store dropped it.
     CCourse* GetCourse() const { return m_course; }
@@ -44,7 +44,7 @@ private:
     QQmlListProperty<CCourseClass> GetQmlCourseClasses();
 
     const QPointer<CCourse> m_course;
-    CUserData& m_userData;
+    CCourseColorProvider& m_colors;
     QPointer<CCourseColor> m_courseColor;
     QSet<int> m_hourIDs;
     bool m_isAllExcept = true;

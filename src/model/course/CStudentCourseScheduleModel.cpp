@@ -1,5 +1,6 @@
 #include "model/course/CStudentCourseScheduleModel.h"
 
+#include "base/core/CBasicWorker.h"
 #include "model/backend/CBackendFactory.h"
 #include "model/backend/CSaveTransaction.h"
 #include "model/course/CCourse.h"
@@ -12,7 +13,7 @@
 namespace Zadeve {
 
 CStudentCourseScheduleModel::CStudentCourseScheduleModel(CCourseHour* courseHour, const QDate& date, QObject* parent)
-    : QAbstractListModel(parent), m_courseHour(courseHour), m_date(date)
+    : CListModel(parent, {Display, CheckState, ModelData}), m_courseHour(courseHour), m_date(date)
 {
     CCourse* const course = courseHour ? courseHour->GetCourse() : nullptr;
     if (!course || !CZadeveData::GetCurrent()->GetLogin()->GetUser()->IsTeacher())
@@ -23,9 +24,9 @@ CStudentCourseScheduleModel::CStudentCourseScheduleModel(CCourseHour* courseHour
     update();
 }
 
-int CStudentCourseScheduleModel::rowCount(const QModelIndex& parent) const
+int CStudentCourseScheduleModel::CountRows() const
 {
-    return parent.isValid() ? 0 : m_classes.size();
+    return m_classes.size();
 }
 
 QVariant CStudentCourseScheduleModel::data(const QModelIndex& index, int role) const
@@ -60,11 +61,6 @@ bool CStudentCourseScheduleModel::setData(const QModelIndex& index, const QVaria
     courseClass->SetCheckState(state);
     TellRows(index.row(), index.row());
     return true;
-}
-
-QHash<int, QByteArray> CStudentCourseScheduleModel::roleNames() const
-{
-    return {{CheckState, "checkState"}, {Display, "display"}, {ModelData, "modelData"}};
 }
 
 void CStudentCourseScheduleModel::SetApplyMode(ApplyMode mode)
@@ -161,6 +157,7 @@ bool CStudentCourseScheduleModel::IsOnlyAroundDate(const CStudentCourseSchedule&
 
 bool CStudentCourseScheduleModel::save()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     const QPointer<CCourse> course = m_courseHour ? m_courseHour->GetCourse() : nullptr;
     if (!course)
         return false;

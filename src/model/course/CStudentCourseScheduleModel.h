@@ -1,8 +1,8 @@
 #pragma once
 
 #include "model/backend/CStudentCourseScheduleBackend.h"
+#include "model/base/CListModel.h"
 
-#include <QAbstractListModel>
 #include <QPointer>
 
 namespace Zadeve {
@@ -12,7 +12,7 @@ class CStudentCourseScheduleModelCourseClass;
 // Which students follow one lesson, and how far a change reaches: a row for each class
 // of the course, each with a model of its students. Checks change the models alone;
 // save writes them. Belongs to its hour, the parent. GUI thread.
-class CStudentCourseScheduleModel : public QAbstractListModel
+class CStudentCourseScheduleModel : public CListModel
 {
     Q_OBJECT
     Q_PROPERTY(bool applyToAllSchedules READ IsApplyToAllSchedules NOTIFY ApplyModeChanged)
@@ -30,14 +30,10 @@ public:
     };
     Q_ENUM(ApplyMode)
 
-    enum Roles { Display = Qt::DisplayRole, CheckState = Qt::CheckStateRole, ModelData = Qt::UserRole };
-
     CStudentCourseScheduleModel(CCourseHour* courseHour, const QDate& date, QObject* parent = nullptr);
 
-    int rowCount(const QModelIndex& parent = {}) const override;
     QVariant data(const QModelIndex& index, int role) const override;
     bool setData(const QModelIndex& index, const QVariant& value, int role) override;
-    QHash<int, QByteArray> roleNames() const override;
 
     bool IsApplyToAllSchedules() const { return m_applyMode == ApplyMode::Course; }
     ApplyMode GetApplyMode() const { return m_applyMode; }
@@ -52,7 +48,7 @@ public:
     Q_INVOKABLE void update();
     // False when something couldn't be written; then nothing was. Every model of the
     // course reads the choice anew.
-    Q_INVOKABLE bool save();
+    Q_INVOKABLE [[nodiscard]] bool save();
     Q_INVOKABLE void checkAllStudents();
     Q_INVOKABLE void checkNoStudents();
 
@@ -63,6 +59,9 @@ Q_SIGNALS:
     void ApplyModeChanged();
     void OverwriteCourseSchedulesChanged();
     void Changed();
+
+protected:
+    int CountRows() const override;
 
 private:
     void OnStudentCourseScheduleChanged();
@@ -79,12 +78,12 @@ private:
     bool HasStudentChecked(bool isChecked) const;
 
     // What save writes, in its transaction.
-    bool WriteChoice(const CCourseOrID& course) const;
+    [[nodiscard]] bool WriteChoice(const CCourseOrID& course) const;
     // Everybody follows the course again: only ends rows.
-    bool CloseChoice(CStudentCourseScheduleBackend& backend, const CCourseOrID& course) const;
-    bool SaveStudents(CStudentCourseScheduleBackend& backend, const CStudentCourseSchedule& made) const;
-    bool SaveStudent(CStudentCourseScheduleBackend& backend, const CStudentCourseScheduleBackend::Rows& rows, CStudentCourseSchedule made, bool isChecked) const;
-    bool EndRow(CStudentCourseScheduleBackend& backend, CStudentCourseSchedule row) const;
+    [[nodiscard]] bool CloseChoice(CStudentCourseScheduleBackend& backend, const CCourseOrID& course) const;
+    [[nodiscard]] bool SaveStudents(CStudentCourseScheduleBackend& backend, const CStudentCourseSchedule& made) const;
+    [[nodiscard]] bool SaveStudent(CStudentCourseScheduleBackend& backend, const CStudentCourseScheduleBackend::Rows& rows, CStudentCourseSchedule made, bool isChecked) const;
+    [[nodiscard]] bool EndRow(CStudentCourseScheduleBackend& backend, CStudentCourseSchedule row) const;
 
     const QPointer<CCourseHour> m_courseHour;
     const QDate m_date;

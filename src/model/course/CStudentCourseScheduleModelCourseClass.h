@@ -1,8 +1,7 @@
 #pragma once
 
 #include "model/backend/CStudentCourseScheduleBackend.h"
-
-#include <QAbstractListModel>
+#include "model/base/CListModel.h"
 
 namespace Zadeve {
 
@@ -11,11 +10,11 @@ class CStudentCourseScheduleModel;
 
 // The students of one class of a lesson, each with a check. Belongs to the lesson's
 // model, the parent. GUI thread.
-class CStudentCourseScheduleModelCourseClass : public QAbstractListModel
+class CStudentCourseScheduleModelCourseClass : public CListModel
 {
     Q_OBJECT
 public:
-    enum Roles { Display = Qt::DisplayRole, CheckState = Qt::CheckStateRole, StudentID = Qt::UserRole };
+    enum Roles { StudentID = Qt::UserRole };
 
     struct CEntry
     {
@@ -26,10 +25,8 @@ public:
 
     CStudentCourseScheduleModelCourseClass(CStudentCourseScheduleModel* owner, CCourseClass* courseClass);
 
-    int rowCount(const QModelIndex& parent = {}) const override;
     QVariant data(const QModelIndex& index, int role) const override;
     bool setData(const QModelIndex& index, const QVariant& value, int role) override;
-    QHash<int, QByteArray> roleNames() const override;
 
     const QString& GetClassName() const { return m_className; }
     const QList<CEntry>& GetEntries() const { return m_entries; }
@@ -45,6 +42,9 @@ public:
     void CheckNone();
     // Checks the students who have a row; everybody when there are no rows.
     void Refresh(const CStudentCourseScheduleBackend::Rows& rows);
+
+protected:
+    int CountRows() const override;
 
 private:
     void SetStudentChecked(int row, bool isChecked);

@@ -10,22 +10,17 @@
 namespace Zadeve {
 
 CInfoModelForDay::CInfoModelForDay(QObject* parent)
-    : QAbstractListModel(parent), m_filter(CZadeveData::GetCurrent()->GetRecentInfosConfiguration()->GetInfoFilter())
+    : CListModel(parent), m_filter(CZadeveData::GetCurrent()->GetRecentInfosConfiguration()->GetInfoFilter())
 {
     connect(m_filter, &CBaseInfoFilter::FilterChanged, this, &CInfoModelForDay::Refresh);
     connect(CAgendaHost::GetCurrent(), &CAgendaHost::UserDataReadyChanged, this, &CInfoModelForDay::Refresh);
 }
 
-int CInfoModelForDay::rowCount(const QModelIndex& parent) const { return parent.isValid() ? 0 : m_rows.size(); }
+int CInfoModelForDay::CountRows() const { return m_rows.size(); }
 
 QVariant CInfoModelForDay::data(const QModelIndex& index, int role) const
 {
     return role == ModelData && index.isValid() ? QVariant::fromValue(m_rows.at(index.row())) : QVariant();
-}
-
-QHash<int, QByteArray> CInfoModelForDay::roleNames() const
-{
-    return {{Display, "display"}, {ModelData, "modelData"}};
 }
 
 void CInfoModelForDay::SetDate(const QDate& date)

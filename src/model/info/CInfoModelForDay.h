@@ -1,9 +1,9 @@
 #pragma once
 
+#include "model/base/CListModel.h"
 #include "model/info/CBaseInfoFilter.h"
 #include "model/info/CInfos.h"
 
-#include <QAbstractListModel>
 #include <QPointer>
 #include <QVector>
 
@@ -11,7 +11,7 @@ namespace Zadeve {
 
 // The infos of one date, of one course or all: the dots of the month calendar. Empty
 // while the user's data aren't ready; follows the collection. Made by QML. GUI thread.
-class CInfoModelForDay : public QAbstractListModel
+class CInfoModelForDay : public CListModel
 {
     Q_OBJECT
     Q_PROPERTY(QDate date READ GetDate WRITE SetDate NOTIFY DateChanged)
@@ -19,13 +19,10 @@ class CInfoModelForDay : public QAbstractListModel
 public:
     enum NoCourse { CourseIDNull = NoID };
     Q_ENUM(NoCourse)
-    enum Roles { Display = Qt::DisplayRole, ModelData = Qt::UserRole };
 
     explicit CInfoModelForDay(QObject* parent = nullptr);
 
-    int rowCount(const QModelIndex& parent = {}) const override;
     QVariant data(const QModelIndex& index, int role) const override;
-    QHash<int, QByteArray> roleNames() const override;
 
     QDate GetDate() const { return m_date; }
     void SetDate(const QDate& date);
@@ -35,6 +32,9 @@ public:
 Q_SIGNALS:
     void DateChanged();
     void CourseChanged();
+
+protected:
+    int CountRows() const override;
 
 private:
     void Refresh();

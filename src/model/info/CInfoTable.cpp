@@ -7,6 +7,7 @@
 #include "model/info/CInfo.h"
 #include "model/info/CInfoCategory.h"
 #include "model/info/CInfoUser.h"
+#include "model/memory/AgendaThread.h"
 #include "model/memory/CZadeveData.h"
 #include "model/people/CStudent.h"
 
@@ -57,6 +58,7 @@ CInfoTable::~CInfoTable() = default;
 
 void CInfoTable::Mark()
 {
+    Q_ASSERT(MayUseAgenda());
     m_row.changedMode = ChangedMode::Changed;
     SetModified(true);
 }

@@ -7,6 +7,7 @@ namespace Zadeve {
 CShowedInfoCategoryModel::CShowedInfoCategoryModel(const CObjectCache<CInfoCategory>& categories, QObject* parent)
     : CInfoCategoryModel(categories, false, true, parent)
 {
+    AddRole(Visible, "visible");
 }
 
 QVariant CShowedInfoCategoryModel::data(const QModelIndex& index, int role) const
@@ -28,13 +29,6 @@ bool CShowedInfoCategoryModel::setData(const QModelIndex& index, const QVariant&
 Qt::ItemFlags CShowedInfoCategoryModel::flags(const QModelIndex& index) const
 {
     return CInfoCategoryModel::flags(index) | Qt::ItemIsEditable;
-}
-
-QHash<int, QByteArray> CShowedInfoCategoryModel::roleNames() const
-{
-    QHash<int, QByteArray> names = CInfoCategoryModel::roleNames();
-    names.insert(Visible, "visible");
-    return names;
 }
 
 bool CShowedInfoCategoryModel::IsShown(const CInfoCategory& category) const

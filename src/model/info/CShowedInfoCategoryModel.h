@@ -19,7 +19,6 @@ public:
     QVariant data(const QModelIndex& index, int role) const override;
     bool setData(const QModelIndex& index, const QVariant& value, int role) override;
     Qt::ItemFlags flags(const QModelIndex& index) const override;
-    QHash<int, QByteArray> roleNames() const override;
 
     bool IsShown(const CInfoCategory& category) const;
     void SetShown(int row, bool isShown);

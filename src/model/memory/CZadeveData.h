@@ -115,7 +115,6 @@ public:
     // Every student that is read passes through here, by Merge: one object a student.
     CObjectCache<CStudent>& GetStudents() { return m_students; }
     CObjectCache<CWeekTimeDay>& GetWeekTimeDays() { return m_weekTimeDays; }
-    CObjectCache<CKwotelClass>& GetKwotelClasses() { return m_kwotelClasses; }
     // In the order of the category lists.
     CObjectCache<CInfoCategory>& GetInfoCategories() { return m_infoCategories; }
     CObjectCache<CDefaultInfo, CGuid>& GetDefaultInfos() { return m_defaultInfos; }

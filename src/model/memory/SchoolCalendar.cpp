@@ -15,14 +15,6 @@ int SchoolYearOfDate(const QDate& date)
     return hasStarted ? date.year() : date.year() - 1;
 }
 
-std::int64_t CCurrentWeek::WeekIndex(const COleDateTime& date) const
-{
-    if (GetValidFrom().IsNull())
-        return weekOffset;
-    const std::int64_t days = GetValidFrom().GetDate().daysTo(date.GetDate());
-    return weekOffset + (days + GetValidFrom().GetDate().dayOfWeek() - 1) / 7;
-}
-
 int WeekdayIndex(const COleDateTime& date)
 {
     return date.IsValid() ? date.GetDate().dayOfWeek() - 1 : 6;

@@ -22,7 +22,7 @@ public:
     CLiteSaveTransaction(const CLiteSaveTransaction&) = delete;
     CLiteSaveTransaction& operator=(const CLiteSaveTransaction&) = delete;
 
-    bool Commit() override;
+    [[nodiscard]] bool Commit() override;
 
     // Rows can be written. SQLite gives a transaction up by itself when the disk is full.
     bool IsOpen() const;

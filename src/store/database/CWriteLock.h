@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QtGlobal>
+
 #include <condition_variable>
 #include <mutex>
 #include <thread>
@@ -25,6 +27,7 @@ public:
     void LockLast()
     {
         std::unique_lock<std::mutex> guard(m_mutex);
+        Q_ASSERT(m_owner != std::this_thread::get_id());
         m_freed.wait(guard, [this] { return m_depth == 0 && m_waiting == 0; });
         Take();
     }
@@ -32,6 +35,7 @@ public:
     void unlock()
     {
         const std::lock_guard<std::mutex> guard(m_mutex);
+        Q_ASSERT(m_owner == std::this_thread::get_id());
         if (--m_depth > 0)
             return;
         m_owner = {};

@@ -32,7 +32,7 @@ CZadeveSqLiteDB::CZadeveSqLiteDB() : m_controller(std::make_unique<CController>(
 
 CZadeveSqLiteDB::~CZadeveSqLiteDB()
 {
-    Close();
+    CZadeveSqLiteDB::Close();
     if (current == this)
         current = nullptr;
 }
@@ -42,7 +42,6 @@ void CZadeveSqLiteDB::SetCurrent(CZadeveSqLiteDB* database) { current = database
 
 bool CZadeveSqLiteDB::Open(const QString& fileName)
 {
-    Close();
     const QString path = ToLocalPath(fileName);
     const int result = QFileInfo::exists(path) ? OpenExisting(path) : OpenCreate(path);
     if (!ZnSqLite::IsSuccess(result))
@@ -63,6 +62,7 @@ void CZadeveSqLiteDB::Close()
     const std::lock_guard<CWriteLock> lock(m_writeLock);
     m_queuedStatements.Clear();
     m_directStatements.Clear();
+    m_hasUnsentRows.clear();
     CSqLiteDB::Close();
     m_isCreatedNew = false;
     m_readSession = 0;
@@ -138,12 +138,20 @@ int CZadeveSqLiteDB::RunQueued(const CSqlStatement& statement)
 
 bool CZadeveSqLiteDB::Run(const char* sql)
 {
+    Q_ASSERT(m_writeLock.IsMine());
     m_hasUnsentRows.clear();
     return ZnSqLite::IsSuccess(CSqLiteDB::Execute(QString::fromLatin1(sql)));
 }
 
+void CZadeveSqLiteDB::RunOrWarn(const char* sql)
+{
+    if (!Run(sql))
+        qWarning("The database refused %s %s", sql, qUtf8Printable(GetErrorMessage()));
+}
+
 int CZadeveSqLiteDB::Run(CStatementCache& statements, const CSqlStatement& statement)
 {
+    Q_ASSERT(m_writeLock.IsMine());
     const QString& sql = GetText(statement);
     // Without values the text differs from time to time.
     if (statement.values.IsEmpty())
@@ -181,7 +189,7 @@ void CZadeveSqLiteDB::EndThreaded()
     WaitForExecuter();
     const std::lock_guard<CWriteLock> lock(m_writeLock);
     if (IsInTransaction())
-        Run("ROLLBACK;");
+        RunOrWarn("ROLLBACK;");
     m_synchroniser = std::thread::id();
 }
 

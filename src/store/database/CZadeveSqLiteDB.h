@@ -38,16 +38,16 @@ public:
     // Makes the file when it is missing. False when it can't be made, read or brought to
     // the current version; a foreign file stays as it is. Waits up to 30 s for a busy one.
     // Nobody else uses the database while it opens or closes.
-    bool Open(const QString& fileName);
-    void Close();
+    [[nodiscard]] bool Open(const QString& fileName);
+    void Close() override;
     // Its tables are new and empty, or were emptied by Open: download before reading.
     bool IsCreatedNew() const { return m_isCreatedNew; }
 
     // True when the statement ran, or was queued.
-    bool Execute(const QString& sql, ZnSqLite::CSqlValues values = {});
+    [[nodiscard]] bool Execute(const QString& sql, ZnSqLite::CSqlValues values = {});
     // Writes a row that came from the web service, unless it would replace one that wasn't
     // sent yet.
-    bool ExecuteReceived(const CTable& table, ZnSqLite::CSqlValues values);
+    [[nodiscard]] bool ExecuteReceived(const CTable& table, ZnSqLite::CSqlValues values);
 
     // On the synchronising thread. EndThreaded waits for the queue and undoes a
     // transaction that the synchronisation left open.
@@ -80,17 +80,19 @@ private:
     friend class CImportPause;
     friend class CLiteSaveTransaction;
 
-    bool MakeCurrent();
-    bool CreateSchema();
-    bool UpgradeSchema();
+    [[nodiscard]] bool MakeCurrent();
+    [[nodiscard]] bool CreateSchema();
+    [[nodiscard]] bool UpgradeSchema();
     // 0 for a file without one; nothing when the file can't be read.
     std::optional<int> ReadVersion();
 
-    bool Execute(CSqlStatement statement);
+    [[nodiscard]] bool Execute(CSqlStatement statement);
     int RunQueued(const CSqlStatement& statement);
     // With the write lock held.
-    bool Run(const char* sql);
+    [[nodiscard]] bool Run(const char* sql);
     int Run(CStatementCache& statements, const CSqlStatement& statement);
+    // For a statement whose failure no caller can act on: the failure goes to standard error.
+    void RunOrWarn(const char* sql);
     const QString& GetText(const CSqlStatement& statement);
     bool HasUnsentRows(const CTable& table);
 

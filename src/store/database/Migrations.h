@@ -8,6 +8,6 @@ namespace Migrations {
 // Stops at the first failure. The caller has begun a save, and gives it up then. Tells
 // whether it emptied tables that have to be downloaded before the agenda is read. What
 // wasn't sent to the web service stays.
-bool Upgrade(CZadeveSqLiteDB& database, int fromVersion, bool& hasEmptiedTables);
+[[nodiscard]] bool Upgrade(CZadeveSqLiteDB& database, int fromVersion, bool& hasEmptiedTables);
 
 } // namespace Migrations

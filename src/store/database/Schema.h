@@ -21,11 +21,11 @@ const CTableText& GetTable(const char* name);
 
 // Make all tables, or one with its index. What exists already stays and is no failure.
 // The caller has begun a save (CZadeveSqLiteDB::BeginSave).
-bool Create(CZadeveSqLiteDB& database);
-bool CreateTable(CZadeveSqLiteDB& database, const char* name);
+[[nodiscard]] bool Create(CZadeveSqLiteDB& database);
+[[nodiscard]] bool CreateTable(CZadeveSqLiteDB& database, const char* name);
 
 // Runs a statement that may have been run before: an existing table, index or column is
 // no failure.
-bool Change(CZadeveSqLiteDB& database, const char* sql);
+[[nodiscard]] bool Change(CZadeveSqLiteDB& database, const char* sql);
 
 } // namespace Schema

@@ -32,21 +32,22 @@ protected:
     // database.
     int Select(const QString& sql, const ZnSqLite::CSqlValues& values = {});
     // Runs, or on the synchronising thread queues, a statement without rows.
-    bool Execute(const QString& sql, const ZnSqLite::CSqlValues& values = {});
-    bool ExecuteInsert(TableNumber table, ZnSqLite::CSqlValues values, bool isReceived);
+    [[nodiscard]] bool Execute(const QString& sql, const ZnSqLite::CSqlValues& values = {});
     // All of them or none, and at once on every thread.
-    bool ExecuteNow(const QStringList& statements);
+    [[nodiscard]] bool ExecuteNow(const QStringList& statements);
 
-    template<class Row> bool WriteTableRow(TableNumber table, const Row& row)
+    template<class Row> [[nodiscard]] bool WriteTableRow(TableNumber table, const Row& row)
     {
-        ZnSqLite::CSqlValues values;
-        CRowWriter writer(values);
-        Row::VisitColumns(row, writer);
-        return ExecuteInsert(table, std::move(values), IsReceived(row, 0));
+        return ExecuteInsert(table, GetValues(row), Origin::Local);
+    }
+    // Writes a row that came from the web service. It never replaces a row that still waits to be uploaded.
+    template<class Row> [[nodiscard]] bool WriteReceivedTableRow(TableNumber table, const Row& row)
+    {
+        return ExecuteInsert(table, GetValues(row), Origin::WebService);
     }
 
     // The same for an object whose modified mark goes when the row is written.
-    template<class Row> bool WriteMarkedRow(TableNumber table, const Row& row, Zadeve::CModifiedItem& item)
+    template<class Row> [[nodiscard]] bool WriteMarkedRow(TableNumber table, const Row& row, Zadeve::CModifiedItem& item)
     {
         return WriteTableRow(table, row) && ClearMark(item);
     }
@@ -59,13 +60,17 @@ protected:
     }
 
 private:
-    // In step with the web service: it came from there.
-    template<class Row> static auto IsReceived(const Row& row, int) -> decltype(row.changedMode == 0)
-    {
-        return row.changedMode == Zadeve::ChangedMode::Sent;
-    }
-    template<class Row> static bool IsReceived(const Row&, long) { return false; }
+    enum class Origin { Local, WebService };
 
+    template<class Row> static ZnSqLite::CSqlValues GetValues(const Row& row)
+    {
+        ZnSqLite::CSqlValues values;
+        CRowWriter writer(values);
+        Row::VisitColumns(row, writer);
+        return values;
+    }
+
+    [[nodiscard]] bool ExecuteInsert(TableNumber table, ZnSqLite::CSqlValues values, Origin origin);
     bool ClearMark(Zadeve::CModifiedItem& item);
 
     CZadeveSqLiteDB* const m_database;

@@ -11,7 +11,9 @@ public:
 
     // False when the database refused the row. On the synchronising thread it is only
     // queued, and true.
-    bool WriteRow(const TableRow& row) { return WriteTableRow(Number, row); }
+    [[nodiscard]] bool WriteRow(const TableRow& row) { return WriteTableRow(Number, row); }
+    // Like WriteRow, for a row that came from the web service: it never replaces a row that waits to be uploaded.
+    [[nodiscard]] bool WriteReceivedRow(const TableRow& row) { return WriteReceivedTableRow(Number, row); }
 
     // The whole table. The order, if any, is "ORDER BY ...".
     std::vector<TableRow> LoadRows(const QString& order = {})

@@ -21,12 +21,12 @@ public:
 
     // Marks the changed rows and gets ready to fetch them. False when one of both failed:
     // the upload has to stop there, or it would confirm rows that it didn't send.
-    bool SelectChanged(const Zadeve::CUserNoQObject& login)
+    [[nodiscard]] bool SelectChanged(const Zadeve::CUserNoQObject& login)
     {
         return MarkChanged(login) && ZnSqLite::IsSuccess(this->Select(ChangedRows::GetSelectStatement(*FindTable(Number))));
     }
 
-    bool MarkChanged(const Zadeve::CUserNoQObject& login) { return this->ExecuteNow(ChangedRows::GetMarkStatements(*FindTable(Number), login)); }
+    [[nodiscard]] bool MarkChanged(const Zadeve::CUserNoQObject& login) { return this->ExecuteNow(ChangedRows::GetMarkStatements(*FindTable(Number), login)); }
 
     // ZnSqLite::Row as long as it read one, then Done; anything else stops the upload too.
     int FetchRow(TableRow& row)
@@ -38,5 +38,5 @@ public:
     }
 
     // Only after the web service took all that was selected.
-    bool MarkUploaded() { return this->ExecuteNow({ChangedRows::GetConfirmStatement(*FindTable(Number))}); }
+    [[nodiscard]] bool MarkUploaded() { return this->ExecuteNow({ChangedRows::GetConfirmStatement(*FindTable(Number))}); }
 };

@@ -10,7 +10,7 @@ public:
     using CUploadedTableLite::CUploadedTableLite;
     using CUploadedTableLite::WriteRow;
 
-    bool WriteRow(Zadeve::CAbsentRegistration& registration) override;
+    [[nodiscard]] bool WriteRow(Zadeve::CAbsentRegistration& registration) override;
     std::unique_ptr<Zadeve::CAbsentRegistration> LoadOne(const Zadeve::CCourseTable& course, const COleDateTime& from, const COleDateTime& to, Zadeve::CStudent* student) override;
     void LoadList(Zadeve::CAbsentRegistrationModel& model, const Zadeve::CCourseTable& course, const COleDateTime& from, const COleDateTime& to) override;
     QList<Zadeve::CRegistrationTime> LoadRegistrationTimes(const Zadeve::CUserNoQObject& user, const COleDateTime& from, const COleDateTime& to) override;

@@ -192,7 +192,8 @@ void CAdvancedCourseLite::AddCoursesOfStudents(const QString& filter, const CCou
     }
     if (ids.isEmpty())
         return;
-    const QString join = QStringLiteral(" INNER JOIN StudentCourse ON StudentCourse.Course = Course.ID AND StudentCourse.Student IN (%1) AND %2 WHERE 1=1");
+    const QString join = QStringLiteral(" INNER JOIN StudentCourse ON StudentCourse.Course = Course.ID"
+                                        " AND StudentCourse.Student IN (%1) AND %2 WHERE 1=1");
     ReadCourses(join.arg(ids.join(QStringLiteral(", ")), ValidAtClause(QStringLiteral("StudentCourse"), courses.GetAround())) + filter, {}, courses, everyCourse);
 }
 
@@ -207,7 +208,8 @@ void CAdvancedCourseLite::AddCoursesOfKwotelClass(const QString& filter, const Q
 
 void CAdvancedCourseLite::AddCoursesOfClass(const QString& filter, int classID, CCourses& courses)
 {
-    const QString join = QStringLiteral(" INNER JOIN CourseItem ON CourseItem.Course = Course.ID AND CourseItem.Item = %1 AND (CourseItem.Options & 1) = 0 WHERE 1=1");
+    const QString join = QStringLiteral(" INNER JOIN CourseItem ON CourseItem.Course = Course.ID"
+                                        " AND CourseItem.Item = %1 AND (CourseItem.Options & 1) = 0 WHERE 1=1");
     ReadCourses(join.arg(IDToText(classID)) + filter, {}, courses, [classID](const CCourse& course) {
         return HasWholeClass(course, [classID](const CCourseClass& courseClass) { return courseClass.item == classID; });
     });
@@ -273,7 +275,8 @@ void CAdvancedCourseLite::AppendStudentClassJoin(const CUserNoQObject& user, QLi
 
 void CAdvancedCourseLite::SelectCourseIDs(const QString& filter, QList<int>& ids, const COleDateTime& from, const COleDateTime& to, bool related)
 {
-    QString sql = related ? QStringLiteral("SELECT RelatedCourse.ID FROM Course INNER JOIN Course AS RelatedCourse ON RelatedCourse.ScheduleID = Course.ScheduleID")
+    QString sql = related ? QStringLiteral("SELECT RelatedCourse.ID FROM Course INNER JOIN Course AS RelatedCourse"
+                                           " ON RelatedCourse.ScheduleID = Course.ScheduleID")
                           : QStringLiteral("SELECT Course.ID FROM Course");
     sql += filter;
     if (from.IsValid())

@@ -14,8 +14,8 @@ public:
     // The user's live ones.
     void LoadForCreator(Infos& infos, const Zadeve::CUserNoQObject& user);
     // Clears the modified mark when the row is written.
-    bool WriteRow(Zadeve::CDefaultInfo& info);
+    [[nodiscard]] bool WriteRow(Zadeve::CDefaultInfo& info);
     [[nodiscard]] bool SaveIfModified(Zadeve::CDefaultInfo& info);
     // False when one wasn't written; it stays marked.
-    bool SaveModified(const Infos& infos);
+    [[nodiscard]] bool SaveModified(const Infos& infos);
 };

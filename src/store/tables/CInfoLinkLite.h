@@ -13,7 +13,7 @@ public:
     using CUploadedTableLite::CUploadedTableLite;
     using CUploadedTableLite::WriteRow;
 
-    bool WriteRow(Zadeve::CInfoLink& link) override;
+    [[nodiscard]] bool WriteRow(Zadeve::CInfoLink& link) override;
     // Adds the live links to the info's list.
     void LoadForInfo(Zadeve::CInfoTable& info);
 };

@@ -124,7 +124,8 @@ void CInfoLite::SelectLinkedInfos(CCoursesForUser& courses, CInfos& infos, const
         for (const CCourse* course : courses.GetHeldCourses())
             courseClasses += course->GetCourseClasses();
         // An activity of a class concerns its teachers.
-        const QString isActivity = QStringLiteral("(SELECT InfoCategory.Options & %1 FROM InfoCategory INNER JOIN Info AS Linked ON Linked.Category = InfoCategory.ID"
+        const QString isActivity = QStringLiteral("(SELECT InfoCategory.Options & %1 FROM InfoCategory"
+                                                  " INNER JOIN Info AS Linked ON Linked.Category = InfoCategory.ID"
                                                   " WHERE Linked.GlobalID = InfoLink.InfoID)");
         const QString classes = JoinKwotelClasses(GetDatabase(), courseClasses, courses);
         links += QStringLiteral(" OR (%1 AND %2)").arg(IsLinkTo(UserType::KwotelClass, classes), isActivity.arg(CInfoCategoryRow::Activity));
@@ -149,7 +150,8 @@ void CInfoLite::SelectCourseInfos(const CCoursesForUser& courses, CInfos& infos,
 void CInfoLite::SelectOwnInfos(const CCoursesForUser& courses, CInfos& infos, const CInfoOwner& owner)
 {
     // Others than teachers read the infos of courses by the courses that they follow.
-    const QString notOfCourses = QStringLiteral(" AND (Info.CourseSchedule IS NULL OR Info.TargetType IS NOT NULL) AND (Info.TargetType IS NULL OR Info.TargetType <> %1)");
+    const QString notOfCourses = QStringLiteral(" AND (Info.CourseSchedule IS NULL OR Info.TargetType IS NOT NULL)"
+                                                " AND (Info.TargetType IS NULL OR Info.TargetType <> %1)");
     const QString condition = QStringLiteral(" AND (%1 OR %2 OR (Info.TargetType = %3 AND Info.Target IS NULL))")
                                   .arg(IsUser("Info.CreatorType", "Info.Creator", owner.user), IsUser("Info.TargetType", "Info.Target", owner.user), IDToText(owner.user.type));
     ReadVisibleInfos((owner.user.IsTeacher() ? QString() : notOfCourses.arg(UserType::Course)) + InPeriod(courses) + condition, infos, owner);
@@ -211,7 +213,8 @@ void CInfoLite::ReadInfosWithLinks(const QString& linkCondition, const QString& 
 {
     const QString columns = QStringLiteral(", %1, (%2)").arg(Links().GetQualifiedColumnList(), linkCondition);
     const QString join = QStringLiteral(" INNER JOIN InfoLink ON InfoLink.InfoID = Info.GlobalID AND InfoLink.Deleted IS NULL");
-    const QString isLinked = QStringLiteral(" AND Info.TargetType = %1 AND Info.GlobalID IN (SELECT InfoLink.InfoID FROM InfoLink WHERE InfoLink.Deleted IS NULL AND (%2))");
+    const QString isLinked = QStringLiteral(" AND Info.TargetType = %1 AND Info.GlobalID IN (SELECT InfoLink.InfoID"
+                                            " FROM InfoLink WHERE InfoLink.Deleted IS NULL AND (%2))");
     Select(InfoQuery(owner, columns, join) + isLinked.arg(QString::number(UserType::SeveralTargets), linkCondition) + condition + QStringLiteral(" ORDER BY Info.GlobalID;"));
     std::unique_ptr<CInfo> info;
     int result = MoveNext();

@@ -14,7 +14,7 @@ public:
     explicit CInfoLite(CZadeveSqLiteDB* database = nullptr) : CUploadedTableLite(database) {}
     using CUploadedTableLite::WriteRow;
 
-    bool WriteRow(Zadeve::CInfo& info) override;
+    [[nodiscard]] bool WriteRow(Zadeve::CInfo& info) override;
     void Load(Zadeve::CCoursesForUser& courses, Zadeve::CInfos& infos, const Zadeve::CShowedUser& user) override;
     void LoadList(Zadeve::CCourses& courses, const QList<Zadeve::CCourseClass*>& courseClasses, Zadeve::CInfos& infos, const Zadeve::CShowedUser& user) override;
     void LoadLinks(Zadeve::CInfoTable& info) override;

@@ -38,15 +38,15 @@ public:
     using CLiteAccessor::CLiteAccessor;
 
     // False when the rows couldn't be read: that isn't the same as none.
-    bool ReadProperties(CPropertyRecord& record);
+    [[nodiscard]] bool ReadProperties(CPropertyRecord& record);
 
-    bool WriteProperty(Property property, int value) { return WriteProperty(static_cast<int>(property), value); }
-    bool WriteProperty(Property property, double value) { return WriteProperty(static_cast<int>(property), value); }
+    [[nodiscard]] bool WriteProperty(Property property, int value) { return WriteProperty(static_cast<int>(property), value); }
+    [[nodiscard]] bool WriteProperty(Property property, double value) { return WriteProperty(static_cast<int>(property), value); }
     // Any id that the web service sends. An empty text is NULL.
-    bool WriteProperty(int id, int value);
-    bool WriteProperty(int id, double value);
-    bool WriteProperty(int id, const QString& value);
+    [[nodiscard]] bool WriteProperty(int id, int value);
+    [[nodiscard]] bool WriteProperty(int id, double value);
+    [[nodiscard]] bool WriteProperty(int id, const QString& value);
     // All that have a value, but for scale factor and calendar location.
-    bool WriteProperties(const CPropertyRecord& record);
-    bool WriteSchemaVersion();
+    [[nodiscard]] bool WriteProperties(const CPropertyRecord& record);
+    [[nodiscard]] bool WriteSchemaVersion();
 };

@@ -9,11 +9,11 @@ class CStudentCourseScheduleLite : public Zadeve::CStudentCourseScheduleBackend,
 public:
     using CUploadedTableLite::CUploadedTableLite;
 
-    bool WriteRow(const Zadeve::CStudentCourseSchedule& row) override { return CUploadedTableLite::WriteRow(row); }
-    bool CloseCourse(const COleDateTime& date, const Zadeve::CCourseOrID& course) override;
-    bool CloseCourseHours(const COleDateTime& date, const Zadeve::CCourseOrID& course) override;
-    bool CloseCourseHour(const COleDateTime& date, const Zadeve::CCourseOrID& course, const Zadeve::CCourseHourOrID& hour) override;
-    bool CloseLaterRows(const COleDateTime& date, const Zadeve::CCourseOrID& course, const Zadeve::CCourseHourOrID& hour) override;
+    [[nodiscard]] bool WriteRow(const Zadeve::CStudentCourseSchedule& row) override { return CUploadedTableLite::WriteRow(row); }
+    [[nodiscard]] bool CloseCourse(const COleDateTime& date, const Zadeve::CCourseOrID& course) override;
+    [[nodiscard]] bool CloseCourseHours(const COleDateTime& date, const Zadeve::CCourseOrID& course) override;
+    [[nodiscard]] bool CloseCourseHour(const COleDateTime& date, const Zadeve::CCourseOrID& course, const Zadeve::CCourseHourOrID& hour) override;
+    [[nodiscard]] bool CloseLaterRows(const COleDateTime& date, const Zadeve::CCourseOrID& course, const Zadeve::CCourseHourOrID& hour) override;
     void LoadForHourOnDate(const COleDateTime& date, const Zadeve::CCourseOrID& course, const Zadeve::CCourseHourOrID& hour, Rows& rows) override;
     void LoadForCourse(const Zadeve::CCourseOrID& course) override;
     int FetchStudent(Zadeve::CStudentCourseSchedule& row) override;
@@ -32,5 +32,5 @@ private:
     // Both take the rows of the course that a further condition names; it may be empty.
     void SelectOfCourse(const Zadeve::CCourseOrID& course, const QString& condition);
     // Ends those that run on the date or begin later.
-    bool Close(const COleDateTime& date, const Zadeve::CCourseOrID& course, const QString& condition);
+    [[nodiscard]] bool Close(const COleDateTime& date, const Zadeve::CCourseOrID& course, const QString& condition);
 };

@@ -12,17 +12,17 @@ public:
     // For the files: an open window, and the date that the report catalogue carries.
     void ReadTableStatus(CTableStatusRow& row);
     // In full, as written in this run of the program.
-    bool WriteStatuses(const std::vector<const CTableStatusRow*>& rows);
-    bool WriteStatus(const CTableStatusRow& row);
+    [[nodiscard]] bool WriteStatuses(const std::vector<const CTableStatusRow*>& rows);
+    [[nodiscard]] bool WriteStatus(const CTableStatusRow& row);
     // Only that they were tried now; a row that was never read is written with its window.
-    bool WriteLocalReadDates(const std::vector<const CTableStatusRow*>& rows);
-    bool WriteLocalReadDate(const CTableStatusRow& row);
+    [[nodiscard]] bool WriteLocalReadDates(const std::vector<const CTableStatusRow*>& rows);
+    [[nodiscard]] bool WriteLocalReadDate(const CTableStatusRow& row);
 
     // The next synchronisation reads the table from the start.
-    bool DeleteTableStatus(TableNumber table);
+    [[nodiscard]] bool DeleteTableStatus(TableNumber table);
     // The same, and empties the table; rows that weren't sent yet stay.
-    bool ClearLocalTable(TableNumber table);
-    bool ClearAllLocalTables();
+    [[nodiscard]] bool ClearLocalTable(TableNumber table);
+    [[nodiscard]] bool ClearAllLocalTables();
 
 private:
     void ReadColumns(CTableStatusRow& row, int session) const;

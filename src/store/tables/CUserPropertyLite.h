@@ -15,12 +15,12 @@ public:
 
     // The defaults first, then what the user stored.
     void Load(Zadeve::CUserConfiguration& configuration);
-    bool Save(const Zadeve::CUserConfiguration& configuration);
+    [[nodiscard]] bool Save(const Zadeve::CUserConfiguration& configuration);
     // All five of the store. Saving is one transaction.
     void LoadAll(Zadeve::CZadeveData& data);
-    bool SaveAll(Zadeve::CZadeveData& data);
+    [[nodiscard]] bool SaveAll(Zadeve::CZadeveData& data);
 
 private:
     int SelectProperty(int id);
-    bool WriteProperty(int id, const QString& text);
+    [[nodiscard]] bool WriteProperty(int id, const QString& text);
 };

@@ -57,7 +57,8 @@ private Q_SLOTS:
         QTest::newRow("address") << "see https://a.example/x?y=1&z=2 now" << ""
                                  << "see " + link.arg("https://a.example/x?y=1&amp;z=2", "a.example") + " now";
         QTest::newRow("resource") << "film & book" << "https://a.example/%2\"onclick=\"" 
-                                  << "<a href=\"https://a.example/%2&quot;onclick=&quot;\" target=\"_blank\" onclick=\"event.stopPropagation();\">film &amp; book</a>";
+                                  << "<a href=\"https://a.example/%2&quot;onclick=&quot;\" target=\"_blank\" "
+                                     "onclick=\"event.stopPropagation();\">film &amp; book</a>";
     }
     void LinksWebAddresses()
     {

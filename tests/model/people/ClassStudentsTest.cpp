@@ -6,6 +6,8 @@
 
 #include <QtTest>
 
+Q_DECLARE_METATYPE(QQmlListProperty<Zadeve::CStudent>)
+
 using namespace Zadeve;
 
 // A class of the timetable and its class in the grade book have the same students.
@@ -38,6 +40,13 @@ private Q_SLOTS:
         CStudent* const student = kwotelClass->GetStudents(monday.addDays(1)).first();
         QCOMPARE(student, agenda.data.GetStudent(21));
         QCOMPARE(student->schoolClass.Get(), schoolClass);
+
+        qRegisterMetaType<QQmlListProperty<CStudent>>();
+        auto shown = schoolClass->property("students").value<QQmlListProperty<CStudent>>();
+        QVERIFY(shown.count && shown.at);
+        QCOMPARE(shown.count(&shown), 1);
+        QCOMPARE(shown.at(&shown, 0), student);
+        QVERIFY(!shown.append && !shown.clear);
     }
 
 private:

@@ -18,6 +18,7 @@
 #include "model/backend/CStudentCourseScheduleBackend.h"
 #include "model/backend/CUserStudentBackend.h"
 #include "model/backend/CWeekCountBackend.h"
+#include "model/backend/SaveModifiedItems.h"
 #include "model/course/CCourseClass.h"
 #include "model/course/CCourseColor.h"
 #include "model/course/CCourseDays.h"
@@ -264,6 +265,10 @@ public:
         const bool isWritten = Write(m_tables.courseColors, row, [&](const CCourseColorRow& other) { return other.course == row.course && other.user == row.user; });
         color.SetModified(!isWritten);
         return isWritten;
+    }
+    bool SaveModified(const CObjectCache<CCourseColor>& colors) override
+    {
+        return SaveModifiedItems(colors, [this](CCourseColor& color) { return WriteRow(color); });
     }
 };
 

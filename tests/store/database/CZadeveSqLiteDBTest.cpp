@@ -92,6 +92,18 @@ private Q_SLOTS:
         released.wait();
     }
 
+    void OpeningThroughTheBaseDropsPreparedStatements()
+    {
+        TestDatabase first;
+        const TestDatabase second;
+        QVERIFY(first.Execute(insert, Row(1)));
+        ZnSqLite::CSqLiteDB& base = first;
+        QCOMPARE(base.OpenExisting(second.GetPath()), static_cast<int>(ZnSqLite::Ok));
+        QVERIFY(first.Execute(insert, Row(2)));
+        QCOMPARE(CountOnDisk(first), 1);
+        QCOMPARE(CountOnDisk(second), 1);
+    }
+
     void SavesWholeOrNotAtAll()
     {
         TestDatabase db;
@@ -100,11 +112,11 @@ private Q_SLOTS:
         lost.SetModified(true);
         {
             const auto save = db.BeginSave();
-            db.Execute(insert, Row(1));
+            QVERIFY(db.Execute(insert, Row(1)));
             db.RowSaved(kept);
             {
                 const auto part = db.BeginSave();
-                db.Execute(insert, Row(2));
+                QVERIFY(db.Execute(insert, Row(2)));
                 db.RowSaved(lost);
                 QVERIFY(!lost.IsModified());
             }
@@ -117,7 +129,7 @@ private Q_SLOTS:
         {
             const auto save = db.BeginSave();
             const auto part = db.BeginSave();
-            db.Execute(insert, Row(3));
+            QVERIFY(db.Execute(insert, Row(3)));
             db.RowSaved(kept);
             QVERIFY(part->Commit());
         }
@@ -156,8 +168,8 @@ private Q_SLOTS:
         QCOMPARE(CountOnDisk(db), 10000);
 
         // A run that ends by an exception.
-        db.Execute("BEGIN TRANSACTION");
-        db.Execute("DELETE FROM Subject;");
+        QVERIFY(db.Execute("BEGIN TRANSACTION"));
+        QVERIFY(db.Execute("DELETE FROM Subject;"));
         db.EndThreaded();
         QVERIFY(!db.IsInTransaction());
         QCOMPARE(db.Read("SELECT count(*) FROM Subject;").toInt(), 10000);
@@ -172,10 +184,10 @@ private Q_SLOTS:
         std::promise<void> started;
         auto import = std::async(std::launch::async, [&] {
             db.BeginThreaded();
-            db.Execute("BEGIN TRANSACTION");
+            static_cast<void>(db.Execute("BEGIN TRANSACTION"));
             started.set_value();
             for (int id = 0; !isStopping; id = (id + 1) % 1000)
-                db.Execute("INSERT OR REPLACE INTO Room (ID, Name) VALUES (?1, ?2);", Row(id));
+                static_cast<void>(db.Execute("INSERT OR REPLACE INTO Room (ID, Name) VALUES (?1, ?2);", Row(id)));
             db.EndThreaded();
         });
         started.get_future().wait();

@@ -83,13 +83,13 @@ void Import(CZadeveSqLiteDB& db)
     db.ResetError();
     for (int id = 0;; ++id) {
         if (id % 5000 == 0) {
-            db.Execute("BEGIN TRANSACTION");
+            static_cast<void>(db.Execute("BEGIN TRANSACTION"));
             db.ResetError();
         }
-        db.Execute("INSERT OR REPLACE INTO Room (ID, Name) VALUES (?1, ?2);", ZnSqLite::CSqlValues().AddInt(id).AddText("Lokaal"));
+        static_cast<void>(db.Execute("INSERT OR REPLACE INTO Room (ID, Name) VALUES (?1, ?2);", ZnSqLite::CSqlValues().AddInt(id).AddText("Lokaal")));
         if (id % 5000 == 4999) {
             db.HasError();
-            db.Execute("END TRANSACTION");
+            static_cast<void>(db.Execute("END TRANSACTION"));
         }
     }
 }
@@ -146,16 +146,16 @@ private Q_SLOTS:
             QVERIFY(db.Open(old));
             const auto save = db.BeginSave();
             for (int i = 0; i < infos; ++i)
-                db.Execute("INSERT INTO Info (GlobalID, ChangedMode) VALUES (?1, ?2);", ZnSqLite::CSqlValues().AddInt(i).AddInt(i % 3));
-            db.Execute("ALTER TABLE Info DROP COLUMN OverrideFrom;");
-            db.Execute("ALTER TABLE Info DROP COLUMN Resource;");
-            db.Execute("UPDATE Property SET Value = 8;");
+                QVERIFY(db.Execute("INSERT INTO Info (GlobalID, ChangedMode) VALUES (?1, ?2);", ZnSqLite::CSqlValues().AddInt(i).AddInt(i % 3)));
+            QVERIFY(db.Execute("ALTER TABLE Info DROP COLUMN OverrideFrom;"));
+            QVERIFY(db.Execute("ALTER TABLE Info DROP COLUMN Resource;"));
+            QVERIFY(db.Execute("UPDATE Property SET Value = 8;"));
             QVERIFY(save->Commit());
         }
         for (int i = 0; i < Kills; ++i) {
             const QString path = folder.filePath(QString::number(i));
             QVERIFY(QFile::copy(old, path));
-            RunAndKill([&path](const std::function<void(int)>&) { CZadeveSqLiteDB().Open(path); }, From::Start,
+            RunAndKill([&path](const std::function<void(int)>&) { static_cast<void>(CZadeveSqLiteDB().Open(path)); }, From::Start,
                 QRandomGenerator::global()->bounded(60000));
 
             CZadeveSqLiteDB db;

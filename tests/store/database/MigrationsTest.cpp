@@ -63,13 +63,16 @@ const Undo undos[] = {
 
 // A row that wasn't sent and one that was, in each table that goes to the web service.
 const char* const rows[] = {
-    "INSERT INTO Info (GlobalID, Text, CreatorType, ChangedMode) VALUES ('new', 'Toets', 285, 0), ('underway', 'Huiswerk', 285, 1), ('sent', '', 285, 2);",
+    "INSERT INTO Info (GlobalID, Text, CreatorType, ChangedMode)"
+    " VALUES ('new', 'Toets', 285, 0), ('underway', 'Huiswerk', 285, 1), ('sent', '', 285, 2);",
     "INSERT INTO InfoLink (GlobalID, InfoID, ChangedMode) VALUES ('a', 'new', 0), ('b', 'sent', 2);",
     "INSERT INTO InfoColor (InfoID, UserType, User, ChangedMode) VALUES ('new', 285, 7, 0), ('sent', 285, 7, 2);",
     "INSERT INTO CourseColor (Course, UserType, User, ChangedMode) VALUES (1, 285, 7, 0), (2, 285, 7, 2);",
     "INSERT INTO DefaultInfo (GlobalID, ChangedMode) VALUES ('a', 0), ('b', 2);",
-    "INSERT INTO AbsentRegistration (GlobalID, Student, Type, RegistrationTime, ChangedMode) VALUES ('a', 1, 1, 46000, 0), ('b', 2, 1, 46000, 2);",
-    "INSERT INTO StudentCourseSchedule (Course, Student, ValidFrom, ChangedMode) VALUES (1, 1, 46000, 0), (1, 2, 46000, 2);",
+    "INSERT INTO AbsentRegistration (GlobalID, Student, Type, RegistrationTime, ChangedMode)"
+    " VALUES ('a', 1, 1, 46000, 0), ('b', 2, 1, 46000, 2);",
+    "INSERT INTO StudentCourseSchedule (Course, Student, ValidFrom, ChangedMode)"
+    " VALUES (1, 1, 46000, 0), (1, 2, 46000, 2);",
     "INSERT INTO Student (ID) VALUES (1);",
     "INSERT INTO TableStatus (ID, Type, TableID) VALUES (1, 5, 0), (1, 5, 8);",
 };

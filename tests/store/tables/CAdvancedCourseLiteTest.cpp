@@ -104,7 +104,8 @@ private Q_SLOTS:
         QFETCH(QString, choice);
         StoreAgenda agenda;
         for (const QString& row : choice.split(' ', Qt::SkipEmptyParts)) {
-            agenda.Run(QStringLiteral("INSERT INTO StudentCourseSchedule (Course, CourseSchedule, Student, ValidFrom) VALUES (100, %1, %2, '2024-10-01');")
+            agenda.Run(QStringLiteral("INSERT INTO StudentCourseSchedule (Course, CourseSchedule, Student, ValidFrom)"
+                                      " VALUES (100, %1, %2, '2024-10-01');")
                            .arg(row.section('@', 1), row.section('@', 0, 0)));
         }
         agenda.SignIn({UserType::Student, 1, NoID});

@@ -72,9 +72,9 @@ private Q_SLOTS:
     void ClearsWhatCanBeDownloadedAgain()
     {
         TestDatabase db;
-        db.Execute("INSERT INTO Info (GlobalID, ChangedMode) VALUES ('a', 0), ('b', 1), ('c', 2), ('d', NULL);");
-        db.Execute("INSERT INTO Student (ID) VALUES (1);");
-        db.Execute("INSERT INTO TableStatus (TableID) VALUES (1), (8), (21);");
+        QVERIFY(db.Execute("INSERT INTO Info (GlobalID, ChangedMode) VALUES ('a', 0), ('b', 1), ('c', 2), ('d', NULL);"));
+        QVERIFY(db.Execute("INSERT INTO Student (ID) VALUES (1);"));
+        QVERIFY(db.Execute("INSERT INTO TableStatus (TableID) VALUES (1), (8), (21);"));
         CTableStatusLite table;
         QVERIFY(table.ClearLocalTable(TableNumber::Files));
         QVERIFY(table.ClearLocalTable(TableNumber::Student));

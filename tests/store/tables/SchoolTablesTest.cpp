@@ -19,7 +19,8 @@ private Q_SLOTS:
     {
         StoreAgenda agenda;
         agenda.Run("INSERT INTO WeekCount (ID, WeekCount, ValidFrom) VALUES (1, 2, '2024-10-07');"
-                   "INSERT INTO CurrentWeek (ID, WeekOffset, ValidFrom, Deleted) VALUES (1, 5, '2024-10-01', '2024-10-02'), (2, 1, '2024-10-07', NULL);");
+                   "INSERT INTO CurrentWeek (ID, WeekOffset, ValidFrom, Deleted)"
+                   " VALUES (1, 5, '2024-10-01', '2024-10-02'), (2, 1, '2024-10-07', NULL);");
         QCOMPARE(agenda.data.GetWeekCount(StoreAgenda::Day("2024-10-06")), 1);
         QCOMPARE(agenda.data.GetWeekCount(StoreAgenda::Day("2024-10-12")), 2);
         QCOMPARE(agenda.data.GetCurrentWeek(StoreAgenda::Day("2024-10-04")).weekOffset, 0);
