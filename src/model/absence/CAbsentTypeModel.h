@@ -5,12 +5,12 @@
 
 namespace Zadeve {
 
-// The kinds of attendance for the screens. GUI thread.
+// Lists the kinds of attendance for the screens. Used on the GUI thread.
 class CAbsentTypeModel : public CListModel
 {
     Q_OBJECT
 public:
-    // Not owned.
+    // The types aren't owned and must outlive the model.
     explicit CAbsentTypeModel(const CAbsentTypes& types, QObject* parent = nullptr) : CListModel(parent), m_types(types) {}
 
     QVariant data(const QModelIndex& index, int role) const override;

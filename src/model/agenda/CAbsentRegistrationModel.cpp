@@ -222,7 +222,7 @@ void CAbsentRegistrationModel::FilterStudents(QList<CStudent*>& students) const
     const QList<CCourseClass*>& classes = m_course->GetCourseClasses();
     if (std::none_of(classes.cbegin(), classes.cend(), [](const CCourseClass* courseClass) { return courseClass->HasOwnStudentList(); }))
         return;
-    // A student's own class only tells which list showed him last, so the classes are asked.
+    // CStudent::schoolClass only tells which list showed the student last, so membership is asked of the classes.
     QList<CStudent*> members;
     for (CCourseClass* courseClass : classes) {
         if (courseClass->HasOwnStudentList())

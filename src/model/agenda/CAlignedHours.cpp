@@ -34,7 +34,7 @@ void CAlignedHours::SetSource(CHours* source)
         connect(source, &CHours::rowsInserted, this, &CAlignedHours::OnRowsInserted);
         connect(source, &CHours::rowsAboutToBeMoved, this, &CAlignedHours::OnRowsAboutToBeMoved);
         connect(source, &CHours::rowsAboutToBeRemoved, this, &CAlignedHours::OnRowsAboutToBeRemoved);
-        // Its hours end with the reset.
+        // A reset deletes the source's hours, so the rows must let go of them first.
         connect(source, &CHours::modelAboutToBeReset, this, &CAlignedHours::ClearRows);
         connect(source, &CHours::modelReset, this, &CAlignedHours::FillRows);
     }

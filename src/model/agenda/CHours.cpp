@@ -11,7 +11,7 @@ namespace Zadeve {
 
 CHours::CHours(Owning owning, QObject* parent) : CListModel(parent), m_owning(owning) {}
 
-// Hours that it owns are children and go with it.
+// Owned hours are children of the list, so Qt deletes them.
 CHours::~CHours() { TakeAll(); }
 
 int CHours::CountRows() const { return m_hours.size(); }
@@ -59,7 +59,7 @@ void CHours::Fill(const CCourseDay& courseDay, CDay* day)
 
 CHour* CHours::Own(CHour* hour)
 {
-    // The parent ends the hour with the list, and keeps QML from ending it.
+    // With a parent the hour is deleted along with the list, and QML's garbage collector leaves it alone.
     if (m_owning == Owning::Yes)
         hour->setParent(this);
     return hour;

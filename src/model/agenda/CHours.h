@@ -10,8 +10,8 @@ class CCourseDay;
 class CDay;
 class CHour;
 
-// Hours in the order of their start. A day's list owns its hours; the rows of the
-// aligned grid only show them. GUI thread.
+// A list of hours in the order of their start. A day's list owns its hours; the lists in CAlignedHours don't. Used on
+// the GUI thread.
 class CHours : public CListModel
 {
     Q_OBJECT
@@ -25,14 +25,14 @@ public:
 
     const QVector<CHour*>& GetHours() const { return m_hours; }
 
-    // One hour for each course hour that takes place on the day.
+    // Replaces the contents with an hour for each course hour that takes place on the day.
     void Fill(const CCourseDay& courseDay, CDay* day);
-    // Takes the hour over when the list owns its hours.
+    // Add inserts by start, Append at the end. An owning list takes ownership of the hour.
     void Add(CHour* hour);
     void Append(CHour* hour);
-    // Takes the hour out without ending it.
+    // Takes the hour out of the list without deleting it.
     void Remove(CHour* hour);
-    // Behind all hours that start no later. An hour without start first gets one.
+    // The row behind all hours that start no later than this hour.
     int InsertPosition(CHour* hour) const;
     // Moves the hour when its start is out of order; false when it stayed.
     bool Reposition(CHour* hour);

@@ -44,7 +44,7 @@ bool CInfoBackend::SaveInfos(QList<CInfo*> infos, Saving saving)
     if (infos.isEmpty())
         return true;
     const std::unique_ptr<CSaveTransaction> transaction = BeginSave();
-    // What one refused row keeps back doesn't keep back the others.
+    // A row that is refused doesn't stop the other rows from being saved.
     bool isSaved = true;
     for (CInfo* info : qAsConst(infos))
         isSaved &= SaveParts(*info);

@@ -9,8 +9,8 @@
 
 namespace Zadeve {
 
-// Writes the modified items in one transaction, which is only begun when there is one.
-// False when one wasn't written: it stays marked, and doesn't keep back the others.
+// Writes the modified items in one transaction, which is only begun when an item is modified. False when an item wasn't
+// written: that item stays marked, and the others are still saved.
 template<class Item, class Key, class Write>
 [[nodiscard]] bool SaveModifiedItems(const CObjectCache<Item, Key>& items, Write write)
 {

@@ -35,7 +35,7 @@ void CCourseViewConfiguration::Deserialize(const QString& text)
 
 int CCourseViewConfiguration::GetActiveCourseID()
 {
-    // A course list that is read from half the data would be kept as it is.
+    // The list is cached, so it must not be read while the data are still incomplete.
     if (m_activeCourseID == NoID && CAgendaHost::GetCurrent()->IsUserDataReady()) {
         CZadeveData* const data = CZadeveData::GetCurrent();
         const QList<CCourseForUser*>& courses = data->GetCurrentUserData()->GetCoursesForUser(data->GetCurrentDate())->GetCourses();

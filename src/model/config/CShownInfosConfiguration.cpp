@@ -7,7 +7,7 @@ namespace Zadeve {
 
 namespace {
 
-// Each id with a blank behind it.
+// Appends the ids in ascending order, each followed by a blank, and then a ";".
 void AppendIDs(CSafeStringBuilder& text, const QSet<int>& ids)
 {
     QList<int> sorted = ids.values();

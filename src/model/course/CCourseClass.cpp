@@ -11,7 +11,7 @@ namespace Zadeve {
 
 namespace {
 
-// For what has no class or no current store.
+// The list that is returned for a class that the store doesn't know.
 const QList<CStudent*> nobody;
 
 } // namespace

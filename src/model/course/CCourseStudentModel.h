@@ -19,10 +19,10 @@ public:
 
     QVariant data(const QModelIndex& index, int role) const override;
 
-    // Null past the end.
+    // Null for a row past the end.
     CStudent* StudentAt(int row) const;
 
-    // Around a change of the students lists.
+    // The course calls these before and after it changes the student lists of its classes.
     void BeginReload() { beginResetModel(); }
     void EndReload() { endResetModel(); }
 

@@ -166,7 +166,7 @@ bool CStudentCourseScheduleModel::save()
     const std::unique_ptr<CSaveTransaction> transaction = BeginSave();
     if (!WriteChoice(course.data()) || !transaction->Commit())
         return false;
-    // Lists, hours and screens hold different objects of the course.
+    // A course has several objects, and lists, hours and screens may each hold another one.
     for (CCourse* version : CZadeveData::GetCurrent()->FindVersions(course->id)) {
         version->ReloadStudents(m_date);
         Q_EMIT version->StudentCourseScheduleChanged();
@@ -219,7 +219,7 @@ bool CStudentCourseScheduleModel::SaveStudents(CStudentCourseScheduleBackend& ba
                 return false;
         }
     }
-    // A row without student: the lesson that nobody follows.
+    // A row without a student marks a lesson that nobody follows.
     return SaveStudent(backend, rows, made, IsNobodyChecked());
 }
 
@@ -232,7 +232,7 @@ bool CStudentCourseScheduleModel::SaveStudent(CStudentCourseScheduleBackend& bac
     CStudentCourseSchedule row = *found;
     const bool isOnce = m_applyMode == ApplyMode::Once;
     if (!isChecked) {
-        // Left out of this week alone.
+        // A student who is left out of this lesson alone gets a new row that resumes next week.
         const COleDateTime nextWeek = AddDays(made.GetValidFrom(), 7);
         if (isOnce && (row.GetValidTo().IsNull() || nextWeek <= row.GetValidTo())) {
             made.SetValidFrom(nextWeek);

@@ -8,8 +8,8 @@ namespace Zadeve {
 class CCourseClass;
 class CStudentCourseScheduleModel;
 
-// The students of one class of a lesson, each with a check. Belongs to the lesson's
-// model, the parent. GUI thread.
+// The students of one class of a lesson, each with a check. Belongs to the lesson's model, the parent. Used on the GUI
+// thread.
 class CStudentCourseScheduleModelCourseClass : public CListModel
 {
     Q_OBJECT
@@ -31,13 +31,13 @@ public:
     const QString& GetClassName() const { return m_className; }
     const QList<CEntry>& GetEntries() const { return m_entries; }
     bool HasStudents() const { return !m_entries.isEmpty(); }
-    // Whether somebody is checked, or somebody isn't.
+    // True when at least one student's check has the given value.
     bool HasStudentChecked(bool isChecked) const;
     Qt::CheckState GetCheckState() const { return m_checkState; }
-    // Tells the owner.
+    // Notifies the lesson's model when the state changes.
     void SetCheckState(Qt::CheckState state);
 
-    // The owner tells about its row itself.
+    // These don't notify the lesson's model, which calls them and updates its own row.
     void CheckAll();
     void CheckNone();
     // Checks the students who have a row; everybody when there are no rows.
@@ -48,9 +48,9 @@ protected:
 
 private:
     void SetStudentChecked(int row, bool isChecked);
-    // By the entries; without students everybody is.
+    // Derives the state from the students' checks. A class without students counts as checked.
     Qt::CheckState FindCheckState() const;
-    // The owner tells about its row itself.
+    // Sets every student's check without notifying the lesson's model.
     template<class IsChecked> void CheckWhere(IsChecked isChecked);
 
     CStudentCourseScheduleModel* const m_owner;

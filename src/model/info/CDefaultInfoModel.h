@@ -5,13 +5,12 @@
 
 namespace Zadeve {
 
-// The user's default infos, in the order they came; deleted ones keep their row. GUI
-// thread.
+// The user's default infos, in the order they came; deleted ones keep their row. Used on the GUI thread.
 class CDefaultInfoModel : public CListModel
 {
     Q_OBJECT
 public:
-    // The store's list. Not owned.
+    // The list belongs to the in-memory store and must outlive the model.
     explicit CDefaultInfoModel(CObjectCache<CDefaultInfo, CGuid>& infos, QObject* parent = nullptr);
 
     QVariant data(const QModelIndex& index, int role) const override;

@@ -6,8 +6,8 @@
 
 namespace Zadeve {
 
-// The categories that a user can choose from. Reads the store's at every call. GUI
-// thread.
+// Lists the categories that a user can choose from. It keeps no copy, but reads the store's cache at every call. Used
+// on the GUI thread.
 class CInfoCategoryModel : public CListModel
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ public:
 
 protected:
     int CountRows() const override;
-    // The row-th listed category, or null.
+    // The category in that row of the model; null when there is no such row.
     CInfoCategory* CategoryAt(int row) const;
 
 private:

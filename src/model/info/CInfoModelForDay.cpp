@@ -43,7 +43,7 @@ void CInfoModelForDay::Refresh()
 {
     const bool isReady = CAgendaHost::GetCurrent()->IsUserDataReady();
     CZadeveData* const data = CZadeveData::GetCurrent();
-    // What this reads comes in through the signals; only then is the model rebuilt.
+    // Loading comes before the reset, because the infos that it adds reach this model as row insertions.
     if (isReady && m_date.isValid())
         data->GetCurrentUserData()->LoadInfosAt(StartOfDay(m_date), false);
 

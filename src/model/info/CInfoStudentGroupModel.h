@@ -5,8 +5,8 @@
 
 namespace Zadeve {
 
-// The students of one group, each with a check that says whether the info is for him,
-// and the group's own check. What a check does to the info is the derived classes'.
+// Lists the students of one group, each with a check that says whether the info is for that student, and has a check
+// for the group as a whole. The derived classes decide how a check changes the info's targets.
 class CInfoStudentGroupModel : public CListModel
 {
     Q_OBJECT
@@ -38,13 +38,14 @@ protected:
     bool IsTarget(const CStudent& student) const;
     int CountTargets() const;
     void RemoveAllTargets();
-    // Whether a student is a target who hasn't opened another group; he opens this one.
+    // Adds this group's targets to shownStudents. True when that added a student whom no earlier group showed, in which
+    // case this group should start expanded.
     bool OpenForTargets(QSet<int>& shownStudents) const;
-    // Tells that every row's check may have changed, then CheckedChanged.
+    // Emits dataChanged for the checks of all rows, and then CheckedChanged.
     void TellAllChecks();
 
     CInfo* const m_info;
-    // The store's.
+    // The in-memory store owns the students.
     const QList<CStudent*> m_students;
     bool m_isPreferExpanded = false;
     bool m_isPreferParentExpanded = false;

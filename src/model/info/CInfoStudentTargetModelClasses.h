@@ -28,7 +28,7 @@ protected:
 private:
     const int m_leerjaar;
     bool m_isPreferExpanded = false;
-    // Children.
+    // The models of the classes are children of this model.
     QList<CInfoStudentTargetModelClass*> m_rows;
 };
 

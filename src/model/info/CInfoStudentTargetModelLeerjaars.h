@@ -22,7 +22,7 @@ protected:
     int CountRows() const override;
 
 private:
-    // Children.
+    // The models of the grade levels are children of this model.
     QList<CInfoStudentTargetModelClasses*> m_rows;
 };
 

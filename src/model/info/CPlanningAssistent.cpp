@@ -50,7 +50,7 @@ void CPlanningAssistent::Reload(bool addStudents)
     CCourse* const course = m_hour && HasPlanningAssistent() ? m_hour->GetCourse() : nullptr;
     if (!course)
         return;
-    // The queries below shall find the latest edits.
+    // The queries below read the database, so the latest edits have to be saved first.
     CZadeveData::GetCurrent()->SaveInfos();
     CCourses related(m_hour->GetStart());
     CreateAdvancedCourseBackend()->LoadUserCourses(m_user.GetLoginUser(), *course, related);

@@ -62,7 +62,7 @@ void CShowedInfoCategoryModel::SetShown(int row, bool isShown)
     const CInfoCategory* category = CategoryAt(row);
     if (!category || isShown == IsShown(*category))
         return;
-    // Each set lists the exceptions.
+    // Each set lists the exceptions to the default, so a change toggles the id's membership.
     QSet<int>& exceptions = category->IsInSurvey() ? m_hiddenSurvey : m_shownOther;
     if (!exceptions.remove(category->id))
         exceptions.insert(category->id);

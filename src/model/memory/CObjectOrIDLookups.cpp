@@ -16,7 +16,7 @@ namespace Zadeve {
 
 namespace {
 
-// Nothing is final before there is a store.
+// Without a store the lookup fails, but it is tried again later.
 template<class Lookup, class Get> Lookup Ask(bool isFinal, Get get)
 {
     CZadeveData* const data = CZadeveData::GetCurrent();

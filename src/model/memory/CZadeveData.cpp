@@ -28,7 +28,7 @@ namespace {
 
 CZadeveData* current = nullptr;
 
-// What the cache lacks is loaded and kept.
+// Returns the cached object, or loads and caches it.
 template<class T, class Load> T* FindOrLoad(CObjectCache<T>& cache, int id, Load load)
 {
     Q_ASSERT(MayUseAgenda());

@@ -6,8 +6,8 @@
 
 namespace Zadeve {
 
-// A user identity that screens bind to. Belongs to the object that shows it, which is
-// its parent. GUI thread.
+// A user identity that screens bind to. Belongs to the object that shows it, which is its parent. Used on the GUI
+// thread.
 class CUser : public QObject, public CUserNoQObject
 {
     Q_OBJECT
@@ -23,7 +23,7 @@ public:
 
     int GetID() const { return id; }
     const CUserNoQObject& GetIdentity() const { return *this; }
-    // Always tells, whatever changed.
+    // Emits TypeChanged even when the identity stays the same.
     void SetIdentity(const CUserNoQObject& identity);
 
 Q_SIGNALS:

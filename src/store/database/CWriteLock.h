@@ -6,9 +6,9 @@
 #include <mutex>
 #include <thread>
 
-// Held by whoever writes to the agenda database. The same thread may take it again. One
-// writer gives way to all others: the executor, which has thousands of rows to write when
-// a teacher saves one. Works with std::lock_guard.
+// The lock that every writer to the agenda database holds. It is recursive and works with std::lock_guard. The executor
+// takes it with LockLast and so gives way to all other writers: a teacher's save doesn't wait for thousands of imported
+// rows.
 class CWriteLock
 {
 public:
@@ -23,7 +23,7 @@ public:
         Take();
     }
 
-    // Only when nobody else waits. Not for a thread that holds it.
+    // Takes the lock once no other thread waits for it. The calling thread must not hold it already.
     void LockLast()
     {
         std::unique_lock<std::mutex> guard(m_mutex);

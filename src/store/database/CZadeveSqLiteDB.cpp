@@ -20,7 +20,7 @@ constexpr int WritePatience = 2000;
 
 CZadeveSqLiteDB* current = nullptr;
 
-// A later program's file is used as it is.
+// A file from a newer version of the program doesn't count as old; it is used as it is.
 bool IsOldVersion(int version) { return version >= 0 && version < CZadeveSqLiteDB::SchemaVersion; }
 
 } // namespace
@@ -92,7 +92,7 @@ bool CZadeveSqLiteDB::UpgradeSchema()
     if (!version || !IsOldVersion(*version))
         return version.has_value();
     const auto save = BeginSave();
-    // Another program may have done it while this one waited for the file.
+    // Another program may have upgraded the file while this one waited for it.
     version = ReadVersion();
     if (!version || !IsOldVersion(*version))
         return version.has_value();
@@ -153,7 +153,7 @@ int CZadeveSqLiteDB::Run(CStatementCache& statements, const CSqlStatement& state
 {
     Q_ASSERT(m_writeLock.IsMine());
     const QString& sql = GetText(statement);
-    // Without values the text differs from time to time.
+    // A statement without values has them in its SQL, which differs from call to call, so it isn't cached.
     if (statement.values.IsEmpty())
         return CSqLiteDB::Execute(sql);
     ZnSqLite::CSqLiteStatement& prepared = statements[sql];
@@ -200,7 +200,7 @@ void CZadeveSqLiteDB::WaitForExecuter() { m_controller->GetExecuter().Dummy(); }
 
 std::unique_ptr<Zadeve::CSaveTransaction> CZadeveSqLiteDB::BeginSave()
 {
-    // What the thread queued comes before what it saves.
+    // The statements that this thread queued must be written before the rows that it saves.
     if (m_synchroniser.load() == std::this_thread::get_id() && !m_writeLock.IsMine())
         WaitForExecuter();
     return std::make_unique<CLiteSaveTransaction>(*this);

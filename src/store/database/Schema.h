@@ -11,16 +11,16 @@ struct CTableText
 {
     const char* name;
     const char* create;
-    // Null without one.
+    // Null for a table without an index.
     const char* createIndex;
 };
 
-// In the order in which a new database is made.
+// The tables in the order in which a new database creates them.
 const std::array<CTableText, 30>& GetTables();
 const CTableText& GetTable(const char* name);
 
-// Make all tables, or one with its index. What exists already stays and is no failure.
-// The caller has begun a save (CZadeveSqLiteDB::BeginSave).
+// These create all tables, or one table, with their indexes. A table that exists already is left alone and is no
+// failure. The caller must have begun a save (CZadeveSqLiteDB::BeginSave).
 [[nodiscard]] bool Create(CZadeveSqLiteDB& database);
 [[nodiscard]] bool CreateTable(CZadeveSqLiteDB& database, const char* name);
 

@@ -7,37 +7,35 @@
 
 #include <vector>
 
-// All that the store knows of one synchronised table: it writes, selects, clears and
-// uploads rows by this description.
+// The description of one synchronised table, by which the store writes, selects, clears and uploads its rows.
 struct CTable
 {
     TableNumber number = TableNumber::None;
     QString name;
-    // In the order in which rows are written and read.
+    // The columns in the order in which rows are written and read.
     QStringList columns;
-    // Each of them makes a row replace another one.
+    // The table's unique keys. A new row replaces any row with which it shares a key.
     std::vector<QStringList> keys;
-    // Type and id of whoever owns a row; empty when a student sends what everybody
-    // changed.
+    // The two columns that hold the type and id of a row's owner. When empty, a student uploads everybody's changes.
     QStringList ownerColumns;
     // INSERT OR REPLACE of one row, with a parameter for each column.
     QString insert;
-    // The same for a row that came from the web service: it never replaces one that wasn't
-    // sent yet. Takes twice the time; CZadeveSqLiteDB::ExecuteReceived chooses. Empty when
-    // nothing is ever sent.
+    // The insert for a row that came from the web service, which never replaces a row that wasn't uploaded yet. It
+    // takes twice as long, so CZadeveSqLiteDB::ExecuteReceived uses it only when the table may have such rows. Empty
+    // for a table that is never uploaded.
     QString insertReceived;
 
-    // What is changed here goes to the web service.
+    // True when local changes to this table are uploaded to the web service.
     bool IsUploaded() const { return columns.contains(QStringLiteral("ChangedMode")); }
-    // "ID, Name", or with the table's name before each.
+    // These give "ID, Name" and "Room.ID, Room.Name".
     QString GetColumnList() const { return columns.join(QStringLiteral(", ")); }
     QString GetQualifiedColumnList() const;
 };
 
-// By number; never changes.
+// All descriptions, sorted by table number. The list never changes.
 const std::vector<CTable>& GetTables();
 
 // Null for a number without a local table.
 const CTable* FindTable(TableNumber number);
-// The same as its name; null without one.
+// The name of the table; null for a number without a local table.
 QString GetTableName(TableNumber number);

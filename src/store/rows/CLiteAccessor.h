@@ -7,21 +7,21 @@
 
 class CZadeveSqLiteDB;
 
-// The base of every class that reads or writes a table of the agenda database. Made for
-// one task, on the thread that runs it. Without an open database reads find nothing and
+// The base of every class that reads or writes a table of the agenda database; their names end in "Lite", for SQLite.
+// An object is created for one task, on the thread that runs it. Without an open database, reads find nothing and
 // writes fail.
 //
-// Texts go into a statement as values; ids, numbers and dates may stand in its text.
+// Texts must be bound as values; only ids, numbers and dates may be put into the SQL itself.
 class CLiteAccessor : public ZnSqLite::CSqLiteAccessor, public Zadeve::CStringConverter
 {
 public:
     // Null means the program's current database.
     explicit CLiteAccessor(CZadeveSqLiteDB* database = nullptr);
 
-    // The day number; "NULL" for a null date-time.
+    // The date-time as an SQL literal: its day number, or "NULL" for a null date-time.
     static QString DateTimeToSql(const COleDateTime& time);
-    // Conditions on a table's ValidFrom and ValidTo: valid on the date, and at some time
-    // in the range. The prefix is the table's name, or empty. A null date matches nothing.
+    // These give SQL conditions on ValidFrom and ValidTo: that a row is valid on the date, or at some time in the
+    // range. The prefix is the table's name, or empty. A null date matches nothing.
     static QString ValidAtClause(const QString& prefix, const COleDateTime& date);
     static QString ValidRangeClause(const QString& prefix, const Zadeve::CValidItemDate& range);
 
@@ -33,7 +33,7 @@ protected:
     int Select(const QString& sql, const ZnSqLite::CSqlValues& values = {});
     // Runs, or on the synchronising thread queues, a statement without rows.
     [[nodiscard]] bool Execute(const QString& sql, const ZnSqLite::CSqlValues& values = {});
-    // All of them or none, and at once on every thread.
+    // Runs the statements in one transaction, without queueing them, even on the synchronising thread.
     [[nodiscard]] bool ExecuteNow(const QStringList& statements);
 
     template<class Row> [[nodiscard]] bool WriteTableRow(TableNumber table, const Row& row)
@@ -46,13 +46,13 @@ protected:
         return ExecuteInsert(table, GetValues(row), Origin::WebService);
     }
 
-    // The same for an object whose modified mark goes when the row is written.
+    // Like WriteTableRow, and clears the item's modified mark when the row was written.
     template<class Row> [[nodiscard]] bool WriteMarkedRow(TableNumber table, const Row& row, Zadeve::CModifiedItem& item)
     {
         return WriteTableRow(table, row) && ClearMark(item);
     }
 
-    // The current row's columns, in the table's order.
+    // Fills the row from the query's current row, whose columns must be in the table's order.
     template<class Row> void ReadColumns(Row& row, int firstColumn = 0) const
     {
         CRowReader reader(*this, firstColumn);
@@ -74,6 +74,6 @@ private:
     bool ClearMark(Zadeve::CModifiedItem& item);
 
     CZadeveSqLiteDB* const m_database;
-    // Of the query that is being stepped.
+    // The values of the current query, into which SQLite points while the query is stepped.
     ZnSqLite::CSqlValues m_values;
 };

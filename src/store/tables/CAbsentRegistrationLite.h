@@ -16,8 +16,8 @@ public:
     QList<Zadeve::CRegistrationTime> LoadRegistrationTimes(const Zadeve::CUserNoQObject& user, const COleDateTime& from, const COleDateTime& to) override;
 
 private:
-    // What the signed-in teacher registered in lessons of the course. Nothing for others.
+    // Selects what the signed-in teacher registered in the course during the period. Selects nothing for other users.
     void SelectOfCourse(const Zadeve::CCourseTable& course, const COleDateTime& from, const COleDateTime& to, const QString& condition);
-    // The next selected one; null at the end.
+    // Reads the next selected registration; null at the end.
     std::unique_ptr<Zadeve::CAbsentRegistration> FetchRegistration();
 };

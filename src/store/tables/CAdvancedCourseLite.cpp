@@ -16,19 +16,19 @@ using namespace Zadeve;
 
 namespace {
 
-// What a teacher may see of the agendas of others, in the school's options.
+// The bits of the school's options that say which courses a teacher may see in a student's agenda.
 enum AgendaOption { OwnCoursesOfStudents = 1, AllCoursesOfStudents = 2 };
 
 const auto everyCourse = [](const CCourse&) { return true; };
 
-// Some class of the course that follows it whole.
+// True when a class that isClass accepts follows the course as a whole, without a student list of its own.
 template<class IsClass> bool HasWholeClass(const CCourse& course, IsClass isClass)
 {
     const QList<CCourseClass*>& classes = course.GetCourseClasses();
     return std::any_of(classes.cbegin(), classes.cend(), [&](CCourseClass* courseClass) { return !courseClass->HasOwnStudentList() && isClass(*courseClass); });
 }
 
-// The user data's object for the course, or a new one that fill completes.
+// Returns the user's cached object for the course, or creates it and lets fill complete it.
 template<class Fill> CCourseForUser* FindOrMake(CUserData& userData, CCourse* course, const CCoursesForUser& courses, Fill fill)
 {
     CCourseForUserCache& cache = userData.GetCourseForUserCache();
@@ -237,8 +237,8 @@ void CAdvancedCourseLite::MergeStudentCourses(CUserData& userData, const CCourse
 
 void CAdvancedCourseLite::SelectHours(CCourseForUser& course, int studentID, const COleDateTime& date)
 {
-    // Hours that somebody was chosen for, and those that the student was; no id stands
-    // for all hours.
+    // These collect the hours for which anybody was chosen, and those for which this student was. NoID stands for all
+    // hours.
     QSet<int> chosen;
     QSet<int> followed;
     CStudentCourseScheduleLite schedules(GetDatabase());

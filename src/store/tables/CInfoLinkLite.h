@@ -14,6 +14,6 @@ public:
     using CUploadedTableLite::WriteRow;
 
     [[nodiscard]] bool WriteRow(Zadeve::CInfoLink& link) override;
-    // Adds the live links to the info's list.
+    // Adds the info's links that aren't deleted to its list of links.
     void LoadForInfo(Zadeve::CInfoTable& info);
 };

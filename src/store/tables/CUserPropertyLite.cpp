@@ -71,7 +71,7 @@ int CUserPropertyLite::SelectProperty(int id)
 bool CUserPropertyLite::WriteProperty(int id, const QString& text)
 {
     const int user = GetUserID();
-    // The row of nobody would be everybody's.
+    // Without a signed-in user the row would belong to nobody in particular, so nothing is written.
     if (user == NoID)
         return false;
     ZnSqLite::CSqlValues values;

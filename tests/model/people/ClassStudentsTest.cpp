@@ -30,7 +30,7 @@ private Q_SLOTS:
         CKwotelClass* const kwotelClass = agenda.data.GetKwotelClass(4);
 
         const QDate monday(2024, 10, 7);
-        // Nobody is found yet: it is asked again.
+        // An empty list isn't cached, so the next call reads again.
         QVERIFY(schoolClass->UpdateStudentsForDate(monday).isEmpty());
         AddMember(agenda, 21, {FakeAgenda::At(0), {}});
         AddMember(agenda, 22, {FakeAgenda::At(0, 0, 1), {}});

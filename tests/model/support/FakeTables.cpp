@@ -40,7 +40,7 @@ namespace {
 
 CZadeveData& Data() { return *CZadeveData::GetCurrent(); }
 
-// What every fake backend has: the tables.
+// The base of the fake backends, which gives them access to the tables.
 template<class Backend> class Fake : public Backend
 {
 public:

@@ -13,7 +13,7 @@ const QString insert = "INSERT OR REPLACE INTO Subject (ID, Name) VALUES (?1, ?2
 
 ZnSqLite::CSqlValues Row(int id, const QString& name = "x") { return ZnSqLite::CSqlValues().AddInt(id).AddText(name); }
 
-// What is on disk, whatever the connection of the test has open.
+// Counts the rows through a second connection, which sees only what is committed.
 int CountOnDisk(const TestDatabase& db)
 {
     ZnSqLite::CSqLiteDB other;
@@ -137,7 +137,7 @@ private Q_SLOTS:
         QCOMPARE(CountOnDisk(db), 1);
     }
 
-    // The transaction went by itself: what follows mustn't be written alone.
+    // SQLite rolls back by itself on a full disk. The rows that follow must not be written without the earlier ones.
     void NothingIsSavedAfterAFullDisk()
     {
         TestDatabase db;
@@ -167,7 +167,7 @@ private Q_SLOTS:
         db.WaitForExecuter();
         QCOMPARE(CountOnDisk(db), 10000);
 
-        // A run that ends by an exception.
+        // A synchronisation that ends with an exception leaves its transaction open.
         QVERIFY(db.Execute("BEGIN TRANSACTION"));
         QVERIFY(db.Execute("DELETE FROM Subject;"));
         db.EndThreaded();

@@ -20,8 +20,8 @@ constexpr int SavedRows = 3;
 
 enum class From { Start, FirstReport };
 
-// Runs the work in a program of its own and kills it when so much time is over. Returns
-// the numbers that it reported until then.
+// Runs the work in a child process and kills that after the given time. Returns the numbers that the work reported
+// until then.
 QList<int> RunAndKill(const std::function<void(const std::function<void(int)>& report)>& work, From from, int microseconds)
 {
     int channel[2];
@@ -76,7 +76,8 @@ void Save(CZadeveSqLiteDB& db, int number, const std::function<void(int)>& repor
         report(number);
 }
 
-// The calls of a synchronisation, without end.
+// Makes the calls of a synchronisation until the process is killed. Their results don't matter, because the test only
+// judges the file.
 void Import(CZadeveSqLiteDB& db)
 {
     db.BeginThreaded();

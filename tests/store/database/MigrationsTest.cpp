@@ -12,7 +12,7 @@ struct Undo
     const char* sql;
 };
 
-// From the current schema back to the first one.
+// These statements lead from the current schema back to the first one.
 const Undo undos[] = {
     {37, "ALTER TABLE Info DROP COLUMN OverrideFrom;"},
     {37, "ALTER TABLE Info DROP COLUMN OverrideTo;"},
@@ -77,7 +77,7 @@ const char* const rows[] = {
     "INSERT INTO TableStatus (ID, Type, TableID) VALUES (1, 5, 0), (1, 5, 8);",
 };
 
-// Every table with its columns, and every index.
+// Describes every table with its columns, and every index.
 QStringList Describe(TestDatabase& db)
 {
     QStringList description;
@@ -125,7 +125,8 @@ private Q_SLOTS:
         QMap<QString, int> unsent;
         for (const CTable& table : GetTables()) {
             const bool exists = db.Read(QString("SELECT 1 FROM sqlite_master WHERE name = '%1';").arg(table.name)).isValid();
-            // Of the links the older ones don't say it themselves: one belongs to an unsent info.
+            // Older versions don't mark links themselves, but one link belongs to an unsent info and so counts as
+            // unsent.
             if (exists && table.IsUploaded())
                 unsent[table.name] = table.number == TableNumber::InfoLink ? 1 : CountUnsent(db, table.name);
         }

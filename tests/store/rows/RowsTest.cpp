@@ -67,7 +67,7 @@ CInfoRow MakeInfo(const QString& text, const CUserNoQObject& creator = teacher, 
     return row;
 }
 
-// The texts that go into an upload.
+// Begins an upload and returns the texts of the infos that it takes.
 QStringList Upload(const CUserNoQObject& login)
 {
     Infos infos;
@@ -195,7 +195,7 @@ private Q_SLOTS:
         QVERIFY(infos.WriteReceivedRow(row));
         QCOMPARE(db.Read("SELECT Text FROM Info;").toString(), QString("older"));
 
-        // By the lesson, too: the web service has an id of its own for it.
+        // A registration is also matched by its lesson, because the web service may give it another global id.
         CTableLite<CAbsentRegistrationRow, TableNumber::AbsentRegistration> registrations;
         CAbsentRegistrationRow registration;
         registration.globalID = CGuid::New();
@@ -212,7 +212,7 @@ private Q_SLOTS:
         QCOMPARE(db.Read("SELECT group_concat(Type) FROM AbsentRegistration;").toString(), QString("2"));
     }
 
-    // The import looks once for unsent rows; the teacher goes on typing.
+    // The import checks only once for unsent rows, but the teacher goes on typing meanwhile.
     void AReceivedRowSparesWhatIsTypedDuringTheImport()
     {
         TestDatabase db;

@@ -53,7 +53,7 @@ private Q_SLOTS:
         CStudent* const student = m_agenda->data.GetStudent(1);
         const COleDateTime start = At(QTime(8, 30));
         QVERIFY(!CAbsentRegistrationLite().LoadOne(course, start, start, student));
-        // A teacher whom the grade book doesn't know.
+        // The grade book doesn't know this teacher, who therefore has no second id.
         m_agenda->SignIn({UserType::Teacher, 7, NoID});
         QVERIFY(!CAbsentRegistrationLite().LoadOne(course, start, start, student));
         Register(100, NoID);

@@ -88,7 +88,7 @@ private Q_SLOTS:
         QTEST(IDs(agenda.data.userData.GetCoursesForUser(agenda.data.currentDate)->GetCourses()), "courses");
     }
 
-    // A choice as "student@hour"; hour 0 is all of them.
+    // A choice is written as "student@hour", where hour 0 means all hours.
     void StudentFollowsTheHoursHeWasChosenFor_data()
     {
         QTest::addColumn<QString>("choice");
@@ -120,7 +120,7 @@ private Q_SLOTS:
         QCOMPARE(courses->GetValidFrom().GetDate(), choice.isEmpty() ? QDate(2024, 9, 1) : QDate(2024, 10, 1));
     }
 
-    // With its classes on the nearest day, its rhythm and its schedule.
+    // A course is read with its classes on the nearest valid day, its week rhythm and its ScheduleID.
     void ReadsACourseWhole()
     {
         StoreAgenda agenda;

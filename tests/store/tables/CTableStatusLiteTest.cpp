@@ -46,7 +46,7 @@ private Q_SLOTS:
         QCOMPARE(read.lastReadDate, row.lastReadDate);
         QCOMPARE(read.version, 4);
         QVERIFY(ReadRow(MakeRow(TableNumber::Info, 3, 18)).window.IsEmpty());
-        // The whole school's is found whatever owner is asked for.
+        // A row for the whole school is found whatever owner id is asked for.
         QVERIFY(ReadRow(MakeRow(TableNumber::Course, CTableStatusRow::WholeTable, 5)).isCurrent);
         QCOMPARE(db.Read("SELECT ID FROM TableStatus WHERE Type = 6;").toInt(), 2147483647);
 
