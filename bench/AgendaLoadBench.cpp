@@ -53,7 +53,8 @@ public:
     School()
     {
         MakeCurrent();
-        m_database.Open(GetPath());
+        if (!m_database.Open(GetPath()))
+            qFatal("The database doesn't open");
         m_database.ExecuteBase("BEGIN;");
         for (const char* text : schoolTexts) {
             if (m_database.ExecuteBase(text) != 0)

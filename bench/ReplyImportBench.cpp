@@ -1,5 +1,5 @@
 #include "store/database/CZadeveSqLiteDB.h"
-#include "store/rows/Tables.h"
+#include "store/database/Tables.h"
 #include "sync/tables/CTableImport.h"
 #include "sync/tables/ElementNames.h"
 
@@ -138,9 +138,9 @@ void ReplyImport(benchmark::State& state)
 {
     ImportSchool(state, [](CZadeveSqLiteDB& store, const Reply& reply) {
         store.BeginThreaded();
-        store.Execute("BEGIN TRANSACTION;");
+        static_cast<void>(store.Execute("BEGIN TRANSACTION;"));
         CTableImport(&store).Import(ReplyFiles::PathOf(reply));
-        store.Execute("END TRANSACTION;");
+        static_cast<void>(store.Execute("END TRANSACTION;"));
         store.EndThreaded();
     });
 }
@@ -171,7 +171,7 @@ void StreamReaderAndPreparedInserts(benchmark::State& state)
                 const QString value = xml.readElementText();
                 insert.BindText16(column + 1, ToZnChars(value), value.size());
             }
-            insert.ExecuteOnce();
+            static_cast<void>(insert.ExecuteOnce());
             insert.Reset();
         }
         insert.Finalize();

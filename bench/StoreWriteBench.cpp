@@ -123,12 +123,12 @@ void StoreWriteImport(benchmark::State& state)
         school.ForEachTable([&](auto number, const auto& rows) {
             using Row = typename std::decay_t<decltype(rows)>::value_type;
             CTableLite<Row, decltype(number)::value> table(&db);
-            db.Execute("BEGIN TRANSACTION");
+            isWritten &= db.Execute("BEGIN TRANSACTION");
             db.ResetError();
             for (const Row& row : rows)
-                table.WriteRow(row);
+                isWritten &= table.WriteReceivedRow(row);
             isWritten = !db.HasError() && isWritten;
-            db.Execute("END TRANSACTION");
+            isWritten &= db.Execute("END TRANSACTION");
         });
         db.EndThreaded();
         return isWritten;

@@ -51,11 +51,11 @@ bool Save(CZadeveSqLiteDB& store, const CUserNoQObject& teacher, const CGuid& id
     color.color = Qt::red;
 
     const auto save = store.BeginSave();
-    CTableLite<CInfoRow, TableNumber::Info>(&store).WriteRow(info);
-    CTableLite<CAbsentRegistrationRow, TableNumber::AbsentRegistration>(&store).WriteRow(absence);
-    CTableLite<CInfoColorRow, TableNumber::InfoColor>(&store).WriteRow(color);
+    const bool isWritten = CTableLite<CInfoRow, TableNumber::Info>(&store).WriteRow(info)
+        && CTableLite<CAbsentRegistrationRow, TableNumber::AbsentRegistration>(&store).WriteRow(absence)
+        && CTableLite<CInfoColorRow, TableNumber::InfoColor>(&store).WriteRow(color);
     QThread::msleep(PauseInSave);
-    return save->Commit();
+    return isWritten && save->Commit();
 }
 
 [[noreturn]] void Synchronize(CSyncHost& host, CZadeveSqLiteDB& store)

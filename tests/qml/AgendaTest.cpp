@@ -1,6 +1,6 @@
 #include "app/settings/CProperty.h"
 #include "app/ui/CMainWindow.h"
-#include "model/absence/CAbsentRegistrationModel.h"
+#include "model/agenda/CAbsentRegistrationModel.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
 #include "model/course/CCourseColor.h"

@@ -9,27 +9,26 @@ class CXmlWriteBase;
 
 namespace ZnSqLite {
 
-// Ties a column to a field of the caller's: see ColumnBindings.h.
+// Ties a column of a query to a variable of the caller. ColumnBindings.h has the implementations.
 class CColumn
 {
 public:
     virtual ~CColumn() = default;
 
     virtual void Read(const CSqLiteStatement& statement, int column) = 0;
-    // As an element; nothing for the value that stands for NULL.
+    // Writes the variable as an XML element, or nothing when it holds the value that stands for NULL.
     virtual void Write(CXmlWriteBase& xml) const = 0;
 };
 
-// A statement that reads its rows one after the other. Fields that are bound get the
-// columns of each row.
+// A statement that steps through its rows and copies each row's columns into the variables bound with AddColumn.
 class CSqLiteAccessor : public CSqLiteStatement
 {
 public:
-    // Row, Done or a failure.
+    // Both return Row, Done or an error code.
     int MoveFirst();
     int MoveNext();
 
-    // The fields must live as long as this object reads.
+    // Binds the next column. Its variable must live as long as this object reads rows.
     void AddColumn(std::unique_ptr<CColumn> column);
 
 private:

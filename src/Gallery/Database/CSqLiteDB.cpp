@@ -16,8 +16,7 @@ namespace {
 constexpr std::array<const char*, 6> journalModes{"delete", "truncate", "persist", "memory", "wal", "off"};
 constexpr std::array<const char*, 4> synchronousLevels{"OFF", "NORMAL", "FULL", "EXTRA"};
 
-// Texts of its failures belong to the connection: no other thread may use it while they
-// are copied.
+// Keeps other threads off the connection, whose next call would overwrite the error message that is being copied.
 class CConnectionLock
 {
 public:
@@ -30,7 +29,7 @@ private:
     sqlite3_mutex* const m_mutex;
 };
 
-// True when the call may be tried again.
+// Sleeps and returns true when the result is Busy and a retry is left.
 bool WaitWhenBusy(int result, int& retries, int sleepMSecs)
 {
     if (result != Busy || retries <= 0)
@@ -40,7 +39,7 @@ bool WaitWhenBusy(int result, int& retries, int sleepMSecs)
     return true;
 }
 
-// The log has names of its own for two of the wrapper's results.
+// The log spells two of the wrapper's results differently from CSqLiteError::GetName.
 QString GetLogName(int result)
 {
     if (result == NoStatement)
@@ -56,7 +55,8 @@ CSqLiteDB::~CSqLiteDB() { CSqLiteDB::Close(); }
 int CSqLiteDB::OpenCreate(const QString& fileName)
 {
     return Open(fileName, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE,
-        "sqlite3_open_v2 (aFilename.GetPtr (), m_pDb.GetItemPtr (), SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, DEFAULT_VFS)", 282);
+        "sqlite3_open_v2 (aFilename.GetPtr (), m_pDb.GetItemPtr (), "
+        "SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, DEFAULT_VFS)", 282);
 }
 
 int CSqLiteDB::OpenExisting(const QString& fileName)
@@ -106,7 +106,7 @@ int CSqLiteDB::Run(CSqLiteStatement& statement, const CSqlValues& values)
         result = sqlite3_step(statement.m_statement);
     } while (result == Row || WaitWhenBusy(result, retries, m_busySleep));
     CheckResult("error.GetValue()", 472, result);
-    // Repeats the failure that was just reported.
+    // The reset would only repeat the failure that was just reported, so its result is ignored.
     sqlite3_reset(statement.m_statement);
     return result;
 }

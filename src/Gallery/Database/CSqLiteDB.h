@@ -13,10 +13,9 @@ namespace ZnSqLite {
 
 class CSqLiteStatement;
 
-// One SQLite connection, which it owns. Every operation returns its result (see
-// IsSuccess) and never throws. SQLite makes each call on the connection atomic, so
-// several threads may use it; who uses a transaction is up to them. Texts in double
-// quotes are names, never values.
+// Owns one SQLite connection. Operations return a result code (see IsSuccess) and never throw. SQLite makes each call
+// atomic, so several threads may share the connection, but they must agree on who uses a transaction. In SQL, double
+// quotes always enclose a name, never a value.
 class CSqLiteDB
 {
 public:
@@ -29,17 +28,16 @@ public:
     CSqLiteDB(const CSqLiteDB&) = delete;
     CSqLiteDB& operator=(const CSqLiteDB&) = delete;
 
-    // Both close a connection that is still open. A statement that is left over keeps
-    // the file open until it ends.
+    // Both first close a connection that is still open. A statement that wasn't finalised keeps the old file open.
     virtual int OpenCreate(const QString& fileName);
     virtual int OpenExisting(const QString& fileName);
-    void Close();
+    // Opening calls this too, so a derived class that keeps statements prepared can drop them here.
+    virtual void Close();
     bool IsOpen() const { return m_db != nullptr; }
 
-    // Runs one statement to its end and drops its rows. Nothing may follow it in the
-    // text, not even a blank.
+    // Runs one statement to its end and drops its rows. Nothing may follow the statement, not even a blank.
     int Execute(const QString& sql, const CSqlValues& values = {});
-    // Any number of statements, without rows and values.
+    // Runs any number of statements that take no values, and drops their rows.
     int ExecuteBase(const char* sql);
     // The statement belongs to the caller and must end before the connection.
     int Prepare(const QString& sql, CSqLiteStatement& statement);
@@ -47,7 +45,7 @@ public:
     int BeginTransaction(Transaction kind = Transaction::Deferred);
     int Commit();
     int Rollback();
-    // Whoever began it.
+    // True while a transaction is open on the connection, whichever thread began it.
     bool IsInTransaction() const;
 
     JournalMode GetJournalMode();
@@ -55,25 +53,25 @@ public:
     Synchronous GetSynchronous();
     void SetSynchronous(Synchronous level);
 
-    // The file is a database that SQLite can read.
+    // True when the file is a database that SQLite can read.
     bool IsReadable();
-    // Of the last call on the connection, by whichever thread.
+    // The message of the last call on the connection, whichever thread made that call.
     QCString GetErrorMessage() const;
-    // See CSqLiteStatement::CopyColumnText.
+    // Copies the message into the buffer in the way of CSqLiteStatement::CopyColumnText.
     int CopyErrorMessage(ZnChar* buffer, int size) const;
     int GetErrorCode() const;
     std::int64_t GetLastInsertRowId() const;
     int GetChanges() const;
 
-    // Without a logger failures are only results. Not owned; outlives the connection.
+    // Failures are written to the logger, if there is one. It isn't owned and must outlive the connection.
     void SetLogger(CLogError* logger) { m_logger = logger; }
-    // Logs every text that is prepared.
+    // While tracing is on, the SQL of every statement that is prepared goes to the logger.
     void SetTracing(bool isOn) { m_isTracing = isOn; }
-    // How often Execute tries again when another program uses the file; at first never.
+    // Sets how often Execute tries again while another program locks the file. By default it doesn't.
     void SetBusyRetries(int retries, int sleepMSecs = 100);
 
     void ReportError(const char* call, const QString& extra, int line, int result) const;
-    // Reports a failure and hands the result back.
+    // Logs the result when it is a failure, and returns it. The call and the line only label the entry in the log.
     int CheckResult(const char* call, int line, int result) const;
 
 protected:

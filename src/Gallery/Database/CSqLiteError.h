@@ -4,7 +4,7 @@
 
 namespace ZnSqLite {
 
-// Results of the wrapper beside SQLite's own.
+// The SQLite result codes that callers test for, and the wrapper's own, which are negative.
 enum Result {
     Ok = 0,
     Busy = 5,
@@ -26,7 +26,7 @@ enum Result {
 
 constexpr bool IsSuccess(int result) { return result == Ok || result == Row || result == Done; }
 
-// A result with its texts.
+// A result code and its message, with conversions to text.
 class CSqLiteError
 {
 public:
@@ -35,10 +35,10 @@ public:
     int GetValue() const { return m_value; }
     // SQLite's name without "SQLITE_"; empty for an unknown code.
     QCString GetName() const;
-    // "CSqLiteError error=5", and "CSqLiteError error=5=BUSY: message".
+    // ToText gives "CSqLiteError error=5"; ToLongText gives "CSqLiteError error=5=BUSY: message".
     QCString ToText() const;
     QCString ToLongText() const;
-    // For callers that want an HRESULT. The end of the rows is a success when doneIsOk.
+    // The code as an HRESULT, where 0 is success. Done gives 0 only when doneIsOk is set.
     int ToHResult(bool doneIsOk) const;
 
 private:

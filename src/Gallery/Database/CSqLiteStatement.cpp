@@ -12,7 +12,7 @@ namespace ZnSqLite {
 
 namespace {
 
-// Groups of digits: year, month, day, hour, minute and second, whatever stands between.
+// Reads year, month, day, hour, minute and second from groups of digits, whatever separates the groups.
 COleDateTime ReadDigits(std::string_view text)
 {
     constexpr std::size_t longest = 31;
@@ -197,11 +197,12 @@ int CSqLiteStatement::BindDouble(int index, double value)
 
 int CSqLiteStatement::BindText(int index, const char* utf8, int length, BindOption option)
 {
-    return Check("sqlite3_bind_text (m_pStatement, bindIndex.ToSqLiteBindValue(), value, length, DestructTypeFromBindOption (bindOption))", 1180,
+    return Check("sqlite3_bind_text (m_pStatement, bindIndex.ToSqLiteBindValue(), "
+                 "value, length, DestructTypeFromBindOption (bindOption))", 1180,
         sqlite3_bind_text(m_statement, index, utf8, length, option == BindOption::Copy ? SQLITE_TRANSIENT : SQLITE_STATIC));
 }
 
-// As UTF-8 too: SQLite would melt half a surrogate pair with the character behind it.
+// The text is bound as UTF-8, because SQLite's UTF-16 reader merges a lone surrogate with the character behind it.
 int CSqLiteStatement::BindText16(int index, const ZnChar* text, int length) { return BindString(index, ToQString(text, length)); }
 
 int CSqLiteStatement::BindString(int index, const QString& text)

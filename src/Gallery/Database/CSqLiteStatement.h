@@ -21,8 +21,8 @@ enum class DateStorage { Text = 0, MSecs = 1, DayNumber = 2 };
 // is stepped.
 enum class BindOption { Keep, Copy };
 
-// One prepared statement, which it owns. Prepared by the connection (CSqLiteDB::Prepare)
-// and finalised before it closes. One thread at a time.
+// Owns one prepared statement. CSqLiteDB::Prepare prepares it, and it must be finalised before that connection closes.
+// Only one thread may use it at a time.
 class CSqLiteStatement
 {
 public:
@@ -33,20 +33,20 @@ public:
 
     bool IsPrepared() const { return m_statement != nullptr; }
 
-    // True when there is a row.
+    // Steps to the next row. False at the end and on a failure.
     bool Step();
-    // The same with its code: Row, Done or a failure.
+    // Like Step, but returns Row, Done or an error code.
     int StepResult();
     int ResetAndStep();
     int Reset();
-    // For a statement without rows: false when it failed or had one.
-    bool ExecuteOnce();
+    // Runs a statement that yields no rows, and resets it. False when it failed or did yield a row.
+    [[nodiscard]] bool ExecuteOnce();
     int Finalize();
     int GetLastResult() const { return m_lastResult; }
-    // The last step delivered no row.
+    // True when the last step delivered no row.
     bool IsAtEnd() const { return m_isAtEnd; }
 
-    // Parameters count from 1. An invalid date, no id and the null GUID bind NULL.
+    // Parameters count from 1. An invalid date, the id 0x7fffffff and the null GUID are bound as NULL.
     int BindBool(int index, bool value);
     int BindInt(int index, int value);
     int BindUInt(int index, std::uint32_t value);
@@ -55,35 +55,35 @@ public:
     // A negative length reads up to the terminator.
     int BindText(int index, const char* utf8, int length, BindOption option);
     int BindText16(int index, const ZnChar* text, int length);
-    // A null text binds NULL, an empty one stays.
+    // A null text is bound as NULL, an empty text as an empty text.
     int BindString(int index, const QString& text);
     int BindNull(int index);
     int BindID(int index, int id);
     int BindGuid(int index, const CGuid& guid);
     int BindDateTime(int index, const COleDateTime& time, DateStorage storage);
-    // All values at once, which must live until the statement is reset.
+    // Binds all parameters at once. The values must live until the statement is reset.
     int BindValues(const CSqlValues& values);
 
-    // Columns count from 0. They read the current row; a NULL number is 0.
+    // The getters read the current row. Columns count from 0, and NULL reads as 0 in a number.
     int GetColumnCount() const;
     int GetColumnType(int column) const;
     bool IsNull(int column) const;
     int GetInt(int column) const;
-    // NULL gives -1, and no id.
+    // NULL reads as -1 in GetIntOrMinusOne, and as 0x7fffffff, which means no id, in GetID.
     int GetIntOrMinusOne(int column) const;
     int GetID(int column) const;
     std::int64_t GetInt64(int column) const;
     bool GetBool(int column) const;
     double GetDouble(int column) const;
-    // Valid until the next step.
+    // The view is valid until the next step.
     std::string_view GetColumnText(int column) const;
-    // Terminated, also for NULL; valid until the column is read again.
+    // Returns a terminated text, empty for NULL. It is valid until this column is read again.
     const ZnChar* GetColumnText16(int column);
     // Copies the text with its terminator and returns its length. When it doesn't fit,
     // the buffer gets an empty text and the result is the length plus one.
     int CopyColumnText(int column, ZnChar* buffer, int size);
     static int CopyText(const QString& text, ZnChar* buffer, int size);
-    // NULL gives a null text, and an empty one.
+    // For NULL, GetString gives a null text and GetQCString an empty text.
     QString GetString(int column) const;
     QCString GetQCString(int column) const;
     COleDateTime GetQDateTime(int column, DateStorage storage) const;
@@ -92,14 +92,14 @@ public:
 private:
     friend class CSqLiteDB;
 
-    // Keeps the code and reports a failure.
+    // Remembers the result as the last one, logs it when it is a failure, and returns it.
     int Check(const char* call, int line, int result);
 
     sqlite3_stmt* m_statement = nullptr;
     CSqLiteDB* m_owner = nullptr;
     int m_lastResult = Ok;
     bool m_isAtEnd = true;
-    // Texts that were handed out as pointers, by column.
+    // Keeps the texts alive that GetColumnText16 handed out, by column.
     std::deque<QCString> m_texts;
 };
 

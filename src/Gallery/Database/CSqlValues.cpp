@@ -40,7 +40,7 @@ void CSqlValues::Clear()
 
 int CSqlValues::BindTo(sqlite3_stmt* statement) const
 {
-    // What is left of former values may be gone.
+    // A parameter without a value would keep its previous binding, which may point to freed memory.
     if (sqlite3_bind_parameter_count(statement) > GetCount())
         return InvalidParameter;
     int index = 0;

@@ -10,23 +10,23 @@ struct sqlite3_stmt;
 
 namespace ZnSqLite {
 
-// The values of one statement, in the order of its parameters. A plain value that moves
-// to another thread; texts are kept as UTF-8, one behind the other.
+// The values for one statement, in the order of its parameters. The object holds copies, so it can be handed to another
+// thread. Texts are kept as UTF-8 in one shared buffer.
 class CSqlValues
 {
 public:
     CSqlValues& AddNull();
     CSqlValues& AddInt(std::int64_t value);
     CSqlValues& AddDouble(double value);
-    // An empty text stays one.
+    // An empty text is bound as an empty text, not as NULL.
     CSqlValues& AddText(const QString& text);
 
     int GetCount() const { return static_cast<int>(m_values.size()); }
     bool IsEmpty() const { return m_values.empty(); }
     void Clear();
 
-    // Binds them from parameter 1 on. SQLite keeps pointers into this object until the
-    // statement is reset or bound anew.
+    // Binds the values from parameter 1 on. SQLite keeps pointers into this object until the statement is reset or
+    // bound anew.
     int BindTo(sqlite3_stmt* statement) const;
 
 private:
@@ -35,7 +35,7 @@ private:
     struct CValue
     {
         Kind kind;
-        // Of a text: where it begins and how long it is.
+        // For a text value, its position and length in m_texts.
         std::uint32_t offset;
         std::uint32_t length;
         std::int64_t integer;

@@ -4,7 +4,7 @@
 
 namespace ZnSqLite {
 
-// One for each type that a field can have. NULL never arrives here.
+// Reads a column into a field, with an overload for each type of field. The column is never NULL here.
 void ReadColumn(const CSqLiteStatement& statement, int column, int& field);
 void ReadColumn(const CSqLiteStatement& statement, int column, std::int16_t& field);
 void ReadColumn(const CSqLiteStatement& statement, int column, std::int64_t& field);
@@ -12,9 +12,9 @@ void ReadColumn(const CSqLiteStatement& statement, int column, double& field);
 void ReadColumn(const CSqLiteStatement& statement, int column, QString& field);
 void ReadColumn(const CSqLiteStatement& statement, int column, QCString& field);
 void ReadColumn(const CSqLiteStatement& statement, int column, QByteArray& field);
-// From 16 bytes, or the compact text.
+// The column holds either 16 bytes or the GUID's compact text.
 void ReadColumn(const CSqLiteStatement& statement, int column, CGuid& field);
-// From a day number; 0 is null.
+// The column holds a day number; 0 gives a null date-time.
 void ReadColumn(const CSqLiteStatement& statement, int column, QDateTime& field);
 
 void WriteField(CXmlWriteBase& xml, const char* name, int value);
@@ -25,10 +25,10 @@ void WriteField(CXmlWriteBase& xml, const char* name, const QByteArray& value);
 void WriteField(CXmlWriteBase& xml, const char* name, const CGuid& value);
 void WriteField(CXmlWriteBase& xml, const char* name, const QDateTime& value);
 
-// What an int beside the field can learn.
+// The values that a bound column stores in its optional state variable, to tell whether it was NULL.
 enum class ColumnState { Present = 0, Null = 3 };
 
-// A field of one of the types above, with the value that stands for NULL.
+// Binds a field of one of the types above. NULL is read as nullValue.
 template<class T> class CFieldColumn : public CColumn
 {
 public:
@@ -64,7 +64,7 @@ private:
     int* const m_state;
 };
 
-// A date-time from milliseconds; 0 is null.
+// Binds a date-time that the column holds as milliseconds.
 class CMSecsColumn : public CFieldColumn<QDateTime>
 {
 public:
@@ -74,8 +74,8 @@ protected:
     void ReadValue(const CSqLiteStatement& statement, int column, QDateTime& field) override;
 };
 
-// A terminated text in the caller's buffer, UTF-8 in a narrow one. NULL, and a text that
-// doesn't fit, leave it empty.
+// Binds a buffer of the caller, which receives a terminated text (UTF-8 in a char buffer). NULL, and a text that
+// doesn't fit, leave the buffer empty.
 class CTextBufferColumn : public CColumn
 {
 public:
@@ -87,7 +87,7 @@ public:
 
 private:
     const char* const m_name;
-    // One of the two is null.
+    // Exactly one of the two buffers is set.
     char* const m_narrow = nullptr;
     ZnChar* const m_wide = nullptr;
     const int m_size;

@@ -3,7 +3,7 @@
 #include "base/core/CExpressionTypedRoot.h"
 #include "base/strings/QCString.h"
 #include "base/time/COleDateTime.h"
-#include "model/people/CUserNoQObject.h"
+#include "model/base/CUserNoQObject.h"
 
 #include <deque>
 #include <vector>

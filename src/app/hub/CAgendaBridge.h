@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/store/CAgendaHost.h"
+#include "model/memory/CAgendaHost.h"
 
 class CAppData;
 

@@ -5,7 +5,7 @@
 #include "app/hub/CAppStore.h"
 #include "app/hub/CHubState.h"
 #include "app/hub/CUserMessages.h"
-#include "store/rows/TableNumber.h"
+#include "model/base/TableNumber.h"
 
 #include <QPointer>
 #include <QQmlListProperty>

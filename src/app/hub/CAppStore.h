@@ -2,7 +2,7 @@
 
 #include "model/absence/CAbsentTypes.h"
 #include "model/agenda/CUserData.h"
-#include "model/store/CZadeveData.h"
+#include "model/memory/CZadeveData.h"
 
 #include <memory>
 

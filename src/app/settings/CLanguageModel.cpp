@@ -2,13 +2,13 @@
 
 #include "app/settings/CLanguageSelection.h"
 
-CLanguageModel::CLanguageModel(CLanguageSelection* selection) : QAbstractListModel(selection), m_selection(*selection)
+CLanguageModel::CLanguageModel(CLanguageSelection* selection) : CListModel(selection, {Display, CheckState}), m_selection(*selection)
 {
     connect(selection, &CLanguageSelection::LanguageChanged, this,
         [this] { Q_EMIT dataChanged(index(0), index(rowCount() - 1), {CheckState}); });
 }
 
-int CLanguageModel::rowCount(const QModelIndex&) const { return m_selection.GetEntries().size(); }
+int CLanguageModel::CountRows() const { return m_selection.GetEntries().size(); }
 
 QVariant CLanguageModel::data(const QModelIndex& index, int role) const
 {
@@ -24,7 +24,7 @@ QVariant CLanguageModel::data(const QModelIndex& index, int role) const
 bool CLanguageModel::setData(const QModelIndex& index, const QVariant& value, int role)
 {
     if (role != CheckState || !index.isValid())
-        return QAbstractListModel::setData(index, value, role);
+        return CListModel::setData(index, value, role);
     if (value.toBool())
         m_selection.Select(index.row());
     return true;
@@ -34,5 +34,3 @@ Qt::ItemFlags CLanguageModel::flags(const QModelIndex&) const
 {
     return Qt::ItemIsSelectable | Qt::ItemIsUserCheckable | Qt::ItemIsEnabled;
 }
-
-QHash<int, QByteArray> CLanguageModel::roleNames() const { return {{Display, "display"}, {CheckState, "checkState"}}; }

@@ -9,11 +9,9 @@ void CMenu::Append(CAction* action)
     endInsertRows();
 }
 
-int CMenu::rowCount(const QModelIndex&) const { return m_actions.size(); }
+int CMenu::CountRows() const { return m_actions.size(); }
 
 QVariant CMenu::data(const QModelIndex& index, int role) const
 {
     return role == ModelData ? QVariant::fromValue(m_actions.value(index.row())) : QVariant();
 }
-
-QHash<int, QByteArray> CMenu::roleNames() const { return {{ModelData, "modelData"}}; }

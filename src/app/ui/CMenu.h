@@ -1,23 +1,22 @@
 #pragma once
 
-#include <QAbstractListModel>
+#include "model/base/CListModel.h"
 
 class CAction;
 
 // Actions in their order, for a tool bar or a menu. It doesn't own them.
-class CMenu : public QAbstractListModel
+class CMenu : public Zadeve::CListModel
 {
     Q_OBJECT
 public:
-    enum Role { ModelData = Qt::UserRole };
-
-    explicit CMenu(QObject* parent = nullptr) : QAbstractListModel(parent) {}
+    explicit CMenu(QObject* parent = nullptr) : CListModel(parent, {ModelData}) {}
 
     void Append(CAction* action);
 
-    int rowCount(const QModelIndex& parent = {}) const override;
     QVariant data(const QModelIndex& index, int role) const override;
-    QHash<int, QByteArray> roleNames() const override;
+
+protected:
+    int CountRows() const override;
 
 private:
     QList<CAction*> m_actions;

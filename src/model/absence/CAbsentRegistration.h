@@ -6,8 +6,7 @@
 
 namespace Zadeve {
 
-// The attendance of one student in one lesson. Belongs to the lesson's model. GUI
-// thread.
+// The attendance of one student in one lesson. Owned by the lesson's CAbsentRegistrationModel. Used on the GUI thread.
 class CAbsentRegistration : public QObject
 {
     Q_OBJECT
@@ -21,7 +20,7 @@ public:
     CStudent* GetStudent() const;
 
     const CAbsentRegistrationRow& GetRow() const { return m_row; }
-    // For backends and the model: what is written there tells nobody.
+    // Lets backends and the lesson's model fill the row directly. This emits no signal.
     CAbsentRegistrationRow& RawRow() { return m_row; }
 
 Q_SIGNALS:

@@ -6,7 +6,7 @@
 
 namespace Zadeve {
 
-// One kind of attendance, from the school's list. Owned by the collection of them.
+// One kind of attendance from the school's list, such as present or too late. Owned by CAbsentTypes.
 class CAbsentType : public QObject, public CAbsentTypeRow
 {
     Q_OBJECT

@@ -2,7 +2,7 @@
 
 namespace Zadeve {
 
-int CAbsentTypeModel::rowCount(const QModelIndex& parent) const { return parent.isValid() ? 0 : m_types.GetCount(); }
+int CAbsentTypeModel::CountRows() const { return m_types.GetCount(); }
 
 QVariant CAbsentTypeModel::data(const QModelIndex& index, int role) const
 {
@@ -12,11 +12,6 @@ QVariant CAbsentTypeModel::data(const QModelIndex& index, int role) const
     if (role == Display)
         return QString(type->name);
     return role == ModelData ? QVariant::fromValue(type) : QVariant();
-}
-
-QHash<int, QByteArray> CAbsentTypeModel::roleNames() const
-{
-    return {{Display, "display"}, {ModelData, "modelData"}};
 }
 
 } // namespace Zadeve

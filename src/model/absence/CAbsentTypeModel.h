@@ -1,24 +1,22 @@
 #pragma once
 
 #include "model/absence/CAbsentTypes.h"
-
-#include <QAbstractListModel>
+#include "model/base/CListModel.h"
 
 namespace Zadeve {
 
-// The kinds of attendance for the screens. GUI thread.
-class CAbsentTypeModel : public QAbstractListModel
+// Lists the kinds of attendance for the screens. Used on the GUI thread.
+class CAbsentTypeModel : public CListModel
 {
     Q_OBJECT
 public:
-    enum Roles { Display = Qt::DisplayRole, ModelData = Qt::UserRole };
+    // The types aren't owned and must outlive the model.
+    explicit CAbsentTypeModel(const CAbsentTypes& types, QObject* parent = nullptr) : CListModel(parent), m_types(types) {}
 
-    // Not owned.
-    explicit CAbsentTypeModel(const CAbsentTypes& types, QObject* parent = nullptr) : QAbstractListModel(parent), m_types(types) {}
-
-    int rowCount(const QModelIndex& parent = {}) const override;
     QVariant data(const QModelIndex& index, int role) const override;
-    QHash<int, QByteArray> roleNames() const override;
+
+protected:
+    int CountRows() const override;
 
 private:
     const CAbsentTypes& m_types;

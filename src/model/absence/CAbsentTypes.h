@@ -5,8 +5,8 @@
 
 namespace Zadeve {
 
-// The school's kinds of attendance, in the order they were read. Owned by the program,
-// which hands it out through the in-memory store. GUI thread.
+// The school's kinds of attendance, in the order they were read. Owned by the program, which hands it out through the
+// in-memory store. Used on the GUI thread.
 class CAbsentTypes
 {
 public:
@@ -16,8 +16,8 @@ public:
     CAbsentType* Find(int id) const { return m_types.Find(id); }
     int GetCount() const { return m_types.GetSize(); }
     CAbsentType* At(int index) const { return m_types.At(index); }
-    // What a student gets when nothing was registered: the first type that means
-    // present. Null when the school has none.
+    // The type that a student gets when nothing was registered: the first that means present. Null when the school has
+    // none.
     CAbsentType* GetDefault() const { return m_default; }
 
 private:

@@ -4,9 +4,13 @@
 
 namespace Zadeve {
 
-CAlignedHours::CAlignedHours(QObject* parent) : QAbstractListModel(parent) { m_rows.reserve(24); }
+CAlignedHours::CAlignedHours(QObject* parent) : CListModel(parent, {ModelData})
+{
+    AddRole(AlignIndex, "alignIndex");
+    m_rows.reserve(24);
+}
 
-int CAlignedHours::rowCount(const QModelIndex& parent) const { return parent.isValid() ? 0 : m_rows.size(); }
+int CAlignedHours::CountRows() const { return m_rows.size(); }
 
 QVariant CAlignedHours::data(const QModelIndex& index, int role) const
 {
@@ -16,11 +20,6 @@ QVariant CAlignedHours::data(const QModelIndex& index, int role) const
     if (role == ModelData)
         return QVariant::fromValue(row.hours);
     return role == AlignIndex ? row.slot : QVariant();
-}
-
-QHash<int, QByteArray> CAlignedHours::roleNames() const
-{
-    return {{ModelData, "modelData"}, {AlignIndex, "alignIndex"}};
 }
 
 void CAlignedHours::SetSource(CHours* source)
@@ -35,7 +34,7 @@ void CAlignedHours::SetSource(CHours* source)
         connect(source, &CHours::rowsInserted, this, &CAlignedHours::OnRowsInserted);
         connect(source, &CHours::rowsAboutToBeMoved, this, &CAlignedHours::OnRowsAboutToBeMoved);
         connect(source, &CHours::rowsAboutToBeRemoved, this, &CAlignedHours::OnRowsAboutToBeRemoved);
-        // Its hours end with the reset.
+        // A reset deletes the source's hours, so the rows must let go of them first.
         connect(source, &CHours::modelAboutToBeReset, this, &CAlignedHours::ClearRows);
         connect(source, &CHours::modelReset, this, &CAlignedHours::FillRows);
     }

@@ -9,7 +9,7 @@
 #include "model/course/CourseVersions.h"
 #include "model/info/CInfo.h"
 #include "model/info/CInfoCategory.h"
-#include "model/store/CZadeveData.h"
+#include "model/memory/CZadeveData.h"
 
 #include <algorithm>
 
@@ -84,7 +84,7 @@ void CDay::PlaceInfo(CInfo* info)
     if (info->IsActivity()) {
         if (!m_activities.contains(info))
             m_activities.append(info);
-        // A copy: an activity can add hours.
+        // The list is copied because an activity can add hours.
         const QVector<CHour*> hours = m_hours.GetHours();
         for (CHour* hour : hours)
             ApplyActivity(hour, info);
@@ -117,7 +117,7 @@ void CDay::RemoveMovedInfos()
     const auto hasLeft = [this](const CInfo* activity) { return !IsOnThisDay(*activity); };
     m_activities.erase(std::remove_if(m_activities.begin(), m_activities.end(), hasLeft), m_activities.end());
     for (CHour* hour : m_hours.GetHours()) {
-        // A copy, because the hour's list shrinks.
+        // The list is copied because the loop removes infos from the hour.
         const QList<CInfo*> infos = hour->GetInfos();
         for (CInfo* info : infos) {
             if (!MayStayIn(*hour, *info))
@@ -238,7 +238,7 @@ bool CDay::IsAttendanceTimeTaken(CHour& hour, const COleDateTime& time)
             && HaveSameIDOrSchedule(other.GetCourse(), hour.GetCourse());
     };
     const auto isLessonWithTime = [&](CHour& other) { return !other.IsCourseWithoutHour() && hasTime(other); };
-    // An hour of several days stands in each of them, so of another day only the lessons count.
+    // An hour that spans several days appears in each of them, so on another day only the lessons count.
     const bool isOtherDay = time.IsValid() && time.GetDate() != m_date.GetDate();
     return FindHour(hasTime) || (isOtherDay && m_userData.GetDay(time)->FindHour(isLessonWithTime));
 }

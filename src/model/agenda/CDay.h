@@ -9,8 +9,8 @@ namespace Zadeve {
 class CInfo;
 class CUserData;
 
-// One day of a user's agenda: its lessons, the infos of the day in their hours, and the
-// hours that absence registrations or the user add. Owned by the user data. GUI thread.
+// One day of a user's agenda. It has an hour for each lesson, puts the day's infos into their hours, and adds hours for
+// infos and attendance outside the lessons. Owned by CUserData. Used on the GUI thread.
 class CDay : public QObject, public CExpressionTypedRoot
 {
     Q_OBJECT
@@ -24,12 +24,12 @@ public:
     CHours* GetHours() { return &m_hours; }
     CUserData& GetUserData() const { return m_userData; }
 
-    // Into the hour it belongs to, or into a new one. An activity marks the lessons that
-    // it covers. An info that lies in an hour already stays there.
+    // Puts the info into the hour it belongs to, which is created when missing. An activity also marks the lessons that
+    // it covers. An info that is in an hour already stays there.
     void PlaceInfo(CInfo* info);
-    // After infos were read again: takes those out of their hours that no longer fit there.
+    // Takes infos out of the hours in which they no longer belong. Call it after the infos were read again.
     void RemoveMovedInfos();
-    // Hours that the user's absence registrations need.
+    // Adds an hour for each time at which the user registered attendance that no hour shows yet.
     void AddAbsenceHours(const CUserNoQObject& user);
     // Whether another hour of the same course keeps its attendance at that time.
     bool IsAttendanceTimeTaken(CHour& hour, const COleDateTime& time);
@@ -38,7 +38,7 @@ public:
     Q_INVOKABLE void StartHourChanged(Zadeve::CHour* hour);
 
 Q_SIGNALS:
-    // The list model tells its changes itself.
+    // Never emitted: the list of hours reports its changes through its own model signals.
     void HoursChanged();
 
 private:
@@ -48,8 +48,8 @@ private:
     CHour* FindHourHolding(CInfo* info) const;
     bool IsOnThisDay(const CInfo& info) const;
     bool MayStayIn(CHour& hour, CInfo& info) const;
-    // Where an info without a lesson belongs: to a course, or to nothing but its time.
-    // Null when there is no such hour yet.
+    // Both find the hour for an info outside the lessons: by its course and time, or by its time alone. Null when there
+    // is no such hour yet.
     CHour* FindHourOfCourse(const CInfo& info, const CCourse* course) const;
     CHour* FindFreeHour(const CInfo& info) const;
     void PlaceInLesson(CInfo* info);
@@ -57,13 +57,13 @@ private:
 
     void ApplyActivities(CHour* hour);
     void ApplyActivity(CHour* hour, CInfo* activity);
-    // In place of a lesson that an activity takes, an hour for what happens instead.
+    // Adds an empty hour beside a lesson that an activity cancels, for what happens instead.
     void AddReplacement(const CHour& lesson);
 
     const COleDateTime m_date;
     CUserData& m_userData;
     CHours m_hours{CHours::Owning::Yes, this};
-    // The collection's.
+    // The activities that touch this day. The user's CInfos owns them.
     QList<CInfo*> m_activities;
 };
 

@@ -1,6 +1,6 @@
 #include "model/agenda/CHour.h"
 
-#include "model/absence/CAbsentRegistrationModel.h"
+#include "model/agenda/CAbsentRegistrationModel.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CUserData.h"
 #include "model/course/CCourse.h"
@@ -14,12 +14,12 @@
 #include "model/info/CInfoCategory.h"
 #include "model/info/CInfos.h"
 #include "model/info/CPlanningAssistent.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CClass.h"
 #include "model/people/CRoom.h"
 #include "model/people/CShowedUser.h"
 #include "model/people/CSubject.h"
 #include "model/people/CTeacher.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 
@@ -122,7 +122,7 @@ void CHour::SetStart(const COleDateTime& start)
 {
     if (start == GetStart())
         return;
-    // Found by the old time, so that stored registrations move along.
+    // The model must be created before the start changes, so that it finds the registrations that have to move.
     CAbsentRegistrationModel* const absentModel = GetAbsentModel();
     m_start = start;
     m_isPlacedByUser = true;
@@ -170,7 +170,7 @@ void CHour::InsertInfo(CInfo* info)
         info->RawRow().courseHour = m_courseHour;
 
     const bool hadLiveInfos = HasNonDeletedChilds();
-    // All infos of an hour start together as far as their order goes.
+    // Within an hour only the category decides the order, so all infos are compared with a null start.
     const CInfoOrder order = CInfoOrder::Of(*info, {});
     const auto behind = std::find_if(m_infos.begin(), m_infos.end(), [&](const CInfo* other) { return order < CInfoOrder::Of(*other, {}); });
     const int position = static_cast<int>(behind - m_infos.begin());

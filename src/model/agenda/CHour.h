@@ -20,9 +20,8 @@ class CShowedUser;
 class CStudentCourseScheduleModel;
 class CUserData;
 
-// One hour of a day: a lesson, an hour that the user added, or one that exists because
-// infos fall in it. Owned by the day's list of hours; the infos are the collection's
-// and outlive it. GUI thread.
+// One hour of a day: a lesson, an hour that the user added, or an hour created to hold infos. Owned by the day's
+// CHours. Its infos are owned by the user's CInfos and outlive the hour. Used on the GUI thread.
 class CHour : public QObject, public CExpressionTypedRoot
 {
     Q_OBJECT
@@ -46,9 +45,9 @@ class CHour : public QObject, public CExpressionTypedRoot
     Q_PROPERTY(bool colorValid READ IsColorValid NOTIFY InfoColorChanged)
     Q_PROPERTY(Zadeve::CCourseColor* courseColor READ GetCourseColor NOTIFY CourseChanged)
 public:
-    // The day may be null.
+    // Creates an hour that the user adds. In all constructors the day may be null.
     explicit CHour(CDay* day);
-    // Of a course without a lesson. A null time is found as for others.
+    // Creates an hour of a course outside the timetable. With a null time it takes its times from its first info.
     CHour(CCourse* course, const COleDateTime& time, CDay* day);
     CHour(const CCourseHourOrID& courseHour, CDay* day);
     CHour(CInfo* info, CDay* day);
@@ -59,66 +58,66 @@ public:
     std::int64_t GetScheduleID() const { return m_scheduleID; }
     const QList<CInfo*>& GetInfos() const { return m_infos; }
 
-    // Of the lesson on this date, or the one that the user linked.
+    // The lesson's course as it is on this date, or else the course that the user linked. May be null.
     CCourse* GetCourse();
-    // Links a course to an hour without lesson, and to its infos; only when MayLinkCourse.
+    // Links a course to an hour without a lesson, and to the hour's infos. Does nothing unless MayLinkCourse.
     void SetCourse(Zadeve::CCourse* course);
-    // The same for what is stored already: infos stay as they are.
+    // Links a course to the hour alone, for infos that are already stored with that course.
     void ShowCourse(CCourse* course);
     bool MayLinkCourse() const;
     bool MayLinkStudents() const;
     bool IsCourseWithoutHour() const;
 
-    // Found once, by the lesson's place in the week grid or the first info, and kept
-    // until they are set.
+    // Start and end are derived on first use, from the week grid or from the first info, and kept until they are set.
     const COleDateTime& GetStart();
     const COleDateTime& GetEnd();
-    // Move the infos along.
+    // Both also move the hour's infos and its stored attendance.
     void SetStart(const COleDateTime& start);
     void SetEnd(const COleDateTime& end);
     bool MayChangeHour() const;
-    // The user added or moved it, so what stands at its start wasn't stored for this hour.
+    // True when the user added or moved the hour. Attendance that is stored at its start is then not its own.
     bool IsPlacedByUser() const { return m_isPlacedByUser; }
 
-    // Keeps the order of the categories. An info that is there already stays.
+    // Inserts the info in the order of the categories. Does nothing when the hour already has the info.
     void InsertInfo(CInfo* info);
     void RemoveInfo(CInfo* info);
     bool HasNonDeletedChilds() const;
 
-    // The lesson isn't valid on this date, or an activity takes its place.
+    // True when the lesson isn't valid on this date, or an activity takes its place.
     bool HasError() const;
-    // The part of it that the day decides.
+    // True when the day marked the hour because an activity takes its place.
     bool IsMarkedAsError() const { return m_hasError; }
     void SetHasError(bool hasError);
 
     QString GetDisplayText();
     QString GetRoomsText() const;
 
-    // White and black mean none. Setting it colours the infos.
+    // The hour's colour; invalid for none. Setting it colours the infos too, and white or black removes it.
     QColor GetColor();
     void SetColor(const QColor& color);
     bool IsColorValid() { return GetColor().isValid(); }
     CCourseColor* GetCourseColor();
 
     bool HasPlanningAssistent();
-    // Both are made when they first can be, else null. Children of the hour.
+    // Both models are created on first use, as children of the hour. They are null as long as the hour or the user
+    // doesn't qualify for them.
     CAbsentRegistrationModel* GetAbsentModel();
     CStudentCourseScheduleModel* GetStudentCourseScheduleModel();
-    // A lesson keeps its start for its attendance; another hour only has the time at
-    // which its registrations are stored.
+    // True when the hour claims that time for its attendance. A lesson always claims its start; any other hour claims
+    // only the time at which its registrations are stored.
     bool HasAttendanceAt(const COleDateTime& time);
 
-    // The new info is the collection's.
+    // Both create an info in this hour. The user's CInfos owns it.
     Q_INVOKABLE Zadeve::CInfo* AddInfo(Zadeve::CInfoCategory* category);
     Q_INVOKABLE Zadeve::CInfo* AddDefaultInfo(Zadeve::CDefaultInfo* defaultInfo);
     Q_INVOKABLE void StartHourChanged();
-    // A new one at every call; it belongs to the caller.
+    // Creates a new assistant at every call; the caller owns it.
     Q_INVOKABLE Zadeve::CPlanningAssistent* GetPlanningAssistent();
 
 Q_SIGNALS:
     void infoInserted(int index, Zadeve::CInfo* info);
     void infoRemoved(int index);
-    // The hour moved, but its registrations couldn't be written.
+    // Emitted when the hour moved but its registrations couldn't be written.
     void attendanceMoveFailed();
     void HasNonDeletedChildsChanged();
     void CourseChanged();
@@ -138,11 +137,11 @@ private:
     QDateTime GetQmlEnd() { return GetEnd().GetQDateTime(); }
     void SetQmlEnd(const QDateTime& end) { SetEnd(end); }
 
-    // The day's, or else the current one.
+    // The user data of the hour's day or, without a day, those of the agenda that is shown.
     CUserData* GetUserData() const;
     const CShowedUser& GetShowedUser() const;
     bool HasCourseHour() const;
-    // A time of the lesson's day; null without day, 00:00 for a null slot.
+    // The start or end of the lesson on the hour's day. Null without a day, and 00:00 when the week grid has no time.
     COleDateTime TimeOnDay(int CWeekTimeHour::*second) const;
     void TellAbsentModel(CAbsentRegistrationModel* model);
 
@@ -152,7 +151,7 @@ private:
     CDay* const m_day;
     const CCourseHourOrID m_courseHour;
     std::int64_t m_scheduleID = NoScheduleID;
-    // Linked by the user.
+    // The course that is linked to an hour without a lesson.
     QPointer<CCourse> m_course;
     QPointer<CCourseColor> m_courseColor;
     COleDateTime m_start;

@@ -6,14 +6,14 @@
 
 namespace Zadeve {
 
-// Walks the hours of one list once. Belongs to its maker. GUI thread.
+// Walks once through the hours of one list. Whoever creates it owns it. Used on the GUI thread.
 class CHourIterator : public QObject
 {
     Q_OBJECT
 public:
     explicit CHourIterator(CHours* hours, QObject* parent = nullptr) : QObject(parent), m_hours(hours) {}
 
-    // Null from the end on.
+    // Returns null once all hours were returned, or when the list is gone.
     Q_INVOKABLE Zadeve::CHour* GetNext();
 
 private:

@@ -9,12 +9,12 @@
 
 namespace Zadeve {
 
-CHours::CHours(Owning owning, QObject* parent) : QAbstractListModel(parent), m_owning(owning) {}
+CHours::CHours(Owning owning, QObject* parent) : CListModel(parent), m_owning(owning) {}
 
-// Hours that it owns are children and go with it.
+// Owned hours are children of the list, so Qt deletes them.
 CHours::~CHours() { TakeAll(); }
 
-int CHours::rowCount(const QModelIndex& parent) const { return parent.isValid() ? 0 : m_hours.size(); }
+int CHours::CountRows() const { return m_hours.size(); }
 
 QVariant CHours::data(const QModelIndex& index, int role) const
 {
@@ -25,8 +25,6 @@ QVariant CHours::data(const QModelIndex& index, int role) const
         return hour->GetDisplayText();
     return role == ModelData ? QVariant::fromValue(hour) : QVariant();
 }
-
-QHash<int, QByteArray> CHours::roleNames() const { return {{Display, "display"}, {ModelData, "modelData"}}; }
 
 void CHours::Clear()
 {
@@ -61,7 +59,7 @@ void CHours::Fill(const CCourseDay& courseDay, CDay* day)
 
 CHour* CHours::Own(CHour* hour)
 {
-    // The parent ends the hour with the list, and keeps QML from ending it.
+    // With a parent the hour is deleted along with the list, and QML's garbage collector leaves it alone.
     if (m_owning == Owning::Yes)
         hour->setParent(this);
     return hour;

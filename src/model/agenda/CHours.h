@@ -1,6 +1,7 @@
 #pragma once
 
-#include <QAbstractListModel>
+#include "model/base/CListModel.h"
+
 #include <QVector>
 
 namespace Zadeve {
@@ -9,36 +10,36 @@ class CCourseDay;
 class CDay;
 class CHour;
 
-// Hours in the order of their start. A day's list owns its hours; the rows of the
-// aligned grid only show them. GUI thread.
-class CHours : public QAbstractListModel
+// A list of hours in the order of their start. A day's list owns its hours; the lists in CAlignedHours don't. Used on
+// the GUI thread.
+class CHours : public CListModel
 {
     Q_OBJECT
 public:
     enum class Owning { No, Yes };
-    enum Roles { Display = Qt::DisplayRole, ModelData = Qt::UserRole };
 
     explicit CHours(Owning owning, QObject* parent = nullptr);
     ~CHours() override;
 
-    int rowCount(const QModelIndex& parent = {}) const override;
     QVariant data(const QModelIndex& index, int role) const override;
-    QHash<int, QByteArray> roleNames() const override;
 
     const QVector<CHour*>& GetHours() const { return m_hours; }
 
-    // One hour for each course hour that takes place on the day.
+    // Replaces the contents with an hour for each course hour that takes place on the day.
     void Fill(const CCourseDay& courseDay, CDay* day);
-    // Takes the hour over when the list owns its hours.
+    // Add inserts by start, Append at the end. An owning list takes ownership of the hour.
     void Add(CHour* hour);
     void Append(CHour* hour);
-    // Takes the hour out without ending it.
+    // Takes the hour out of the list without deleting it.
     void Remove(CHour* hour);
-    // Behind all hours that start no later. An hour without start first gets one.
+    // The row behind all hours that start no later than this hour.
     int InsertPosition(CHour* hour) const;
     // Moves the hour when its start is out of order; false when it stayed.
     bool Reposition(CHour* hour);
     void Clear();
+
+protected:
+    int CountRows() const override;
 
 private:
     QVector<CHour*> TakeAll();

@@ -2,7 +2,7 @@
 
 namespace Zadeve {
 
-// Whom a collection of infos asks when a screen scrolls past its end.
+// A collection of infos asks this for more when a screen scrolls past its end.
 class CMoreInfoProvider
 {
 public:

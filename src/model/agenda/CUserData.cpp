@@ -12,10 +12,11 @@
 #include "model/course/CCoursesForUser.h"
 #include "model/info/CInfo.h"
 #include "model/info/CInfos.h"
+#include "model/memory/AgendaThread.h"
+#include "model/memory/CAgendaHost.h"
+#include "model/memory/CZadeveData.h"
+#include "model/memory/SchoolCalendar.h"
 #include "model/people/CShowedUser.h"
-#include "model/store/CAgendaHost.h"
-#include "model/store/CZadeveData.h"
-#include "model/store/SchoolCalendar.h"
 
 namespace Zadeve {
 
@@ -31,6 +32,7 @@ const CUserNoQObject& CUserData::GetLoginUser() const { return m_showedUser->Get
 
 void CUserData::Clear(bool keepWindow)
 {
+    Q_ASSERT(MayUseAgenda());
     m_days.clear();
     m_loadedCourses.clear();
     m_infos->Clear();
@@ -47,6 +49,7 @@ void CUserData::Clear(bool keepWindow)
 
 CDay* CUserData::GetDay(const COleDateTime& date)
 {
+    Q_ASSERT(MayUseAgenda());
     const auto found = m_days.find(date.GetDate());
     if (found != m_days.end())
         return found->second.get();
@@ -70,6 +73,7 @@ CCoursesForUser* CUserData::FindCoursesForUser(const COleDateTime& date) const
 
 CCoursesForUser* CUserData::GetCoursesForUser(const COleDateTime& date)
 {
+    Q_ASSERT(MayUseAgenda());
     if (CCoursesForUser* found = FindCoursesForUser(date))
         return found;
     CCoursesForUser* const courses = new CCoursesForUser(*m_showedUser, date);
@@ -185,6 +189,7 @@ void CUserData::LoadInfosOfCourses(CCoursesForUser& courses)
 
 void CUserData::ReadInfos(CCoursesForUser& courses)
 {
+    Q_ASSERT(MayUseAgenda());
     // An info that reaches into two periods is found in both.
     m_infos->SetMergeMode(true);
     CreateInfoBackend()->Load(courses, *m_infos, *m_showedUser);

@@ -3,6 +3,7 @@
 #include "model/agenda/CMoreInfoProvider.h"
 #include "model/base/CObjectCache.h"
 #include "model/base/TableRows.h"
+#include "model/course/CCourseColorProvider.h"
 #include "model/course/CCourseForUser.h"
 
 #include <map>
@@ -19,11 +20,11 @@ class CInfos;
 class CLogin;
 class CShowedUser;
 
-// One user's agenda: his courses, his week, the days built so far and the infos read so
-// far. Everything is made when a screen first asks for it and kept until Clear. Owns
-// all that it hands out, but for courses and students, which are the store's. GUI
-// thread, or the loading thread before anybody sees it.
-class CUserData : public CMoreInfoProvider
+// One user's agenda: the courses, the weekly timetable, and the days and infos loaded so far. Everything is created
+// when a screen first asks for it and kept until Clear. It owns all that it hands out, except courses and students,
+// which belong to the in-memory store. Used on the GUI thread, or by a loading thread while the user data are not
+// ready.
+class CUserData : public CMoreInfoProvider, public CCourseColorProvider
 {
 public:
     // The login isn't owned.
@@ -36,30 +37,32 @@ public:
     const CUserNoQObject& GetLoginUser() const;
     CInfos* GetInfos() const { return m_infos.get(); }
 
-    // Drops everything, the days before the infos that they show. Save first. Without
-    // keepWindow every date counts as not downloaded.
+    // Drops everything, unsaved changes included, so save first. Without keepWindow it also forgets which dates were
+    // downloaded.
     void Clear(bool keepWindow);
 
     CDay* GetDay(const COleDateTime& date);
     CCoursesForUser* GetCoursesForUser(const COleDateTime& date);
     // Null for a weekday without lessons.
     const CCourseDay* GetCourseDay(const COleDateTime& date);
-    // Filled by whoever reads the courses of a list.
+    // The backend that reads the user's courses fills this cache.
     CCourseForUserCache& GetCourseForUserCache() { return m_courseForUserCache; }
-    CCourseColor* GetCourseColor(const CCourse& course);
+    CCourseColor* GetCourseColor(const CCourse& course) override;
     const CObjectCache<CCourseColor>& GetCourseColors() const { return m_courseColors; }
-    // Whom the signed-in user follows.
+    // The students whom the signed-in user follows, for a user who is neither teacher nor student.
     const QList<CStudent*>& GetLinkedStudents();
     bool MayRegisterAbsences() const;
 
-    // Infos are read for whole periods of a course list; the dates read are one range.
+    // Infos are always read for the whole period in which a course list is valid, and the dates that were read form one
+    // range without gaps. ReadMore extends that range towards the end of the school year.
 
     Answer ReadMore() override;
-    // Stops once maxNew infos came in; a null end goes on as long as periods follow.
+    // Reads period after period until maxNew infos came in. With a null end it goes on as long as periods follow.
     void LoadInfoRange(const QDate& from, const QDate& to, bool reload, int maxNew = NoLimit);
-    // A reload refreshes what is there, and reads nothing for a period that isn't.
+    // Reads the infos of the date's period, once. With reload it reads them again, but skips a period whose courses
+    // were never asked for.
     void LoadInfosAt(const COleDateTime& date, bool reload);
-    // After a download: refresh infos and the days that show them.
+    // Both read the infos again after a download and update the days that show them.
     void ReloadDay(const COleDateTime& date);
     void ReloadDays(const QDate& from, const QDate& to);
 

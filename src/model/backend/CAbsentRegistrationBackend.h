@@ -14,26 +14,25 @@ class CStudent;
 struct CCourseTable;
 struct CUserNoQObject;
 
-// A lesson at which attendance was registered.
+// A time at which attendance was registered, and the id of its course.
 struct CRegistrationTime
 {
     COleDateTime time;
     int course;
 };
 
-// The registrations of the signed-in teacher. They are found by the course's
-// ScheduleID, or by the course when it has none. From equal to to means that moment,
-// else to isn't included.
+// Reads and writes the attendance that the signed-in teacher registered. Rows are found by the course's ScheduleID, or
+// by its id when it has none. A period excludes its end, but one whose bounds are equal means exactly that moment.
 class CAbsentRegistrationBackend
 {
 public:
     virtual ~CAbsentRegistrationBackend() = default;
 
-    virtual bool WriteRow(CAbsentRegistration& registration) = 0;
-    // The student's registration, or null.
+    [[nodiscard]] virtual bool WriteRow(CAbsentRegistration& registration) = 0;
+    // Reads the student's registration in the period; null when there is none.
     virtual std::unique_ptr<CAbsentRegistration> LoadOne(const CCourseTable& course, const COleDateTime& from, const COleDateTime& to, CStudent* student) = 0;
     virtual void LoadList(CAbsentRegistrationModel& model, const CCourseTable& course, const COleDateTime& from, const COleDateTime& to) = 0;
-    // Those that the user made for his own courses.
+    // The times at which the user registered attendance in the courses that the user teaches.
     virtual QList<CRegistrationTime> LoadRegistrationTimes(const CUserNoQObject& user, const COleDateTime& from, const COleDateTime& to) = 0;
 };
 

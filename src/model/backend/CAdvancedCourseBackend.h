@@ -10,8 +10,8 @@ class CCoursesForUser;
 class CUserData;
 struct CUserNoQObject;
 
-// Who has which courses on the date of the list that is filled. The courses are the
-// store's, and the list's validity is narrowed to the period in which it stays the same.
+// Finds the courses that a user has on the date of the list that is filled. The in-memory store owns the courses. The
+// list's validity is narrowed to the period in which its contents stay the same.
 class CAdvancedCourseBackend
 {
 public:
@@ -19,11 +19,10 @@ public:
 
     virtual void LoadTeacherCourses(CUserData& userData, CCoursesForUser& courses) = 0;
     virtual void LoadStudentCourses(CUserData& userData, CCoursesForUser& courses) = 0;
-    // Complete, with its classes on the date, or on the nearest day on which the course
-    // is valid. Null for an unknown id.
+    // Reads a course with the classes that it has on the date, or on the nearest day on which it is valid. Null for an
+    // unknown id.
     virtual CCourse* GetCourse(int id, const COleDateTime& date) = 0;
-    // The courses that share students or classes with this one, as far as the signed-in
-    // user may see them.
+    // Reads the courses that share students or classes with this course, as far as the user may see them.
     virtual void LoadUserCourses(const CUserNoQObject& user, CCourse& course, CCourses& courses) = 0;
 };
 

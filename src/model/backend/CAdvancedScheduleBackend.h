@@ -7,12 +7,13 @@ namespace Zadeve {
 class CCourseDays;
 class CCoursesForUser;
 
+// Reads a user's weekly timetable.
 class CAdvancedScheduleBackend
 {
 public:
     virtual ~CAdvancedScheduleBackend() = default;
 
-    // Files the hours that the user has of his courses, with their rooms on the date.
+    // Adds to the days the hours of these courses that the user follows, each with the rooms that it has on the date.
     virtual void LoadSchedule(const CCoursesForUser& courses, const COleDateTime& date, CCourseDays& days) = 0;
 };
 

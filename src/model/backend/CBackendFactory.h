@@ -2,9 +2,8 @@
 
 #include <memory>
 
-// The agenda reads and writes its tables through one abstract class a table. Whoever
-// needs one makes it for a single task with the functions below; the current factory
-// decides whether it reaches the local store or a fake.
+// The agenda reads and writes each table through an abstract class, its backend. A backend is created for a single task
+// with one of the functions below; the current factory decides whether it uses the local store or a fake.
 namespace Zadeve {
 
 class CAbsentRegistrationBackend;
@@ -40,17 +39,17 @@ std::unique_ptr<CStudentCourseScheduleBackend> CreateStudentCourseScheduleBacken
 std::unique_ptr<CUserStudentBackend> CreateUserStudentBackend();
 std::unique_ptr<CWeekCountBackend> CreateWeekCountBackend();
 
-// Around a save of several rows: see CSaveTransaction.
+// Begins the transaction for a save of several rows.
 std::unique_ptr<CSaveTransaction> BeginSave();
 
-// Set once by the program, before the agenda is used, and by each test.
+// Creates the backends. The program, and each test, sets the current factory before the agenda is used.
 class CBackendFactory
 {
 public:
     virtual ~CBackendFactory();
 
     static CBackendFactory* GetCurrent();
-    // Not owned.
+    // The factory isn't owned. It stops being the current one when it is destroyed.
     static void SetCurrent(CBackendFactory* factory);
 
     virtual std::unique_ptr<CAbsentRegistrationBackend> CreateAbsentRegistrationBackend() = 0;

@@ -8,19 +8,20 @@ class CCourse;
 class CCourseColor;
 struct CUserNoQObject;
 
+// Reads and writes the colours that users gave to courses.
 class CCourseColorBackend
 {
 public:
     virtual ~CCourseColorBackend() = default;
 
-    // Reads the colour that the user gave to the course, or else to another version of
-    // it. False, and the colour untouched, when there is none.
+    // Reads the colour that the user gave to the course, or else to another version of that course. Returns false and
+    // leaves the colour untouched when there is none.
     virtual bool LoadCourseColor(const CCourse& course, CCourseColor& color, const CUserNoQObject& user) = 0;
-    // Clears the modified mark when the row is written.
-    virtual bool WriteRow(CCourseColor& color) = 0;
+    // Clears the object's modified mark when the row was written. False when the write failed.
+    [[nodiscard]] virtual bool WriteRow(CCourseColor& color) = 0;
 
-    // Writes the modified ones. False when one wasn't written; it stays marked.
-    bool SaveModified(const CObjectCache<CCourseColor>& colors);
+    // Writes the modified colours in one transaction. False when a colour wasn't written; that colour stays marked.
+    [[nodiscard]] virtual bool SaveModified(const CObjectCache<CCourseColor>& colors) = 0;
 };
 
 } // namespace Zadeve

@@ -6,6 +6,7 @@ namespace Zadeve {
 
 class CCourse;
 
+// Reads which classes take part in a course.
 class CCourseItemBackend
 {
 public:

@@ -6,12 +6,13 @@ namespace Zadeve {
 
 class CCourseHour;
 
+// Reads single weekly hours of courses.
 class CCourseScheduleBackend
 {
 public:
     virtual ~CCourseScheduleBackend() = default;
 
-    // Without its rooms. Null for an unknown id.
+    // Reads the course hour without its rooms. Null for an unknown id.
     virtual std::unique_ptr<CCourseHour> LoadCourseHour(int id) = 0;
 };
 

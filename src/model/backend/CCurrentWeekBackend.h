@@ -6,13 +6,14 @@ namespace Zadeve {
 
 struct CCurrentWeek;
 
+// Reads where the school stands in its week cycle.
 class CCurrentWeekBackend
 {
 public:
     virtual ~CCurrentWeekBackend() = default;
 
-    // The live row valid on the day; the first one for a null date. False, and the
-    // record untouched, when there is none.
+    // Reads the row that is valid on the day and not deleted; a null date matches any day. Returns false and leaves the
+    // record untouched when there is no such row.
     virtual bool FindCurrentWeek(const COleDateTime& date, CCurrentWeek& week) = 0;
 };
 

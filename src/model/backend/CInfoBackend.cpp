@@ -1,5 +1,6 @@
 #include "model/backend/CInfoBackend.h"
 
+#include "base/core/CBasicWorker.h"
 #include "model/backend/CBackendFactory.h"
 #include "model/backend/CInfoColorBackend.h"
 #include "model/backend/CInfoLinkBackend.h"
@@ -37,12 +38,13 @@ bool CInfoBackend::SaveInfo(CInfo& info, Saving saving) { return SaveInfos({&inf
 
 bool CInfoBackend::SaveInfos(QList<CInfo*> infos, Saving saving)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     const auto isLeftOut = [saving](const CInfo* info) { return (saving == Saving::SkipEdited && info->IsEditing()) || !HasSomethingToSave(*info); };
     infos.erase(std::remove_if(infos.begin(), infos.end(), isLeftOut), infos.end());
     if (infos.isEmpty())
         return true;
     const std::unique_ptr<CSaveTransaction> transaction = BeginSave();
-    // What one refused row keeps back doesn't keep back the others.
+    // A row that is refused doesn't stop the other rows from being saved.
     bool isSaved = true;
     for (CInfo* info : qAsConst(infos))
         isSaved &= SaveParts(*info);

@@ -16,42 +16,42 @@ class CInfoTable;
 class CInfos;
 class CShowedUser;
 
-// Infos with their links, and with what the user gave them. An info that is read goes
-// into the collection, which owns it.
+// Reads and writes infos, together with their links and the user's colour and read date. An info that is read goes into
+// the given collection, which owns it.
 class CInfoBackend
 {
 public:
     enum class Saving {
-        // What the user types at this moment waits for the next save.
+        // An info that the user is editing at this moment waits for the next save.
         SkipEdited,
-        // Before the infos are dropped, and at the program's end.
+        // Infos that are being edited are saved too, as is needed before the infos are dropped or the program ends.
         Everything
     };
 
     CInfoBackend();
     virtual ~CInfoBackend();
 
-    // Clears the modified mark when the row is written.
-    virtual bool WriteRow(CInfo& info) = 0;
-    // What the user sees in the period of the course list. For a student that period is
-    // first narrowed to his time in the class he is in.
+    // Clears the object's modified mark when the row was written. False when the write failed.
+    [[nodiscard]] virtual bool WriteRow(CInfo& info) = 0;
+    // Reads the infos that the user sees in the period of the course list. For a student that period is first narrowed
+    // to the time in the student's present class.
     virtual void Load(CCoursesForUser& courses, CInfos& infos, const CShowedUser& user) = 0;
-    // What concerns these courses and the students of these classes.
+    // Reads the infos that concern these courses or the students of these classes.
     virtual void LoadList(CCourses& courses, const QList<CCourseClass*>& courseClasses, CInfos& infos, const CShowedUser& user) = 0;
-    // Adds the live links to the info's list.
+    // Adds the info's links that aren't deleted to its list of links.
     virtual void LoadLinks(CInfoTable& info) = 0;
 
-    // Write what is modified: infos, their colours and their links, in one transaction.
-    // False when something wasn't written; it stays marked.
-    bool SaveInfos(CInfos& infos, Saving saving);
-    bool SaveInfos(QList<CInfo*> infos, Saving saving);
-    bool SaveInfo(CInfo& info, Saving saving);
+    // These write the modified infos, colours and links in one transaction. They return false when something wasn't
+    // written; that object stays marked as modified.
+    [[nodiscard]] bool SaveInfos(CInfos& infos, Saving saving);
+    [[nodiscard]] bool SaveInfos(QList<CInfo*> infos, Saving saving);
+    [[nodiscard]] bool SaveInfo(CInfo& info, Saving saving);
 
 private:
-    bool SaveParts(CInfo& info);
-    bool SaveLinks(CInfo& info);
+    [[nodiscard]] bool SaveParts(CInfo& info);
+    [[nodiscard]] bool SaveLinks(CInfo& info);
 
-    // Made for the first colour and the first link that need them.
+    // Both backends are created when a save first needs them.
     std::unique_ptr<CInfoColorBackend> m_colorBackend;
     std::unique_ptr<CInfoLinkBackend> m_linkBackend;
 };

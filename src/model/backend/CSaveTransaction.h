@@ -2,17 +2,16 @@
 
 namespace Zadeve {
 
-// The rows of one save, written whole or not at all: made before the first row and
-// committed after the last one. Ended without a commit, or when the commit fails, it
-// undoes them and marks the objects that were written as modified again. GUI thread;
-// one at a time.
+// Makes the rows of one save reach the database together or not at all. Create it before the first row and commit it
+// after the last. When it is destroyed without a commit, or the commit fails, it undoes the rows and marks their
+// objects as modified again. It must end on the thread that began it.
 class CSaveTransaction
 {
 public:
     virtual ~CSaveTransaction() = default;
 
-    // From here on the rows survive the end of the program. False when nothing was kept.
-    virtual bool Commit() = 0;
+    // Makes the rows durable. False when they were all undone.
+    [[nodiscard]] virtual bool Commit() = 0;
 };
 
 } // namespace Zadeve

@@ -12,25 +12,25 @@ class CCourseHour;
 class CKwotelClass;
 class CStudent;
 
-// Which students belong where on a date. Every list takes the store's own objects: a
-// student read twice is one object.
+// Finds which students belong to a class or course on a date. The lists receive the in-memory store's objects, so a
+// student who is read twice is still one object.
 class CStudentBackend
 {
 public:
     virtual ~CStudentBackend() = default;
 
     virtual void LoadOfKwotelClass(const CKwotelClass& kwotelClass, QList<CStudent*>& students, const COleDateTime& date) = 0;
-    // What follows a "$" in the abbreviation doesn't count.
+    // Reads the students of the grade-book class with this abbreviation. What follows a "$" in it is ignored.
     virtual void LoadForClassAbbreviation(const QString& abbreviation, QList<CStudent*>& students, const COleDateTime& date) = 0;
 
     // Whether only chosen students follow the course on that day.
     virtual bool HasCourseStudentList(int courseID, const COleDateTime& date) = 0;
-    // Those chosen for exactly that hour; without an hour, for the whole course. New
-    // students get their class.
+    // Reads the students chosen for exactly that hour or, with a null hour, for the whole course. A student who has no
+    // class yet gets one.
     virtual void LoadForCourseHour(const CCourse& course, const CCourseHour* hour, QList<CStudent*>& students, const COleDateTime& date) = 0;
-    // Those chosen for the course, or an hour of it, who are in this class.
+    // Reads the students of this class who were chosen for the course or for one of its hours.
     virtual void LoadForCourseAndClass(CCourseClass& courseClass, QList<CStudent*>& students, const COleDateTime& date) = 0;
-    // Those whom the course lists by name for this class.
+    // Reads the students whom the course lists by name for this class.
     virtual void LoadForCourseItem(const CCourseClass& courseClass, QList<CStudent*>& students, const COleDateTime& date) = 0;
 };
 

@@ -4,8 +4,9 @@
 
 namespace Zadeve {
 
-// Rows never go: they are ended, or made empty (their end before their start), so that
-// the web service hears of it. An hour without id means the rows of the whole course.
+// Reads and writes which students were chosen for a course or its hours. Rows are never deleted: they are ended, or
+// given an end before their start, so that the change can be uploaded. An hour without an id stands for the whole
+// course.
 class CStudentCourseScheduleBackend
 {
 public:
@@ -13,21 +14,20 @@ public:
 
     virtual ~CStudentCourseScheduleBackend() = default;
 
-    virtual bool WriteRow(const CStudentCourseSchedule& row) = 0;
+    [[nodiscard]] virtual bool WriteRow(const CStudentCourseSchedule& row) = 0;
 
-    // End the rows that run on the date or begin later, at the day before it.
-    virtual bool CloseCourse(const COleDateTime& date, const CCourseOrID& course) = 0;
-    // Only those of single hours.
-    virtual bool CloseCourseHours(const COleDateTime& date, const CCourseOrID& course) = 0;
-    virtual bool CloseCourseHour(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour) = 0;
-    // Only those that begin after the date.
-    virtual bool CloseLaterRows(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour) = 0;
+    // Ends, on the day before the date, all rows of the course that are valid on the date or begin later.
+    [[nodiscard]] virtual bool CloseCourse(const COleDateTime& date, const CCourseOrID& course) = 0;
+    // Like CloseCourse, but only for the rows of all single hours, or of the one given hour.
+    [[nodiscard]] virtual bool CloseCourseHours(const COleDateTime& date, const CCourseOrID& course) = 0;
+    [[nodiscard]] virtual bool CloseCourseHour(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour) = 0;
+    // Like CloseCourseHour, but only for the rows that begin after the date.
+    [[nodiscard]] virtual bool CloseLaterRows(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour) = 0;
 
-    // The rows of the hour that run on the date, by student; the last one read wins.
+    // Reads the hour's rows that are valid on the date, by student id. Of a student's rows the last one read is kept.
     virtual void LoadForHourOnDate(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour, Rows& rows) = 0;
 
-    // Selects the course's rows; FetchStudent then reads one after the other and is 0
-    // as long as it read one.
+    // Selects the course's rows. FetchStudent then reads them one by one and returns 0 as long as it read a row.
     virtual void LoadForCourse(const CCourseOrID& course) = 0;
     virtual int FetchStudent(CStudentCourseSchedule& row) = 0;
 };

@@ -7,6 +7,7 @@ namespace Zadeve {
 class CStudent;
 struct CUserNoQObject;
 
+// Reads which students a user follows who is neither teacher nor student.
 class CUserStudentBackend
 {
 public:

@@ -6,13 +6,14 @@ namespace Zadeve {
 
 struct CWeekCount;
 
+// Reads how many weeks the school's week cycle has.
 class CWeekCountBackend
 {
 public:
     virtual ~CWeekCountBackend() = default;
 
-    // The row valid on the day; the first one for a null date. False, and the record
-    // untouched, when there is none.
+    // Reads the row that is valid on the day; a null date matches any day. Returns false and leaves the record
+    // untouched when there is no such row.
     virtual bool FindWeekCount(const COleDateTime& date, CWeekCount& weekCount) = 0;
 };
 

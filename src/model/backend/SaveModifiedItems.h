@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/core/CBasicWorker.h"
 #include "model/backend/CBackendFactory.h"
 #include "model/backend/CSaveTransaction.h"
 #include "model/base/CObjectCache.h"
@@ -8,11 +9,12 @@
 
 namespace Zadeve {
 
-// Writes the modified items in one transaction, which is only begun when there is one.
-// False when one wasn't written: it stays marked, and doesn't keep back the others.
+// Writes the modified items in one transaction, which is only begun when an item is modified. False when an item wasn't
+// written: that item stays marked, and the others are still saved.
 template<class Item, class Key, class Write>
 [[nodiscard]] bool SaveModifiedItems(const CObjectCache<Item, Key>& items, Write write)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     std::unique_ptr<CSaveTransaction> transaction;
     bool isSaved = true;
     for (int i = 0; i < items.GetSize(); ++i) {

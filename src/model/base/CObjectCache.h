@@ -8,15 +8,14 @@
 
 namespace Zadeve {
 
-// Objects that one owner keeps by a key. Whatever came in stays alive until Clear, also
-// an object whose key a later one took: lists, hours and screens may still hold it.
-// One thread at a time.
+// Owns objects and finds them by a key. Every object that was added lives until Clear, even after a later object took
+// over its key, because lists, hours and screens may still point to it. Only one thread may use it at a time.
 template<class T, class Key = int> class CObjectCache
 {
 public:
     T* Find(const Key& key) const { return m_byKey.value(key); }
 
-    // The object takes the key over.
+    // Adds the object. From now on the key finds this object, even when another had the key before.
     T* Add(const Key& key, std::unique_ptr<T> object)
     {
         T* const held = object.get();
@@ -27,18 +26,18 @@ public:
         return held;
     }
 
-    // The object that already has the key wins, and the new one ends at once.
+    // Like Add, but when the key is taken the existing object is returned and the new object is deleted at once.
     T* Merge(const Key& key, std::unique_ptr<T> object)
     {
         T* const held = Find(key);
         return held ? held : Add(key, std::move(object));
     }
 
-    // Everything that came in, in its order; replaced objects too.
+    // GetSize and At cover all objects in the order they were added, replaced objects included.
     int GetSize() const { return static_cast<int>(m_objects.size()); }
     T* At(int index) const { return m_objects[static_cast<std::size_t>(index)].get(); }
     bool IsEmpty() const { return m_objects.empty(); }
-    // Only those that a key finds.
+    // Replaced objects are not in this hash.
     const QHash<Key, T*>& GetByKey() const { return m_byKey; }
 
     void Clear()

@@ -11,8 +11,8 @@ struct CWeekTime;
 struct CWeekTimeDay;
 struct CCourseTable;
 
-// How a reference holds the entity it found. QObjects that end are forgotten by
-// themselves; plain records live as long as whoever refers to them.
+// The pointer type in which a reference keeps the entity that it found. A QPointer becomes null when its object is
+// deleted; plain records get a raw pointer and must outlive the reference.
 template<class T> struct CHeldObject
 {
     using Pointer = QPointer<T>;
@@ -34,10 +34,10 @@ template<> struct CHeldObject<CCourseTable>
     using Pointer = CCourseTable*;
 };
 
-// A reference to an entity by its id, looked up in the in-memory store at the first
-// Get. It never owns the entity. An id that the store doesn't know stays readable, so
-// that a row is written back as it was read; the lookup isn't repeated for it, but for
-// courses and course hours, which can become loadable later.
+// A reference to an entity by its id, which the first Get looks up in the in-memory store. It never owns the entity. An
+// id that the store doesn't know is kept, so that a row is written back as it was read. A failed lookup is not
+// repeated, except for courses and course hours, which can become loadable later.
+//
 // Only Get and the operations that take a pointer need the entity's own header.
 template<class T> class CObjectOrID
 {
@@ -46,8 +46,8 @@ public:
     explicit CObjectOrID(CIDtp id) : m_id(id) {}
     CObjectOrID(T* object) { SetObject(object); }
 
-    // Null for no id and for an unknown one. GUI thread, or the loading thread before
-    // anybody else sees the store.
+    // Null when there is no id or the id is unknown. Call it on the GUI thread, or on a loading thread while the user
+    // data are not ready.
     T* Get() const
     {
         if (!m_object && m_id != NoID && !m_missing)
@@ -80,7 +80,7 @@ private:
         bool isFinal;
     };
 
-    // Each entity's own, in EntityReferences.cpp.
+    // Specialised for each kind of entity in model/memory/CObjectOrIDLookups.cpp.
     static Lookup Find(CIDtp id);
 
     void Resolve() const

@@ -4,8 +4,7 @@ namespace Zadeve {
 
 namespace {
 
-// Making a local time asks the system for its time zone, which is slow: rows by the
-// thousand mostly have the right time already.
+// Making a local time asks the system for its time zone, which is slow, and most rows have the right time already.
 bool NeedsNoChange(const COleDateTime& time, const QTime& ofDay) { return !time.IsValid() || time.GetTime() == ofDay; }
 
 } // namespace
@@ -15,7 +14,7 @@ COleDateTime StartOfDay(const COleDateTime& time)
     return NeedsNoChange(time, QTime(0, 0)) ? time : StartOfDay(time.GetDate());
 }
 
-// Where summer time begins at midnight, that is later than 00:00.
+// Where summer time begins at midnight, the day starts later than 00:00.
 COleDateTime StartOfDay(const QDate& date) { return date.startOfDay(); }
 
 COleDateTime EndOfDay(const COleDateTime& time)

@@ -2,18 +2,18 @@
 
 #include "base/time/COleDateTime.h"
 
-// Dates of the agenda order as COleDateTime does: invalid, then null, then time.
+// Dates are compared as COleDateTime does it: invalid sorts before null, and null before every real time.
 namespace Zadeve {
 
-// The same day at 00:00:00, at 23:59:59, and the days around it at 00:00:00. A value
-// without a date comes back as it is.
+// These give the start of the day, its last second (23:59:59), and the start of a day some days away. A null or invalid
+// value is returned as it is.
 COleDateTime StartOfDay(const COleDateTime& time);
 COleDateTime StartOfDay(const QDate& date);
 COleDateTime EndOfDay(const COleDateTime& time);
 COleDateTime AddDays(const COleDateTime& time, int days);
 
-// The days on which a row, or a collection's contents, hold. From starts its day and To
-// ends it; a null bound is open. A To before From makes an empty range.
+// The range of days on which a row, or the contents of a collection, are valid. From is always the start of its day and
+// To the end of its day; a null bound is open. The range is empty when To lies before From.
 class CValidItemDate
 {
 public:
@@ -23,7 +23,7 @@ public:
         SetValidFrom(from);
         SetValidTo(to);
     }
-    // Holds nothing, from tomorrow to today: what was never read.
+    // An empty range, from tomorrow to today. It stands for something that was never read.
     static CValidItemDate MakeEmpty();
 
     const COleDateTime& GetValidFrom() const { return m_validFrom; }
@@ -34,19 +34,20 @@ public:
 
     bool IsEmpty() const;
     bool Contains(const COleDateTime& time) const;
-    // The time itself when the range holds it, else the bound that lies nearer.
+    // Returns the time itself when the range contains it, else the nearer bound.
     COleDateTime GetNearest(const COleDateTime& time) const;
 
-    // The part that both ranges hold.
+    // Narrows this range to the part that it shares with the other.
     void Restrict(const COleDateTime& from, const COleDateTime& to);
     void RestrictTo(const CValidItemDate& other) { Restrict(other.m_validFrom, other.m_validTo); }
 
-    // The smallest range that holds both.
+    // Widens this range to the smallest that contains both.
     void Extend(const COleDateTime& from, const COleDateTime& to);
     void ExtendWith(const CValidItemDate& other) { Extend(other.m_validFrom, other.m_validTo); }
     void ExtendTo(const COleDateTime& time) { Extend(time, time); }
 
-    // Cuts the other range out and keeps the side of reference, which lies outside it.
+    // Cuts the other range out of this one and keeps the side on which reference lies. The reference must lie outside
+    // the other range.
     void ExcludeRange(const COleDateTime& from, const COleDateTime& to, const COleDateTime& reference);
     void ExcludeRange(const CValidItemDate& other, const COleDateTime& reference)
     {
@@ -56,7 +57,7 @@ public:
     // Empties the range and keeps its end, which tells how far something was handled.
     void StartDayAfterEnd();
 
-    // For read windows: move one bound outwards, to a null one at the most. True when it moved.
+    // Both move one bound outwards and never inwards. They return true when the bound moved.
     bool WidenFrom(const COleDateTime& from);
     bool WidenTo(const COleDateTime& to);
 

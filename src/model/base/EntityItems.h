@@ -7,13 +7,13 @@
 
 #include <cstdint>
 
-// The parts that entities and table rows are put together from: plain values, without
-// signals. An entity that the user can change keeps them private.
+// The building blocks of entities and table rows: plain values without signals. An entity that the user can change
+// keeps them private.
 namespace Zadeve {
 
 using CIDtp = int;
 
-// The id of nothing, everywhere in memory; NULL in the database.
+// The id that means none in memory. The database stores it as NULL.
 constexpr CIDtp NoID = 0x7fffffff;
 // The ScheduleID of what belongs to no course.
 constexpr std::int64_t NoScheduleID = -1;
@@ -25,7 +25,7 @@ template<> struct CCustomIDItem<CIDtp>
     CIDtp id = NoID;
 };
 
-// Null until the entity is stored or made by the user.
+// The global id is null until the entity is read from the database or created by the user.
 template<> struct CCustomIDItem<CGuid>
 {
     CGuid globalID;
@@ -59,24 +59,24 @@ struct CWeekHourItem
     static constexpr int None = -1;
 
     static constexpr int Make(int weekday, int hour) { return weekday * 256 + hour; }
-    // 0 is Monday.
+    // Weekday 0 is Monday.
     int GetWeekday() const { return weekHour / 256; }
     int GetHour() const { return weekHour & 255; }
 
     int weekHour = None;
 };
 
-// How far a row of an uploaded table has come.
+// The upload state of a row, in tables whose changes are sent to the web service.
 namespace ChangedMode {
-// Changed here, waits for the next upload.
+// The row was changed locally and waits for the next upload.
 constexpr int Changed = 0;
-// Taken into an upload that isn't confirmed.
+// The row is part of an upload that the web service hasn't confirmed.
 constexpr int Uploading = 1;
-// In step with the web service.
+// The web service has this version of the row.
 constexpr int Sent = 2;
 } // namespace ChangedMode
 
-// The mark of an object that the next save writes.
+// Marks an object that has changes for the next save to write.
 class CModifiedItem
 {
 public:

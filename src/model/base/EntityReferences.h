@@ -18,7 +18,7 @@ class CTeacher;
 
 using CAbsentTypeOrID = CObjectOrID<CAbsentType>;
 using CClassOrID = CObjectOrID<CClass>;
-// Of the store's current date.
+// A course that isn't in memory yet is read for the store's current date.
 using CCourseOrID = CObjectOrID<CCourse>;
 using CCourseHourOrID = CObjectOrID<CCourseHour>;
 using CInfoCategoryOrID = CObjectOrID<CInfoCategory>;
@@ -46,7 +46,7 @@ template<> CWeekTimeDayOrID::Lookup CWeekTimeDayOrID::Find(CIDtp id);
 template<> CCourseTableOrID::Lookup CCourseTableOrID::Find(CIDtp id);
 template<> CWeekTimeOrID::Lookup CWeekTimeOrID::Find(CIDtp id);
 
-// What an entity or row that refers to one other entity is put together from.
+// Base structs for entities and rows that refer to another entity.
 struct CTeacherRef
 {
     CTeacherOrID teacher;

@@ -33,7 +33,7 @@ CPromptDeletionScope::CPromptDeletionScope() : m_outer(std::exchange(currentScop
 
 CPromptDeletionScope::~CPromptDeletionScope()
 {
-    // An object that ends may drop others, or take its children along.
+    // Deleting an object may drop further objects, or delete children that are in the list too.
     for (; !m_dropped.empty(); m_dropped.pop_front())
         delete m_dropped.front().data();
     currentScope = m_outer;

@@ -11,17 +11,16 @@
 // Who deletes the agenda's objects, and when.
 namespace Zadeve {
 
-// Before screens see an object that the program owns: QML never deletes it, and it
-// moves to the GUI thread when a loading thread made it. Its members need it as parent
-// to move along.
+// Call this before a screen sees an object that the program owns. It keeps QML from deleting the object, and moves the
+// object to the GUI thread when a loading thread created it. Member objects only move along when they are its children.
 void KeepForProgram(QObject* object);
 
-// The object goes when the event loop runs next, so that a screen can still read it in the
-// event that drops it. Within a CPromptDeletionScope it goes at the end of that.
+// Deletes the object when the event loop runs next, so that a screen can still read it in the event that drops it.
+// Within a CPromptDeletionScope it is deleted at the end of that scope.
 void DeleteEntity(QObject* object);
 
-// Deletes, as it ends, the objects that its thread dropped while it lived, in their order. It is
-// for objects that no screen has seen; what was dropped before it still waits for the event loop.
+// Collects the objects that its thread passes to DeleteEntity, and deletes them in that order when it ends. Use it only
+// for objects that no screen has seen. Objects dropped before the scope began still wait for the event loop.
 class CPromptDeletionScope
 {
 public:
@@ -36,7 +35,7 @@ private:
     std::deque<QPointer<QObject>> m_dropped;
 };
 
-// Plain records go at once, QObjects as DeleteEntity has it.
+// Deletes a plain record at once, and a QObject through DeleteEntity.
 struct CEntityDeleter
 {
     template<class T> void operator()(T* object) const

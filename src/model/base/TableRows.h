@@ -1,8 +1,8 @@
 #pragma once
 
+#include "model/base/CUserNoQObject.h"
 #include "model/base/CValidItemDate.h"
 #include "model/base/EntityReferences.h"
-#include "model/people/CUserNoQObject.h"
 
 #include <optional>
 #include <type_traits>
@@ -56,8 +56,8 @@ struct CStudentClassItem : CCustomIDItem<CIDtp>, CValidItemDate
     int serialNumber = -1;
 };
 
-// A class of the timetable. What follows a "$" in the abbreviation tells parts of one
-// grade-book class apart.
+// A class of the timetable. The part of its abbreviation before a "$" names the grade-book class; the rest tells the
+// groups of that class apart.
 struct CClassRow : CAbbreviationItem, CCustomIDItem<CIDtp>, CValidItemDate
 {
     template<class Row, class Visitor> static void VisitColumns(Row& row, Visitor& column)
@@ -68,7 +68,7 @@ struct CClassRow : CAbbreviationItem, CCustomIDItem<CIDtp>, CValidItemDate
     }
 };
 
-// A teacher teaching a subject.
+// A course: one teacher teaching one subject.
 struct CCourseTable : CCustomIDItem<CIDtp>, CValidItemDate, CTeacherRef, CSubjectRef
 {
     template<class Row, class Visitor> static void VisitColumns(Row& row, Visitor& column)
@@ -85,25 +85,25 @@ struct CCourseTable : CCustomIDItem<CIDtp>, CValidItemDate, CTeacherRef, CSubjec
             row.rhythmFrom = row.GetValidFrom();
     }
 
-    // Whether the course takes place on that day: its validity and its week rhythm.
+    // True when the course takes place on that day, going by its validity and its week rhythm.
     bool IsValidOn(const COleDateTime& date) const;
 
-    // One number for all versions of a course in the school's timetable.
+    // The number that all versions of a course share in the school's timetable.
     std::int64_t scheduleID = NoScheduleID;
-    // Every weekFrequency weeks, counted from rhythmFrom.
+    // The course takes place every weekFrequency weeks, beginning weekOffset weeks after rhythmFrom.
     int weekOffset = -1;
     int weekFrequency = -1;
-    // Bit i: the course takes place in week i of the school's week cycle. Goes before
-    // the frequency, also when no bit is set.
+    // Bit i is set when the course takes place in week i of the school's week cycle. When present, this overrides the
+    // frequency, even if no bit is set.
     std::optional<std::uint64_t> weeks;
-    // The row's own ValidFrom, which stays when the validity is narrowed. Not stored.
+    // A copy of the stored ValidFrom, which stays the same when the validity is narrowed. It is not a column.
     COleDateTime rhythmFrom;
 };
 
 // One class that takes part in a course.
 struct CCourseItem : CCustomIDItem<CIDtp>, CValidItemDate, CCourseTableRef
 {
-    // The course has its own list of students for this class.
+    // This bit of options is set when the course has its own list of students for the class.
     static constexpr int HasOwnStudents = 1;
 
     template<class Row, class Visitor> static void VisitColumns(Row& row, Visitor& column)
@@ -147,7 +147,7 @@ struct CCourseScheduleItem : CCustomIDItem<CIDtp>, CValidItemDate, CCourseTableR
     }
 };
 
-// An entry that somebody put into an agenda.
+// An info: an entry that somebody put into an agenda, such as homework, a test, a note or an activity.
 struct CInfoRow : CGuidItem, CCourseHourRef
 {
     template<class Row, class Visitor> static void VisitColumns(Row& row, Visitor& column)
@@ -172,22 +172,22 @@ struct CInfoRow : CGuidItem, CCourseHourRef
     }
 
     std::int64_t scheduleID = NoScheduleID;
-    // An assignment of the grade book; only kept.
+    // The id of an assignment in the grade book. The planner only carries it along.
     int opdracht = NoID;
     CInfoCategoryOrID category;
     QCString text;
     COleDateTime start;
     COleDateTime end;
-    // When lessons don't take place because of an activity; null means start and end.
+    // The period in which an activity cancels lessons. A null bound means the info's own start or end.
     COleDateTime overrideFrom;
     COleDateTime overrideTo;
     CUserNoQObject creator;
-    // Nobody means the whole course; several targets are in the links.
+    // Whom the info is for. A null target means the whole course; several targets are stored as links.
     CUserNoQObject target;
     // A web address that the whole text links to.
     QCString resource;
     int changedMode = ChangedMode::Changed;
-    // Null while the info is live.
+    // The moment of deletion; null as long as the info isn't deleted.
     COleDateTime deleted;
 };
 
@@ -197,9 +197,9 @@ struct CInfoCategoryRow : CNameItem, CCustomIDItem<CIDtp>, CColorItem
     static constexpr int InSurvey = 1;
     static constexpr int Private = 2;
     static constexpr int Activity = 4;
-    // Not offered in the category lists, unless it is an activity.
+    // The category is left out of the category lists, unless it is an activity.
     static constexpr int NotOffered = 8;
-    // An activity that others see marks their lessons too.
+    // An activity of this category cancels the lessons that it covers, even for a teacher who doesn't take part.
     static constexpr int MarksHours = 128;
 
     template<class Row, class Visitor> static void VisitColumns(Row& row, Visitor& column)
@@ -300,8 +300,8 @@ struct CWeekTimeDay : CCustomIDItem<CIDtp>, CWeekTimeRef, CNameItem, CAbbreviati
     }
 
     int weekDay = 0;
-    // By hour number, with null for those that the grid lacks. The store owns them and
-    // fills the list when all are read.
+    // The day's hours by hour number, with null where the grid has none. The in-memory store owns them and fills this
+    // list once all are read.
     QList<CWeekTimeHour*> hours;
 };
 
@@ -321,7 +321,7 @@ struct CWeekTimeHour : CCustomIDItem<CIDtp>, CNameItem, CAbbreviationItem, CWeek
     }
 
     CWeekTimeDayOrID weekTimeDay;
-    // After midnight.
+    // Start and end in seconds after midnight; -1 when unknown.
     int secondFrom = -1;
     int secondTo = -1;
 };
@@ -358,7 +358,7 @@ struct CWeekCount : CCustomIDItem<CIDtp>, CValidItemDate
     int weekCount = 1;
 };
 
-// Which week of the cycle contains ValidFrom.
+// Anchors the school's week cycle: weekOffset is the number of the week that contains ValidFrom.
 struct CCurrentWeek : CCustomIDItem<CIDtp>, CValidItemDate
 {
     template<class Row, class Visitor> static void VisitColumns(Row& row, Visitor& column)
@@ -369,7 +369,7 @@ struct CCurrentWeek : CCustomIDItem<CIDtp>, CValidItemDate
         column.Date("Deleted", row.deleted);
     }
 
-    // The number of the date's week, counted on from weekOffset without end.
+    // The number of the date's week, counted on from weekOffset without wrapping at the end of the cycle.
     std::int64_t WeekIndex(const COleDateTime& date) const;
 
     int weekOffset = 0;
@@ -399,7 +399,7 @@ struct CStudentCourse : CValidItemDate
 // A student whom a user follows.
 struct CUserStudent : CCustomIDItem<CIDtp>
 {
-    // Leaves the student out of the user's list.
+    // This bit of options leaves the student out of the user's list.
     static constexpr int Hidden = 256;
 
     template<class Row, class Visitor> static void VisitColumns(Row& row, Visitor& column)
@@ -473,15 +473,15 @@ struct CStudentCourseSchedule : CValidItemDate
         column.Int("ChangedMode", row.changedMode);
     }
 
-    // None: a lesson that nobody follows.
+    // A row without a student marks a lesson that nobody follows.
     CStudentOrID student;
     CCourseOrID course;
-    // None: all hours of the course.
+    // A row without a course hour applies to all hours of the course.
     CCourseHourOrID courseHour;
     int changedMode = ChangedMode::Changed;
 };
 
-// What one user gave an info: a colour, and when he read it.
+// The colour that one user gave an info, and the moment at which that user read it.
 struct CInfoColorRow
 {
     template<class Row, class Visitor> static void VisitColumns(Row& row, Visitor& column)

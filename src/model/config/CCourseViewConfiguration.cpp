@@ -1,10 +1,10 @@
 #include "model/config/CCourseViewConfiguration.h"
 
 #include "model/agenda/CUserData.h"
+#include "model/base/CStringConverter.h"
 #include "model/course/CCoursesForUser.h"
-#include "model/store/CAgendaHost.h"
-#include "model/store/CZadeveData.h"
-#include "store/rows/CStringConverter.h"
+#include "model/memory/CAgendaHost.h"
+#include "model/memory/CZadeveData.h"
 
 namespace Zadeve {
 
@@ -35,7 +35,7 @@ void CCourseViewConfiguration::Deserialize(const QString& text)
 
 int CCourseViewConfiguration::GetActiveCourseID()
 {
-    // A course list that is read from half the data would be kept as it is.
+    // The list is cached, so it must not be read while the data are still incomplete.
     if (m_activeCourseID == NoID && CAgendaHost::GetCurrent()->IsUserDataReady()) {
         CZadeveData* const data = CZadeveData::GetCurrent();
         const QList<CCourseForUser*>& courses = data->GetCurrentUserData()->GetCoursesForUser(data->GetCurrentDate())->GetCourses();

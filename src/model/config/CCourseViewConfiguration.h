@@ -7,7 +7,7 @@
 
 namespace Zadeve {
 
-// What the course view shows. Owned by the in-memory store. GUI thread.
+// What the course view shows. Owned by the in-memory store. Used on the GUI thread.
 class CCourseViewConfiguration : public QObject, public CUserConfiguration
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ public:
     void Serialize(CSafeStringBuilder& text) const override;
     void Deserialize(const QString& text) override;
 
-    // When none was chosen, the first course that the user has on the current date.
+    // When no course was chosen, this picks the first course that the user has on the current date.
     int GetActiveCourseID();
     void SetActiveCourseID(int courseID);
     bool IsShowConfig() const { return !(m_options & HideConfig); }

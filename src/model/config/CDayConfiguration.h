@@ -6,7 +6,7 @@
 
 namespace Zadeve {
 
-// How the day view draws hours and infos. Owned by the in-memory store. GUI thread.
+// How the day view draws hours and infos. Owned by the in-memory store. Used on the GUI thread.
 class CDayConfiguration : public QObject, public CUserConfiguration
 {
     Q_OBJECT
@@ -34,11 +34,11 @@ public:
 
     Options GetOptions() const { return m_options; }
     void SetOptions(Options options);
-    // Of an info that isn't opened.
+    // How many lines of an info are shown while it isn't opened.
     int GetMaxPreviewLines() const { return m_maxPreviewLines; }
     void SetMaxPreviewLines(int lines);
     bool HasMaxPreviewLines() const { return m_maxPreviewLines != NoLimit; }
-    // True changes nothing: a limit is set by its number.
+    // False removes the limit. True does nothing, because a limit is set with SetMaxPreviewLines.
     void SetHasMaxPreviewLines(bool hasLimit);
 
 Q_SIGNALS:

@@ -4,7 +4,7 @@
 
 namespace Zadeve {
 
-// What every planning assistant shows. Owned by the in-memory store. GUI thread.
+// What every planning assistant shows. Owned by the in-memory store. Used on the GUI thread.
 class CGlobalPlanningAssistentConfiguration : public QObject, public CUserConfiguration
 {
     Q_OBJECT
@@ -15,8 +15,8 @@ public:
     int GetPropertyID() const override { return 0; }
     void SetDefaults() override;
     void Serialize(CSafeStringBuilder& text) const override;
-    // Then shows what teachers made, also in courses of others, and the user can't
-    // change that.
+    // Whatever the text says, the assistant then shows what teachers made, in the courses of others too, and the user
+    // can't change that.
     void Deserialize(const QString& text) override;
 
     CRecentInfosConfiguration* GetRecentInfos() { return &m_recentInfos; }
@@ -25,7 +25,7 @@ private:
     static constexpr int DefaultExtra = 2;
 
     CRecentInfosConfiguration m_recentInfos{this};
-    // Only kept.
+    // A field of the stored text that has no effect. It is written back as it was read.
     int m_extra = DefaultExtra;
 };
 

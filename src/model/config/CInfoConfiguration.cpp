@@ -1,7 +1,7 @@
 #include "model/config/CInfoConfiguration.h"
 
+#include "model/memory/CZadeveData.h"
 #include "model/people/CLogin.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 

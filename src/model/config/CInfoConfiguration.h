@@ -4,7 +4,7 @@
 
 namespace Zadeve {
 
-// Which parts of an info line a list shows. GUI thread.
+// Which parts of an info line a list shows. Used on the GUI thread.
 class CInfoConfiguration : public QObject
 {
     Q_OBJECT
@@ -30,7 +30,7 @@ public:
 
     Parts GetVisibleParts() const { return m_visibleParts; }
     void SetVisibleParts(Parts parts);
-    // A teacher's list leaves the classes out.
+    // By default the classes are shown to everybody but teachers.
     void SetDefaults();
 
 Q_SIGNALS:

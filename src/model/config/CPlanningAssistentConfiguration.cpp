@@ -1,6 +1,6 @@
 #include "model/config/CPlanningAssistentConfiguration.h"
 
-#include "model/store/CZadeveData.h"
+#include "model/memory/CZadeveData.h"
 
 namespace Zadeve {
 

@@ -4,7 +4,7 @@
 
 namespace Zadeve {
 
-// Gives one planning assistant the configuration that all share. A child of it.
+// Gives a planning assistant access to the configuration that all assistants share. It is a child of its assistant.
 class CPlanningAssistentConfiguration : public QObject
 {
     Q_OBJECT

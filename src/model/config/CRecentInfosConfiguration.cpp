@@ -1,13 +1,13 @@
 #include "model/config/CRecentInfosConfiguration.h"
 
+#include "model/memory/CZadeveData.h"
 #include "model/people/CLogin.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 
 CRecentInfosConfiguration::CRecentInfosConfiguration(QObject* parent) : CShownInfosConfiguration(parent) { ShowClasses(); }
 
-// Whoever signs in: a teacher tells lessons apart by their classes.
+// This list shows the classes for every kind of user, because a teacher tells lessons apart by them.
 void CRecentInfosConfiguration::ShowClasses()
 {
     m_infoConfiguration.SetVisibleParts(m_infoConfiguration.GetVisibleParts() | CInfoConfiguration::P_Class);
@@ -38,7 +38,7 @@ void CRecentInfosConfiguration::Deserialize(const QString& text)
         return;
     DeserializeShown(fields.at(1), fields.at(2), fields.at(3));
     CInfoConfiguration::Parts parts(fields.at(4).toInt());
-    // Texts of version 1 are older than the class names.
+    // Version 1 of the text had no flag for the classes yet.
     if (fields.first().toInt() < 2 && CZadeveData::GetCurrent()->GetLogin()->GetUser()->IsTeacher())
         parts |= CInfoConfiguration::P_Class;
     m_infoConfiguration.SetVisibleParts(parts);

@@ -5,8 +5,8 @@
 
 namespace Zadeve {
 
-// Which infos a list of recent infos shows, and which parts of them. Owned by the
-// in-memory store, or by the planning assistant's configuration. GUI thread.
+// Which infos a list of recent infos shows, and which parts of them. Owned by the in-memory store, or by the planning
+// assistant's configuration. Used on the GUI thread.
 class CRecentInfosConfiguration : public CShownInfosConfiguration
 {
     Q_OBJECT
@@ -28,7 +28,7 @@ private:
     void ShowClasses();
 
     CInfoConfiguration m_infoConfiguration{this};
-    // Only kept.
+    // A field of the stored text that has no effect. It is written back as it was read.
     int m_extra = 0;
 };
 

@@ -1,13 +1,13 @@
 #include "model/config/CShownInfosConfiguration.h"
 
 #include "model/info/CShownInfosConfigurationFilter.h"
-#include "model/store/CZadeveData.h"
+#include "model/memory/CZadeveData.h"
 
 namespace Zadeve {
 
 namespace {
 
-// Each id with a blank behind it.
+// Appends the ids in ascending order, each followed by a blank, and then a ";".
 void AppendIDs(CSafeStringBuilder& text, const QSet<int>& ids)
 {
     QList<int> sorted = ids.values();

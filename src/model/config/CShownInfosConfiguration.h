@@ -6,8 +6,8 @@
 
 namespace Zadeve {
 
-// Which infos a view shows: the common part of two configurations, with the filter that
-// applies it. GUI thread.
+// The choice of which infos a view shows, with the filter that applies it. It is the base of the configurations of the
+// week view and the recent infos. Used on the GUI thread.
 class CShownInfosConfiguration : public QObject, public CUserConfiguration
 {
     Q_OBJECT
@@ -22,11 +22,11 @@ class CShownInfosConfiguration : public QObject, public CUserConfiguration
 public:
     enum InfoOption {
         S_None = 0,
-        // In a student's agenda: what students, or teachers, made.
+        // In a student's agenda, these two show the infos made by students and by teachers.
         S_ShowStudent = 1,
         S_ShowTeacher = 2,
         S_HideRead = 4,
-        // In a teacher's agenda: infos of courses that somebody else teaches.
+        // In a teacher's agenda, this shows the infos of courses that somebody else teaches.
         S_ShowCoCourses = 8
     };
     Q_DECLARE_FLAGS(InfoOptions, InfoOption)
@@ -51,14 +51,14 @@ public:
     void SetShowRead(bool show) { SetOption(S_HideRead, !show); }
     void SetOption(InfoOption option, bool isOn);
 
-    // Made on first use; a child.
+    // The filter is created on first use, as a child of this object.
     CBaseInfoFilter* GetInfoFilter();
 
 Q_SIGNALS:
     void InfoOptionsChanged();
 
 protected:
-    // "hidden;shown;options", the common part of the stored texts.
+    // These write and read the part that the stored texts share: "hidden categories;shown categories;options".
     void SerializeShown(CSafeStringBuilder& text) const;
     void DeserializeShown(const QString& hiddenSurvey, const QString& shownOther, const QString& options);
 

@@ -4,8 +4,7 @@
 
 namespace Zadeve {
 
-// How the week view draws the days, and which infos it shows. Owned by the in-memory
-// store. GUI thread.
+// How the week view draws the days, and which infos it shows. Owned by the in-memory store. Used on the GUI thread.
 class CWeekConfiguration : public CShownInfosConfiguration
 {
     Q_OBJECT
@@ -22,7 +21,7 @@ public:
 
     bool IsShowEmpty() const { return !(m_weekOptions & HideEmpty); }
     void SetShowEmpty(bool show) { SetWeekOption(HideEmpty, !show); }
-    // Hours of different days that start together stand side by side.
+    // When true, hours of different days that start together are drawn side by side.
     bool IsAlignHours() const { return m_weekOptions & AlignHours; }
     void SetAlignHours(bool align) { SetWeekOption(AlignHours, align); }
     bool IsShowConfig() const { return !(m_weekOptions & HideConfig); }

@@ -1,28 +1,14 @@
 #include "model/course/CCourse.h"
 
+#include "model/base/ReadOnlyList.h"
 #include "model/course/CCourseClass.h"
 #include "model/course/CCourseStudentModel.h"
 #include "model/people/CClass.h"
 #include "model/people/CStudent.h"
 #include "model/people/CSubject.h"
 #include "model/people/CTeacher.h"
-#include "model/store/SchoolCalendar.h"
 
 namespace Zadeve {
-
-bool CCourseTable::IsValidOn(const COleDateTime& date) const
-{
-    if (!Contains(date))
-        return false;
-    if (weeks)
-        return IsWeekSelected(weeks, date);
-    if (weekFrequency <= 1)
-        return true;
-    // A Sunday belongs to the week that follows it.
-    const QDate from = rhythmFrom.GetDate();
-    const std::int64_t week = from.isNull() ? 0 : (from.dayOfWeek() + from.daysTo(date.GetDate())) / 7;
-    return week % weekFrequency == weekOffset;
-}
 
 CTeacher* CCourse::GetTeacher() const { return teacher.Get(); }
 CSubject* CCourse::GetSubject() const { return subject.Get(); }
@@ -32,6 +18,8 @@ void CCourse::AddCourseClass(std::unique_ptr<CCourseClass> courseClass)
     courseClass->setParent(this);
     m_courseClasses.append(courseClass.release());
 }
+
+QQmlListProperty<CCourseClass> CCourse::GetQmlCourseClasses() { return MakeReadOnlyList(this, m_courseClasses); }
 
 CCourseStudentModel* CCourse::GetStudents()
 {

@@ -13,9 +13,8 @@ namespace Zadeve {
 class CCourseClass;
 class CCourseStudentModel;
 
-// A course for the period in which its classes stay the same; the validity is that
-// period. Several objects can have one id: compare ids, never pointers. Owned by the
-// in-memory store. GUI thread.
+// A course for the period in which its classes stay the same; the validity is that period. Several objects can have one
+// id: compare ids, never pointers. Owned by the in-memory store. Used on the GUI thread.
 class CCourse : public QObject, public CExpressionTypedRoot, public CCourseTable
 {
     Q_OBJECT
@@ -33,33 +32,33 @@ public:
     CSubject* GetSubject() const;
 
     const QList<CCourseClass*>& GetCourseClasses() const { return m_courseClasses; }
-    // They belong to the course from then on.
+    // The course takes ownership of the class.
     void AddCourseClass(std::unique_ptr<CCourseClass> courseClass);
 
-    // All students, in the order of the classes. Made on first use.
+    // A model of all the course's students, in the order of the classes. It is created on first use.
     CCourseStudentModel* GetStudents();
     // The classes' abbreviations, with ", " between them.
     QString GetClassNames() const;
 
     bool HasClass(int classID) const;
-    // Without what follows a "$".
+    // Compares with the part of each class's abbreviation that comes before a "$".
     bool HasClassAbbreviation(const QString& abbreviation) const;
     // Whether a class with its own student list lists the student on the current date.
     bool HasLinkedStudent(int studentID) const;
-    // For a teacher: whether somebody else teaches the course.
+    // True when the user is a teacher and somebody else teaches the course.
     bool IsOtherTeachersCourse(const CUserNoQObject& user) const;
 
-    // After the rows that choose the course's students changed.
+    // Call this after the stored choice of the course's students changed.
     void ReloadStudents(const QDate& date);
 
-    QQmlListProperty<CCourseClass> GetQmlCourseClasses() { return {this, &m_courseClasses}; }
+    QQmlListProperty<CCourseClass> GetQmlCourseClasses();
 
 Q_SIGNALS:
-    // Whoever changed those rows tells it, after ReloadStudents.
+    // Emitted by whoever changed the stored choice of students, after ReloadStudents.
     void StudentCourseScheduleChanged();
 
 private:
-    // Children of the course.
+    // The classes and the student model are children of the course.
     QList<CCourseClass*> m_courseClasses;
     CCourseStudentModel* m_students = nullptr;
 };

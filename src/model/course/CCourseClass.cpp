@@ -2,16 +2,17 @@
 
 #include "model/backend/CBackendFactory.h"
 #include "model/backend/CStudentBackend.h"
+#include "model/base/ReadOnlyList.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CClass.h"
 #include "model/people/CStudent.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 
 namespace {
 
-// For what has no class or no current store.
-QList<CStudent*> nobody;
+// The list that is returned for a class that the store doesn't know.
+const QList<CStudent*> nobody;
 
 } // namespace
 
@@ -71,7 +72,7 @@ void CCourseClass::ReloadScheduledStudents(const QDate& date)
 
 QQmlListProperty<CStudent> CCourseClass::GetQmlStudents()
 {
-    return {this, const_cast<QList<CStudent*>*>(&GetCurrentStudents())};
+    return MakeReadOnlyList(this, GetCurrentStudents());
 }
 
 const QList<CStudent*>& CCourseClass::GetLinkedStudents(const QDate& date)

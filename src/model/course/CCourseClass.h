@@ -7,9 +7,9 @@
 
 namespace Zadeve {
 
-// A class that takes part in a course, with the course's students who come from it on a
-// date: those chosen for the course, or else those the course lists by name, or else
-// the whole class. Owned by its course. The students are the store's. GUI thread.
+// A class that takes part in a course. Its students on a date are those chosen for the course, or else those whom the
+// course lists by name, or else the whole class. The course owns this object; the in-memory store owns the students.
+// Used on the GUI thread.
 class CCourseClass : public QObject, public CCourseItem
 {
     Q_OBJECT
@@ -20,18 +20,18 @@ public:
 
     // Null when the store doesn't know the class.
     CClass* ResolveClass();
-    // As stored, a "$" included; empty without a class.
+    // The abbreviation as it is stored, "$" included; empty when the class is unknown.
     QString GetAbbreviation();
 
     bool HasOwnStudentList() const { return options & HasOwnStudents; }
 
     // The lists are valid until the next call for another date.
     const QList<CStudent*>& GetStudentsOnDate(const QDate& date);
-    // For the store's current date.
+    // The students on the store's current date.
     const QList<CStudent*>& GetCurrentStudents();
-    // The same without the choice for the course: who can be chosen.
+    // The students who can be chosen for the course on the current date, whether they were chosen or not.
     const QList<CStudent*>& GetBaseStudents();
-    // After the rows that choose the course's students changed.
+    // Call this after the stored choice of the course's students changed.
     void ReloadScheduledStudents(const QDate& date);
 
 private:
@@ -48,13 +48,13 @@ private:
 
     QQmlListProperty<CStudent> GetQmlStudents();
     const QList<CStudent*>& GetBaseStudentsOnDate(const QDate& date);
-    // Those whom the course lists by name.
+    // The students whom the course lists by name for this class.
     const QList<CStudent*>& GetLinkedStudents(const QDate& date);
     void TakeIntoClass(const QList<CStudent*>& students);
 
     CClassOrID m_class;
     CDatedStudents m_scheduledStudents;
-    // The course had chosen students on the date of m_scheduledStudents.
+    // True when students were chosen for the course on the date of m_scheduledStudents.
     bool m_hasScheduledStudents = false;
     CDatedStudents m_linkedStudents;
 };

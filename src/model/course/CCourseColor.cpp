@@ -1,9 +1,12 @@
 #include "model/course/CCourseColor.h"
 
+#include "base/core/CBasicWorker.h"
+
 namespace Zadeve {
 
 void CCourseColor::SetColor(const QColor& color)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (color == m_row.color)
         return;
     m_row.color = color;

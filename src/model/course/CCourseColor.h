@@ -6,7 +6,7 @@
 
 namespace Zadeve {
 
-// The colour that a user gave a course. Owned by the user's data. GUI thread.
+// The colour that a user gave a course. Owned by the user's data. Used on the GUI thread.
 class CCourseColor : public QObject, public CModifiedItem
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ public:
     void SetColor(const QColor& color);
 
     const CCourseColorRow& GetRow() const { return m_row; }
-    // For backends: what is written there tells nobody and marks nothing.
+    // Lets a backend fill the row directly. This emits no signal and doesn't mark the object as modified.
     CCourseColorRow& RawRow() { return m_row; }
 
 Q_SIGNALS:

@@ -14,20 +14,21 @@ class CCourseDay
 public:
     const QList<QList<CCourseHour*>>& GetSlots() const { return m_slots; }
 
-    // Gives the hour to the store. One that the week grid lacks gets no slot.
+    // Hands the hour over to the in-memory store and files it in its slot. An hour that the week grid lacks gets no
+    // slot.
     void Add(std::unique_ptr<CCourseHour> hour);
     // Puts an hour without a course into every empty slot.
     void FillGaps(const COleDateTime& date);
 
 private:
     QList<QList<CCourseHour*>> m_slots;
-    // Of the first room that an added hour had.
+    // The week grid and the weekday in which FillGaps looks hours up. They come from the first added hour with a room.
     int m_weekTime = NoID;
     int m_weekHour = CWeekHourItem::None;
 };
 
-// A user's week, for the period around one date in which it stays the same. Built by
-// the user data that own it. GUI thread.
+// A user's week, for the period around one date in which it stays the same. Built by the user data that own it. Used on
+// the GUI thread.
 class CCourseDays : public CValidItemDateAround
 {
 public:
@@ -36,7 +37,7 @@ public:
     // Null for a weekday without lessons; 0 is Monday.
     const CCourseDay* GetDay(int weekday) const;
 
-    // Narrows the period to the hour's.
+    // Files the hour under its weekday and narrows this period to the hour's validity.
     void AddCourseHour(std::unique_ptr<CCourseHour> hour);
     void FillGaps();
 

@@ -1,20 +1,20 @@
 #include "model/course/CCourseForUser.h"
 
-#include "model/agenda/CUserData.h"
 #include "model/course/CCourseClass.h"
 #include "model/course/CCourseColor.h"
+#include "model/course/CCourseColorProvider.h"
 
 namespace Zadeve {
 
-CCourseForUser::CCourseForUser(CCourse* course, CUserData& userData)
-    : CValidItemDate(*course), m_course(course), m_userData(userData)
+CCourseForUser::CCourseForUser(CCourse* course, CCourseColorProvider& colors)
+    : CValidItemDate(*course), m_course(course), m_colors(colors)
 {
 }
 
 CCourseColor* CCourseForUser::GetCourseColor()
 {
     if (!m_courseColor && m_course)
-        m_courseColor = m_userData.GetCourseColor(*m_course);
+        m_courseColor = m_colors.GetCourseColor(*m_course);
     return m_courseColor;
 }
 

@@ -8,10 +8,10 @@
 namespace Zadeve {
 
 class CCourseColor;
-class CUserData;
+class CCourseColorProvider;
 
-// A course as one user has it: the hours that he follows, and his colour. Owned by his
-// user data. GUI thread.
+// A course as one user has it: the hours that the user follows and the user's colour for it. Owned by CUserData. Used
+// on the GUI thread.
 class CCourseForUser : public QObject, public CValidItemDate
 {
     Q_OBJECT
@@ -23,19 +23,19 @@ class CCourseForUser : public QObject, public CValidItemDate
     Q_PROPERTY(QString classNames READ GetClassNames CONSTANT)
     Q_PROPERTY(Zadeve::CCourseColor* courseColor READ GetCourseColor CONSTANT)
 public:
-    // Valid as the course is; follows all its hours.
-    CCourseForUser(CCourse* course, CUserData& userData);
+    // Starts with the validity of the course and with all its hours followed.
+    CCourseForUser(CCourse* course, CCourseColorProvider& colors);
 
-    // Null once the store dropped it.
+    // Null once the in-memory store has dropped the course.
     CCourse* GetCourse() const { return m_course; }
     CTeacher* GetTeacher() const { return m_course ? m_course->GetTeacher() : nullptr; }
     CSubject* GetSubject() const { return m_course ? m_course->GetSubject() : nullptr; }
     CCourseStudentModel* GetStudents() const { return m_course ? m_course->GetStudents() : nullptr; }
     QString GetClassNames() const { return m_course ? m_course->GetClassNames() : QString(); }
-    // Made in the user data when it is missing.
+    // The user's colour for the course; null only when the course is gone.
     CCourseColor* GetCourseColor();
 
-    // The ids are all hours that he follows, or all that he doesn't.
+    // The ids name the hours that the user follows or, with isAllExcept, the hours that the user doesn't follow.
     void SetHours(const QSet<int>& hourIDs, bool isAllExcept);
     bool FollowsHour(int hourID) const { return m_hourIDs.contains(hourID) != m_isAllExcept; }
     bool FollowsAnyHour() const { return m_isAllExcept || !m_hourIDs.isEmpty(); }
@@ -44,24 +44,24 @@ private:
     QQmlListProperty<CCourseClass> GetQmlCourseClasses();
 
     const QPointer<CCourse> m_course;
-    CUserData& m_userData;
+    CCourseColorProvider& m_colors;
     QPointer<CCourseColor> m_courseColor;
     QSet<int> m_hourIDs;
     bool m_isAllExcept = true;
 };
 
-// The courses-for-user of one user data, one for each course, user and period.
+// Owns the CCourseForUser objects of one agenda, one for each course, user and period.
 class CCourseForUserCache
 {
 public:
-    // The one whose validity contains the date, or null.
+    // Finds the newest object for the course and the user; null when there is none or it isn't valid on the date.
     CCourseForUser* FindInCache(int courseID, const CUserNoQObject& user, const COleDateTime& date) const;
-    // The one that FindInCache has wins; else the new one takes the place.
+    // Returns what FindInCache finds and drops the new object, or else adds the new object and returns that.
     CCourseForUser* MergeIntoCache(std::unique_ptr<CCourseForUser> course, const CUserNoQObject& user, const COleDateTime& date);
     void Clear() { m_courses.Clear(); }
 
 private:
-    // Course, user type, user.
+    // The key consists of the course id, the user's type and the user's id.
     using Key = QPair<int, QPair<int, int>>;
 
     CObjectCache<CCourseForUser, Key> m_courses;

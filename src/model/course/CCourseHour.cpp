@@ -1,8 +1,8 @@
 #include "model/course/CCourseHour.h"
 
 #include "model/course/CCourse.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CRoom.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 

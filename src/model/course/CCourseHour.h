@@ -7,8 +7,8 @@
 
 namespace Zadeve {
 
-// A weekly hour of a course with its rooms; or, without id and course, a position of
-// the week grid that holds no lesson. Owned by the in-memory store. GUI thread.
+// A weekly hour of a course with its rooms; or, without id and course, a position of the week grid that holds no
+// lesson. Owned by the in-memory store. Used on the GUI thread.
 class CCourseHour : public QObject,
                     public CExpressionTypedRoot,
                     public CCustomIDItem<CIDtp>,
@@ -22,14 +22,14 @@ class CCourseHour : public QObject,
 public:
     explicit CCourseHour(QObject* parent = nullptr) : QObject(parent) {}
     explicit CCourseHour(const CWeekTimeHour& slot, QObject* parent = nullptr);
-    // Without its rooms.
+    // The row names no rooms, so the hour starts without any.
     explicit CCourseHour(const CCourseScheduleItem& row, QObject* parent = nullptr);
 
     CCourse* GetCourse() const;
     // The name of the hour in the week grid; empty when the grid lacks it.
     QString GetHourNumber();
 
-    // Today at the hour's start and end; no time when the grid lacks the hour.
+    // These give the hour's start and end on today's date, without a time when the week grid lacks the hour.
     Q_INVOKABLE QDateTime getFrom();
     Q_INVOKABLE QDateTime getTo();
 
@@ -40,7 +40,7 @@ public:
     CCourseOrID course;
 
 private:
-    // A copy: this object can outlive the store's grid for a moment.
+    // This is a copy, because the object can briefly outlive the store's week grid.
     std::optional<CWeekTimeHour> m_weekTimeHour;
 };
 

@@ -6,15 +6,16 @@
 
 namespace Zadeve {
 
-CCourseStudentModel::CCourseStudentModel(CCourse* course) : QAbstractListModel(course), m_course(course) {}
+CCourseStudentModel::CCourseStudentModel(CCourse* course) : CListModel(course), m_course(course)
+{
+    AddRole(StudentID, "studentID");
+}
 
-int CCourseStudentModel::rowCount(const QModelIndex& parent) const
+int CCourseStudentModel::CountRows() const
 {
     int count = 0;
-    if (!parent.isValid()) {
-        for (CCourseClass* courseClass : m_course->GetCourseClasses())
-            count += courseClass->GetCurrentStudents().size();
-    }
+    for (CCourseClass* courseClass : m_course->GetCourseClasses())
+        count += courseClass->GetCurrentStudents().size();
     return count;
 }
 
@@ -33,11 +34,6 @@ QVariant CCourseStudentModel::data(const QModelIndex& index, int role) const
     default:
         return {};
     }
-}
-
-QHash<int, QByteArray> CCourseStudentModel::roleNames() const
-{
-    return {{Display, "display"}, {ModelData, "modelData"}, {StudentID, "studentID"}};
 }
 
 CStudent* CCourseStudentModel::StudentAt(int row) const

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QAbstractListModel>
+#include "model/base/CListModel.h"
 
 namespace Zadeve {
 
@@ -9,24 +9,25 @@ class CStudent;
 
 // The students of all classes of a course on the store's current date. Belongs to the
 // course, its parent.
-class CCourseStudentModel : public QAbstractListModel
+class CCourseStudentModel : public CListModel
 {
     Q_OBJECT
 public:
-    enum Roles { Display = Qt::DisplayRole, ModelData = Qt::UserRole, StudentID };
+    enum Roles { StudentID = ModelData + 1 };
 
     explicit CCourseStudentModel(CCourse* course);
 
-    int rowCount(const QModelIndex& parent = {}) const override;
     QVariant data(const QModelIndex& index, int role) const override;
-    QHash<int, QByteArray> roleNames() const override;
 
-    // Null past the end.
+    // Null for a row past the end.
     CStudent* StudentAt(int row) const;
 
-    // Around a change of the students lists.
+    // The course calls these before and after it changes the student lists of its classes.
     void BeginReload() { beginResetModel(); }
     void EndReload() { endResetModel(); }
+
+protected:
+    int CountRows() const override;
 
 private:
     CCourse* const m_course;

@@ -4,8 +4,8 @@
 
 namespace Zadeve {
 
-// Courses on one date, valid for the period around it in which the list stays the same.
-// Belongs to its maker; the courses are the store's. GUI thread.
+// A list of courses on one date, valid for the period around that date in which the list stays the same. Whoever
+// creates the list owns it; the in-memory store owns the courses. Used on the GUI thread.
 class CCourses : public QObject, public CValidItemDateAround
 {
     Q_OBJECT
@@ -17,7 +17,7 @@ public:
     }
 
     const QList<CCourse*>& GetCourses() const { return m_courses; }
-    // Narrows the period to the course's.
+    // Appends the course and narrows the list's period to the course's validity.
     void Add(CCourse* course);
     void RemoveAt(int index) { m_courses.removeAt(index); }
 

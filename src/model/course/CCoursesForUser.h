@@ -4,8 +4,8 @@
 
 namespace Zadeve {
 
-// A user's courses on one date, valid for the period around it in which the list stays
-// the same. Owned by the user data, as its elements are. GUI thread.
+// A user's courses on one date, valid for the period around it in which the list stays the same. Owned by the user
+// data, as its elements are. Used on the GUI thread.
 class CCoursesForUser : public QObject, public CValidItemDateAround
 {
     Q_OBJECT
@@ -15,11 +15,11 @@ public:
 
     const CUserNoQObject& GetUser() const { return m_user; }
     const QList<CCourseForUser*>& GetCourses() const { return m_courses; }
-    // The courses themselves, without those that the store dropped.
+    // The CCourse objects behind the list, without those that the in-memory store has dropped.
     QList<CCourse*> GetHeldCourses() const;
-    // Narrows the period to the course's.
+    // Appends the course and narrows the list's period to the course's validity.
     void Add(CCourseForUser* course);
-    // The first one with that course id, or null.
+    // Finds the first entry with that course id; null when there is none.
     CCourseForUser* FindCourseForUser(int courseID) const;
 
 private:

@@ -1,18 +1,19 @@
 #include "model/course/CStudentCourseScheduleModel.h"
 
+#include "base/core/CBasicWorker.h"
 #include "model/backend/CBackendFactory.h"
 #include "model/backend/CSaveTransaction.h"
 #include "model/course/CCourse.h"
 #include "model/course/CCourseHour.h"
 #include "model/course/CStudentCourseScheduleModelCourseClass.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CLogin.h"
 #include "model/people/CStudent.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 
 CStudentCourseScheduleModel::CStudentCourseScheduleModel(CCourseHour* courseHour, const QDate& date, QObject* parent)
-    : QAbstractListModel(parent), m_courseHour(courseHour), m_date(date)
+    : CListModel(parent, {Display, CheckState, ModelData}), m_courseHour(courseHour), m_date(date)
 {
     CCourse* const course = courseHour ? courseHour->GetCourse() : nullptr;
     if (!course || !CZadeveData::GetCurrent()->GetLogin()->GetUser()->IsTeacher())
@@ -23,9 +24,9 @@ CStudentCourseScheduleModel::CStudentCourseScheduleModel(CCourseHour* courseHour
     update();
 }
 
-int CStudentCourseScheduleModel::rowCount(const QModelIndex& parent) const
+int CStudentCourseScheduleModel::CountRows() const
 {
-    return parent.isValid() ? 0 : m_classes.size();
+    return m_classes.size();
 }
 
 QVariant CStudentCourseScheduleModel::data(const QModelIndex& index, int role) const
@@ -60,11 +61,6 @@ bool CStudentCourseScheduleModel::setData(const QModelIndex& index, const QVaria
     courseClass->SetCheckState(state);
     TellRows(index.row(), index.row());
     return true;
-}
-
-QHash<int, QByteArray> CStudentCourseScheduleModel::roleNames() const
-{
-    return {{CheckState, "checkState"}, {Display, "display"}, {ModelData, "modelData"}};
 }
 
 void CStudentCourseScheduleModel::SetApplyMode(ApplyMode mode)
@@ -161,6 +157,7 @@ bool CStudentCourseScheduleModel::IsOnlyAroundDate(const CStudentCourseSchedule&
 
 bool CStudentCourseScheduleModel::save()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     const QPointer<CCourse> course = m_courseHour ? m_courseHour->GetCourse() : nullptr;
     if (!course)
         return false;
@@ -169,7 +166,7 @@ bool CStudentCourseScheduleModel::save()
     const std::unique_ptr<CSaveTransaction> transaction = BeginSave();
     if (!WriteChoice(course.data()) || !transaction->Commit())
         return false;
-    // Lists, hours and screens hold different objects of the course.
+    // A course has several objects, and lists, hours and screens may each hold another one.
     for (CCourse* version : CZadeveData::GetCurrent()->FindVersions(course->id)) {
         version->ReloadStudents(m_date);
         Q_EMIT version->StudentCourseScheduleChanged();
@@ -222,7 +219,7 @@ bool CStudentCourseScheduleModel::SaveStudents(CStudentCourseScheduleBackend& ba
                 return false;
         }
     }
-    // A row without student: the lesson that nobody follows.
+    // A row without a student marks a lesson that nobody follows.
     return SaveStudent(backend, rows, made, IsNobodyChecked());
 }
 
@@ -235,7 +232,7 @@ bool CStudentCourseScheduleModel::SaveStudent(CStudentCourseScheduleBackend& bac
     CStudentCourseSchedule row = *found;
     const bool isOnce = m_applyMode == ApplyMode::Once;
     if (!isChecked) {
-        // Left out of this week alone.
+        // A student who is left out of this lesson alone gets a new row that resumes next week.
         const COleDateTime nextWeek = AddDays(made.GetValidFrom(), 7);
         if (isOnce && (row.GetValidTo().IsNull() || nextWeek <= row.GetValidTo())) {
             made.SetValidFrom(nextWeek);

@@ -8,17 +8,18 @@
 namespace Zadeve {
 
 CStudentCourseScheduleModelCourseClass::CStudentCourseScheduleModelCourseClass(CStudentCourseScheduleModel* owner, CCourseClass* courseClass)
-    : QAbstractListModel(owner), m_owner(owner)
+    : CListModel(owner, {Display, CheckState}), m_owner(owner)
 {
+    AddRole(StudentID, "studentID");
     if (const CClass* held = courseClass->ResolveClass())
         m_className = held->GetShownAbbreviation();
     for (CStudent* student : courseClass->GetBaseStudents())
         m_entries.append({student, student->GetFullName(), false});
 }
 
-int CStudentCourseScheduleModelCourseClass::rowCount(const QModelIndex& parent) const
+int CStudentCourseScheduleModelCourseClass::CountRows() const
 {
-    return parent.isValid() ? 0 : m_entries.size();
+    return m_entries.size();
 }
 
 QVariant CStudentCourseScheduleModelCourseClass::data(const QModelIndex& index, int role) const
@@ -44,11 +45,6 @@ bool CStudentCourseScheduleModelCourseClass::setData(const QModelIndex& index, c
         return false;
     SetStudentChecked(index.row(), value.toBool());
     return true;
-}
-
-QHash<int, QByteArray> CStudentCourseScheduleModelCourseClass::roleNames() const
-{
-    return {{CheckState, "checkState"}, {Display, "display"}, {StudentID, "studentID"}};
 }
 
 bool CStudentCourseScheduleModelCourseClass::HasStudentChecked(bool isChecked) const

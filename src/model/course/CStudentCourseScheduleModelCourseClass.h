@@ -1,21 +1,20 @@
 #pragma once
 
 #include "model/backend/CStudentCourseScheduleBackend.h"
-
-#include <QAbstractListModel>
+#include "model/base/CListModel.h"
 
 namespace Zadeve {
 
 class CCourseClass;
 class CStudentCourseScheduleModel;
 
-// The students of one class of a lesson, each with a check. Belongs to the lesson's
-// model, the parent. GUI thread.
-class CStudentCourseScheduleModelCourseClass : public QAbstractListModel
+// The students of one class of a lesson, each with a check. Belongs to the lesson's model, the parent. Used on the GUI
+// thread.
+class CStudentCourseScheduleModelCourseClass : public CListModel
 {
     Q_OBJECT
 public:
-    enum Roles { Display = Qt::DisplayRole, CheckState = Qt::CheckStateRole, StudentID = Qt::UserRole };
+    enum Roles { StudentID = Qt::UserRole };
 
     struct CEntry
     {
@@ -26,31 +25,32 @@ public:
 
     CStudentCourseScheduleModelCourseClass(CStudentCourseScheduleModel* owner, CCourseClass* courseClass);
 
-    int rowCount(const QModelIndex& parent = {}) const override;
     QVariant data(const QModelIndex& index, int role) const override;
     bool setData(const QModelIndex& index, const QVariant& value, int role) override;
-    QHash<int, QByteArray> roleNames() const override;
 
     const QString& GetClassName() const { return m_className; }
     const QList<CEntry>& GetEntries() const { return m_entries; }
     bool HasStudents() const { return !m_entries.isEmpty(); }
-    // Whether somebody is checked, or somebody isn't.
+    // True when at least one student's check has the given value.
     bool HasStudentChecked(bool isChecked) const;
     Qt::CheckState GetCheckState() const { return m_checkState; }
-    // Tells the owner.
+    // Notifies the lesson's model when the state changes.
     void SetCheckState(Qt::CheckState state);
 
-    // The owner tells about its row itself.
+    // These don't notify the lesson's model, which calls them and updates its own row.
     void CheckAll();
     void CheckNone();
     // Checks the students who have a row; everybody when there are no rows.
     void Refresh(const CStudentCourseScheduleBackend::Rows& rows);
 
+protected:
+    int CountRows() const override;
+
 private:
     void SetStudentChecked(int row, bool isChecked);
-    // By the entries; without students everybody is.
+    // Derives the state from the students' checks. A class without students counts as checked.
     Qt::CheckState FindCheckState() const;
-    // The owner tells about its row itself.
+    // Sets every student's check without notifying the lesson's model.
     template<class IsChecked> void CheckWhere(IsChecked isChecked);
 
     CStudentCourseScheduleModel* const m_owner;

@@ -3,7 +3,7 @@
 #include "model/backend/CAdvancedCourseBackend.h"
 #include "model/backend/CBackendFactory.h"
 #include "model/course/CCourse.h"
-#include "model/store/CZadeveData.h"
+#include "model/memory/CZadeveData.h"
 
 namespace Zadeve {
 

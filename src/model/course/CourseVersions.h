@@ -2,8 +2,8 @@
 
 #include "base/time/COleDateTime.h"
 
-// A course has one object for each period in which its classes stay the same, and the
-// school may continue it under a new id with the same ScheduleID. GUI thread.
+// A course has one object for each period in which its classes stay the same, and the school may continue it under a
+// new id with the same ScheduleID. Used on the GUI thread.
 namespace Zadeve {
 
 class CCourse;
@@ -12,7 +12,7 @@ class CCourse;
 // course's validity, the one for the nearest day. Null for an unknown id.
 CCourse* GetCourseVersion(int id, const COleDateTime& date);
 
-// Both are also true for two null courses.
+// Both functions also return true for two null courses.
 bool HaveSameID(const CCourse* a, const CCourse* b);
 bool HaveSameIDOrSchedule(const CCourse* a, const CCourse* b);
 

@@ -6,11 +6,11 @@ namespace Zadeve {
 
 class CInfo;
 
-// Decides which infos a view shows; this one lets all pass. GUI thread.
+// Decides which infos a view shows. This base class lets all infos pass. Used on the GUI thread.
 class CBaseInfoFilter : public QObject
 {
     Q_OBJECT
-    // Always true: a binding that reads it is evaluated again when the filter changes.
+    // The value doesn't matter. A binding that reads this property is evaluated again when the filter changes.
     Q_PROPERTY(bool changed READ IsChanged NOTIFY FilterChanged)
 public:
     explicit CBaseInfoFilter(QObject* parent = nullptr) : QObject(parent) {}

@@ -1,13 +1,15 @@
 #include "model/info/CDefaultInfo.h"
 
+#include "base/core/CBasicWorker.h"
 #include "model/info/CInfoCategory.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CLogin.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 
 void CDefaultInfo::Mark()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     m_row.changedMode = ChangedMode::Changed;
     SetModified(true);
 }

@@ -9,8 +9,8 @@ namespace Zadeve {
 
 class CUser;
 
-// A text with its category that a user keeps ready for new infos. Owned by the
-// in-memory store; a deleted one stays there until the store is cleared. GUI thread.
+// A text with its category that a user keeps ready for new infos. Owned by the in-memory store; a deleted one stays
+// there until the store is cleared. Used on the GUI thread.
 class CDefaultInfo : public QObject, public CModifiedItem
 {
     Q_OBJECT
@@ -27,11 +27,11 @@ public:
     void SetCategory(Zadeve::CInfoCategory* category);
     bool IsDeleted() const { return !m_row.deleted.IsNull(); }
     void SetDeleted(bool deleted);
-    // For screens; the identity is in the row.
+    // The creator as an object for screens, created on first use. C++ code reads the identity from the row.
     CUser* GetCreator();
 
     const CDefaultInfoRow& GetRow() const { return m_row; }
-    // For backends: what is written there tells nobody and marks nothing.
+    // Lets a backend fill the row directly. This emits no signal and doesn't mark the object as modified.
     CDefaultInfoRow& RawRow() { return m_row; }
 
 Q_SIGNALS:
@@ -43,11 +43,11 @@ private:
     void Mark();
 
     CDefaultInfoRow m_row;
-    // A child of this object.
+    // The creator is a child of this object.
     CUser* m_creator = nullptr;
 };
 
-// A new one of the signed-in user, at the end of the list.
+// Creates a default info of the signed-in user and appends it to the list, which owns it.
 CDefaultInfo* CreateDefaultInfo(CObjectCache<CDefaultInfo, CGuid>& infos, CInfoCategory* category);
 
 } // namespace Zadeve

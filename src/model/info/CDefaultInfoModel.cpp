@@ -3,11 +3,11 @@
 namespace Zadeve {
 
 CDefaultInfoModel::CDefaultInfoModel(CObjectCache<CDefaultInfo, CGuid>& infos, QObject* parent)
-    : QAbstractListModel(parent), m_infos(infos)
+    : CListModel(parent), m_infos(infos)
 {
 }
 
-int CDefaultInfoModel::rowCount(const QModelIndex&) const { return m_infos.GetSize(); }
+int CDefaultInfoModel::CountRows() const { return m_infos.GetSize(); }
 
 QVariant CDefaultInfoModel::data(const QModelIndex& index, int role) const
 {
@@ -17,11 +17,6 @@ QVariant CDefaultInfoModel::data(const QModelIndex& index, int role) const
     if (role == Display)
         return info->GetText();
     return role == ModelData ? QVariant::fromValue(info) : QVariant();
-}
-
-QHash<int, QByteArray> CDefaultInfoModel::roleNames() const
-{
-    return {{Display, "display"}, {ModelData, "modelData"}};
 }
 
 CDefaultInfo* CDefaultInfoModel::Add(CInfoCategory* category)

@@ -1,27 +1,24 @@
 #pragma once
 
+#include "model/base/CListModel.h"
 #include "model/info/CDefaultInfo.h"
-
-#include <QAbstractListModel>
 
 namespace Zadeve {
 
-// The user's default infos, in the order they came; deleted ones keep their row. GUI
-// thread.
-class CDefaultInfoModel : public QAbstractListModel
+// The user's default infos, in the order they came; deleted ones keep their row. Used on the GUI thread.
+class CDefaultInfoModel : public CListModel
 {
     Q_OBJECT
 public:
-    enum Roles { Display = Qt::DisplayRole, ModelData = Qt::UserRole };
-
-    // The store's list. Not owned.
+    // The list belongs to the in-memory store and must outlive the model.
     explicit CDefaultInfoModel(CObjectCache<CDefaultInfo, CGuid>& infos, QObject* parent = nullptr);
 
-    int rowCount(const QModelIndex& parent = {}) const override;
     QVariant data(const QModelIndex& index, int role) const override;
-    QHash<int, QByteArray> roleNames() const override;
 
     Q_INVOKABLE Zadeve::CDefaultInfo* Add(Zadeve::CInfoCategory* category);
+
+protected:
+    int CountRows() const override;
 
 private:
     CObjectCache<CDefaultInfo, CGuid>& m_infos;

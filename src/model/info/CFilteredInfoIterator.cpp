@@ -4,7 +4,7 @@ namespace Zadeve {
 
 CInfo* CFilteredInfoIterator::GetCurrent()
 {
-    // Infos may have come behind the one that was the last.
+    // New infos may have been added behind the info that was the last.
     CInfo* info = IsAfterLast() ? CInfoIterator::GetNext() : CInfoIterator::GetCurrent();
     while (info && !IsPassing(info))
         info = CInfoIterator::GetNext();

@@ -5,7 +5,7 @@
 
 namespace Zadeve {
 
-// The same cursor over the infos that a filter lets pass; without a filter, all.
+// A CInfoIterator that skips the infos which its filter hides. Without a filter it skips none.
 class CFilteredInfoIterator : public CInfoIterator
 {
     Q_OBJECT
@@ -14,7 +14,7 @@ public:
     using CInfoIterator::CInfoIterator;
 
     CBaseInfoFilter* GetInfoFilter() const { return m_filter; }
-    // Not owned.
+    // The filter isn't owned and may be null.
     void SetInfoFilter(Zadeve::CBaseInfoFilter* filter) { m_filter = filter; }
 
     CInfo* GetCurrent() override;

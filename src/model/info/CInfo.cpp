@@ -8,11 +8,11 @@
 #include "model/info/CInfoCategory.h"
 #include "model/info/CInfoColor.h"
 #include "model/info/CInfos.h"
+#include "model/memory/CZadeveData.h"
+#include "model/memory/SchoolCalendar.h"
 #include "model/people/CClass.h"
 #include "model/people/CKwotelClass.h"
 #include "model/people/CShowedUser.h"
-#include "model/store/CZadeveData.h"
-#include "model/store/SchoolCalendar.h"
 
 namespace Zadeve {
 

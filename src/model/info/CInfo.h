@@ -14,22 +14,23 @@ class CInfoColor;
 class CInfos;
 class CShowedUser;
 
-// For whom an info was made or read. A copy, because screens can hold the info a moment
-// longer than the agenda lives.
+// The agenda for which an info was created or read. It holds copies of the identities, because a screen can keep the
+// info a moment longer than the agenda lives.
 struct CInfoOwner
 {
     explicit CInfoOwner(const CShowedUser& shown);
 
     bool IsShowOwn() const { return user == login; }
 
-    // Whose agenda it is.
+    // The user whose agenda it is.
     CUserNoQObject user;
-    // Who sits at the screen.
+    // The user who is signed in.
     CUserNoQObject login;
 };
 
-// An info as it appears in one agenda, its owner's: what the owner may see and change,
-// his colour and whether he read it. Belongs to a collection. GUI thread.
+// An info (homework, a test, a note, an activity) as it appears in one agenda. To the contents in CInfoTable it adds
+// what depends on the agenda's owner: visibility, editing rights, colour and read date. Owned by a CInfos. Used on the
+// GUI thread.
 class CInfo : public CInfoTable, public CExpressionTypedRoot
 {
     Q_OBJECT
@@ -47,38 +48,40 @@ public:
     ~CInfo() override;
 
     const CInfoOwner& GetOwner() const { return m_owner; }
-    // Drops what the former owner gave the info.
+    // Also drops the colour and the read date of the former owner.
     void SetOwner(const CInfoOwner& owner);
-    // As just made, for the next row that a backend reads.
+    // Resets the info to its new state, so that a backend can read the next row into it.
     void ClearForReuse(const CInfoOwner& owner);
 
     QColor GetColor() const;
     bool IsColorValid() const { return GetColor().isValid(); }
     void SetColor(const QColor& color);
     bool IsRead() const { return !GetReadDate().IsNull(); }
-    // Only in one's own agenda.
+    // Does nothing unless the signed-in user's own agenda is shown.
     void SetRead(bool isRead);
     COleDateTime GetReadDate() const;
     void SetReadDate(const COleDateTime& date);
-    // Null as long as the owner gave the info nothing.
+    // FindInfoColor is null as long as the info has no colour record; GetInfoColor creates that record.
     CInfoColor* FindInfoColor() const { return m_infoColor; }
     CInfoColor* GetInfoColor();
     CCourseColor* GetCourseColor();
 
-    // When an activity takes place, and when lessons don't because of it.
+    // For an activity, a text that says when it takes place and when it cancels lessons. Empty for other infos.
     QString GetExtraInfo();
 
     // Whether the owner may see the info.
     bool IsVisibleForUser();
-    // The same for a student who follows only some hours of the course.
+    // Like IsVisibleForUser, but an info of a course also needs the student to follow the hour that it is in.
     bool IsVisibleInSchedule(const CCoursesForUser& courses);
-    // Decided once for an owner.
+    // False when the owner is a teacher who isn't among the info's targets. The answer is cached until the owner
+    // changes.
     bool IsAddressedToShownUser();
     bool IsEditable();
     bool IsReadEditable() const { return m_owner.IsShowOwn(); }
     bool ShouldShowTargets() const { return m_owner.user.IsCourse() || m_owner.user == GetRow().creator; }
     Q_INVOKABLE bool mayLinkStudent();
-    // The lesson doesn't take place: in the agenda that is shown, or in the one given.
+    // True when the info's lesson doesn't take place. HasError looks in the agenda that is shown, HasErrorIn in the
+    // given one.
     bool HasError();
     bool HasErrorIn(CInfos& agenda);
 
@@ -96,20 +99,19 @@ private:
     bool HasLinkToOwner();
     bool IsTaughtByLogin() const;
 
-    // Both say whether an activity takes the place of a lesson.
+    // An activity takes the place of a lesson when both of these hold.
     bool CoversTime(const COleDateTime& start, const COleDateTime& end) const;
     bool CoversCourse(const CCourse* course, const COleDateTime& start);
     bool IsLinkedToKwotelClass(int id);
 
     CInfoOwner m_owner;
-    // A child of the info.
+    // The colour record is a child of the info.
     CInfoColor* m_infoColor = nullptr;
     QPointer<CCourseColor> m_courseColor;
     std::optional<bool> m_isAddressedToShownUser;
 };
 
-// A new entry of the signed-in user in the agenda that is shown. Not marked: whoever
-// puts it into an hour fills it.
+// Creates an info by the signed-in user for the agenda that is shown. It isn't marked as modified until it is filled.
 std::unique_ptr<CInfo> CreateInfo();
 
 } // namespace Zadeve

@@ -7,7 +7,7 @@
 
 namespace Zadeve {
 
-// Owned by the in-memory store.
+// A kind of info that the school defines, such as homework or test. Owned by the in-memory store.
 class CInfoCategory : public QObject, public CExpressionTypedRoot, public CInfoCategoryRow
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ class CInfoCategory : public QObject, public CExpressionTypedRoot, public CInfoC
 public:
     explicit CInfoCategory(QObject* parent = nullptr) : QObject(parent) {}
 
-    // Shown by the views unless the user hides it.
+    // True when the views show this category unless the user hides it. Other categories are hidden by default.
     bool IsInSurvey() const { return options & InSurvey; }
     bool IsPrivate() const { return options & Private; }
     bool IsActivity() const { return options & Activity; }

@@ -3,7 +3,7 @@
 namespace Zadeve {
 
 CInfoCategoryModel::CInfoCategoryModel(const CObjectCache<CInfoCategory>& categories, bool isShowDeleted, bool isShowActivities, QObject* parent)
-    : QAbstractListModel(parent), m_categories(categories), m_isShowDeleted(isShowDeleted), m_isShowActivities(isShowActivities)
+    : CListModel(parent), m_categories(categories), m_isShowDeleted(isShowDeleted), m_isShowActivities(isShowActivities)
 {
 }
 
@@ -24,10 +24,10 @@ CInfoCategory* CInfoCategoryModel::CategoryAt(int row) const
     return nullptr;
 }
 
-int CInfoCategoryModel::rowCount(const QModelIndex& parent) const
+int CInfoCategoryModel::CountRows() const
 {
     int count = 0;
-    for (int i = 0; i < m_categories.GetSize() && !parent.isValid(); ++i)
+    for (int i = 0; i < m_categories.GetSize(); ++i)
         count += IsListed(*m_categories.At(i));
     return count;
 }
@@ -38,11 +38,6 @@ QVariant CInfoCategoryModel::data(const QModelIndex& index, int role) const
     if (category && role == Display)
         return QString(category->name);
     return category && role == ModelData ? QVariant::fromValue(category) : QVariant();
-}
-
-QHash<int, QByteArray> CInfoCategoryModel::roleNames() const
-{
-    return {{Display, "display"}, {ModelData, "modelData"}};
 }
 
 } // namespace Zadeve

@@ -1,29 +1,27 @@
 #pragma once
 
+#include "model/base/CListModel.h"
 #include "model/base/CObjectCache.h"
 #include "model/info/CInfoCategory.h"
 
-#include <QAbstractListModel>
-
 namespace Zadeve {
 
-// The categories that a user can choose from. Reads the store's at every call. GUI
-// thread.
-class CInfoCategoryModel : public QAbstractListModel
+// Lists the categories that a user can choose from. It keeps no copy, but reads the store's cache at every call. Used
+// on the GUI thread.
+class CInfoCategoryModel : public CListModel
 {
     Q_OBJECT
 public:
-    enum Roles { Display = Qt::DisplayRole, ModelData = Qt::UserRole, Visible };
+    enum Roles { Visible = ModelData + 1 };
 
     // The categories aren't owned and outlive the model.
     CInfoCategoryModel(const CObjectCache<CInfoCategory>& categories, bool isShowDeleted, bool isShowActivities, QObject* parent = nullptr);
 
-    int rowCount(const QModelIndex& parent = {}) const override;
     QVariant data(const QModelIndex& index, int role) const override;
-    QHash<int, QByteArray> roleNames() const override;
 
 protected:
-    // The row-th listed category, or null.
+    int CountRows() const override;
+    // The category in that row of the model; null when there is no such row.
     CInfoCategory* CategoryAt(int row) const;
 
 private:

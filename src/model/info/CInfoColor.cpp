@@ -1,5 +1,7 @@
 #include "model/info/CInfoColor.h"
 
+#include "base/core/CBasicWorker.h"
+
 namespace Zadeve {
 
 void CInfoColor::SetColor(const QColor& color)
@@ -28,6 +30,7 @@ void CInfoColor::SetReadDate(const COleDateTime& date)
 
 void CInfoColor::Mark()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     m_row.changedMode = ChangedMode::Changed;
     SetModified(true);
 }

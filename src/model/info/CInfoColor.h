@@ -6,8 +6,7 @@
 
 namespace Zadeve {
 
-// The colour that a user gave an info, and when he read it. Belongs to the info, its
-// parent. GUI thread.
+// The colour that a user gave an info, and when he read it. Belongs to the info, its parent. Used on the GUI thread.
 class CInfoColor : public QObject, public CModifiedItem
 {
     Q_OBJECT
@@ -21,12 +20,12 @@ public:
     void SetColor(const QColor& color);
 
     bool IsRead() const { return !m_row.readDate.IsNull(); }
-    // Now, or never.
+    // Sets the read date to now, or clears it.
     void SetRead(bool isRead);
     void SetReadDate(const COleDateTime& date);
 
     const CInfoColorRow& GetRow() const { return m_row; }
-    // For backends: what is written there tells nobody and marks nothing.
+    // Lets a backend fill the row directly. This emits no signal and doesn't mark the object as modified.
     CInfoColorRow& RawRow() { return m_row; }
 
 Q_SIGNALS:

@@ -4,8 +4,8 @@
 
 namespace Zadeve {
 
-// One target of an info that has several: a value in the info's list. A target that is
-// taken away stays there with its Deleted moment, so that the web service hears of it.
+// One target of an info that has several, held by value in the info's list. A removed target stays in the list with its
+// moment of deletion, so that the removal is uploaded.
 class CInfoLink : public CInfoLinkRow, public CModifiedItem
 {
 public:

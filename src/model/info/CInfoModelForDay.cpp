@@ -4,28 +4,23 @@
 #include "model/config/CRecentInfosConfiguration.h"
 #include "model/course/CCourse.h"
 #include "model/info/CInfo.h"
-#include "model/store/CAgendaHost.h"
-#include "model/store/CZadeveData.h"
+#include "model/memory/CAgendaHost.h"
+#include "model/memory/CZadeveData.h"
 
 namespace Zadeve {
 
 CInfoModelForDay::CInfoModelForDay(QObject* parent)
-    : QAbstractListModel(parent), m_filter(CZadeveData::GetCurrent()->GetRecentInfosConfiguration()->GetInfoFilter())
+    : CListModel(parent), m_filter(CZadeveData::GetCurrent()->GetRecentInfosConfiguration()->GetInfoFilter())
 {
     connect(m_filter, &CBaseInfoFilter::FilterChanged, this, &CInfoModelForDay::Refresh);
     connect(CAgendaHost::GetCurrent(), &CAgendaHost::UserDataReadyChanged, this, &CInfoModelForDay::Refresh);
 }
 
-int CInfoModelForDay::rowCount(const QModelIndex& parent) const { return parent.isValid() ? 0 : m_rows.size(); }
+int CInfoModelForDay::CountRows() const { return m_rows.size(); }
 
 QVariant CInfoModelForDay::data(const QModelIndex& index, int role) const
 {
     return role == ModelData && index.isValid() ? QVariant::fromValue(m_rows.at(index.row())) : QVariant();
-}
-
-QHash<int, QByteArray> CInfoModelForDay::roleNames() const
-{
-    return {{Display, "display"}, {ModelData, "modelData"}};
 }
 
 void CInfoModelForDay::SetDate(const QDate& date)
@@ -48,7 +43,7 @@ void CInfoModelForDay::Refresh()
 {
     const bool isReady = CAgendaHost::GetCurrent()->IsUserDataReady();
     CZadeveData* const data = CZadeveData::GetCurrent();
-    // What this reads comes in through the signals; only then is the model rebuilt.
+    // Loading comes before the reset, because the infos that it adds reach this model as row insertions.
     if (isReady && m_date.isValid())
         data->GetCurrentUserData()->LoadInfosAt(StartOfDay(m_date), false);
 

@@ -1,17 +1,17 @@
 #pragma once
 
+#include "model/base/CListModel.h"
 #include "model/info/CBaseInfoFilter.h"
 #include "model/info/CInfos.h"
 
-#include <QAbstractListModel>
 #include <QPointer>
 #include <QVector>
 
 namespace Zadeve {
 
-// The infos of one date, of one course or all: the dots of the month calendar. Empty
-// while the user's data aren't ready; follows the collection. Made by QML. GUI thread.
-class CInfoModelForDay : public QAbstractListModel
+// Lists the infos of one date, for one course or all, which the month calendar shows as dots. It follows the changes of
+// the collection and is empty while the user data are not ready. Created by QML. Used on the GUI thread.
+class CInfoModelForDay : public CListModel
 {
     Q_OBJECT
     Q_PROPERTY(QDate date READ GetDate WRITE SetDate NOTIFY DateChanged)
@@ -19,13 +19,10 @@ class CInfoModelForDay : public QAbstractListModel
 public:
     enum NoCourse { CourseIDNull = NoID };
     Q_ENUM(NoCourse)
-    enum Roles { Display = Qt::DisplayRole, ModelData = Qt::UserRole };
 
     explicit CInfoModelForDay(QObject* parent = nullptr);
 
-    int rowCount(const QModelIndex& parent = {}) const override;
     QVariant data(const QModelIndex& index, int role) const override;
-    QHash<int, QByteArray> roleNames() const override;
 
     QDate GetDate() const { return m_date; }
     void SetDate(const QDate& date);
@@ -36,16 +33,19 @@ Q_SIGNALS:
     void DateChanged();
     void CourseChanged();
 
+protected:
+    int CountRows() const override;
+
 private:
     void Refresh();
     void Listen(CInfos* infos);
-    // What the day has of the collection.
+    // Fills the rows with the collection's infos that are shown on this date.
     void CollectRows();
     void AppendRow(CInfo* info);
     bool IsShown(CInfo* info) const;
-    // Behind all rows that come before the info.
+    // The row at which the info belongs in the order of the collection.
     int InsertPosition(const CInfo& info) const;
-    // Gives the info its row, moves it there, or takes it away.
+    // Inserts, moves or removes the info's row, whichever its present state needs.
     void UpdateInfo(CInfo* info);
     void InsertRow(CInfo* info);
     void MoveRow(int row);
@@ -54,7 +54,7 @@ private:
 
     QDate m_date;
     int m_courseID = CourseIDNull;
-    // The collection's.
+    // The collection owns these infos.
     QVector<CInfo*> m_rows;
     QPointer<CInfos> m_infos;
     QPointer<CBaseInfoFilter> m_filter;

@@ -6,13 +6,14 @@
 namespace Zadeve {
 
 CInfoStudentGroupModel::CInfoStudentGroupModel(CInfo* info, const QList<CStudent*>& students, QObject* parent)
-    : QAbstractListModel(parent), m_info(info), m_students(students)
+    : CListModel(parent, {Display, CheckState, ModelData}), m_info(info), m_students(students)
 {
+    AddRole(StudentID, "studentID");
 }
 
-int CInfoStudentGroupModel::rowCount(const QModelIndex& parent) const
+int CInfoStudentGroupModel::CountRows() const
 {
-    return parent.isValid() ? 0 : m_students.size();
+    return m_students.size();
 }
 
 QVariant CInfoStudentGroupModel::data(const QModelIndex& index, int role) const
@@ -40,12 +41,7 @@ bool CInfoStudentGroupModel::setData(const QModelIndex& index, const QVariant& v
         SetStudentChecked(*m_students.at(index.row()), value.toBool());
         Q_EMIT dataChanged(index, index, {CheckState});
     }
-    return QAbstractListModel::setData(index, value, role);
-}
-
-QHash<int, QByteArray> CInfoStudentGroupModel::roleNames() const
-{
-    return {{Display, "display"}, {CheckState, "checkState"}, {ModelData, "modelData"}, {StudentID, "studentID"}};
+    return CListModel::setData(index, value, role);
 }
 
 bool CInfoStudentGroupModel::IsTarget(const CStudent& student) const

@@ -13,13 +13,12 @@ class CInfoStudentTargetModelCourseClass;
 class CInfoStudentTargetModelLeerjaars;
 class CStudent;
 
-// The students whose targeting already opened a group: each opens the first that lists
-// him. Shared by all models of one dialog.
+// The ids of the targeted students for whom a group already starts expanded. A student expands only the first group
+// that lists them, so all models of one dialog share this set.
 using CShownStudents = std::shared_ptr<QSet<int>>;
 
-// Behind the dialog that chooses whom an info is for. Every check changes the info at
-// once. Made for QML, which owns it and the course-class models; none may outlive the
-// info. GUI thread.
+// The model of the dialog that chooses whom an info is for. Every check changes the info at once. QML owns this object
+// and the models of the course classes, and none of them may outlive the info. Used on the GUI thread.
 class CInfoStudentTargetModel : public QObject
 {
     Q_OBJECT
@@ -27,9 +26,9 @@ class CInfoStudentTargetModel : public QObject
 public:
     explicit CInfoStudentTargetModel(CInfo* info, QObject* parent = nullptr);
 
-    // The school's classes by grade level. Made on first use; a child.
+    // The school's classes by grade level (leerjaar). The model is created on first use, as a child of this object.
     CInfoStudentTargetModelLeerjaars* GetLeerjaars();
-    // A new model at every call.
+    // Creates a new model at every call; the caller owns it.
     Q_INVOKABLE Zadeve::CInfoStudentTargetModelCourseClass* getStudentsForCourseClass(Zadeve::CCourseClass* courseClass);
     Q_INVOKABLE bool hasAndSetAlreadyShown(Zadeve::CStudent* student);
 

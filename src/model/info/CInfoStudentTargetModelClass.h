@@ -27,7 +27,7 @@ protected:
 private:
     bool IsClassTarget() const;
     void SetClassChecked(bool isChecked);
-    // Every student of the class but this one becomes a target in its place.
+    // Replaces the class as a target by all its students except this one.
     void ReplaceClassByOthers(const CStudent& student);
 
     CKwotelClass* const m_kwotelClass;

@@ -2,15 +2,16 @@
 
 #include "model/info/CInfo.h"
 #include "model/info/CInfoStudentTargetModelClass.h"
+#include "model/memory/CZadeveData.h"
+#include "model/memory/SchoolCalendar.h"
 #include "model/people/CKwotelClass.h"
-#include "model/store/CZadeveData.h"
-#include "model/store/SchoolCalendar.h"
 
 namespace Zadeve {
 
 CInfoStudentTargetModelClasses::CInfoStudentTargetModelClasses(CInfo* info, int leerjaar, const CShownStudents& shownStudents, QObject* parent)
-    : QAbstractListModel(parent), m_leerjaar(leerjaar)
+    : CListModel(parent, {Display}), m_leerjaar(leerjaar)
 {
+    AddRole(Students, "students");
     const int year = SchoolYearOfDate(info->GetStart().GetDate());
     for (CKwotelClass* kwotelClass : CZadeveData::GetCurrent()->GetKwotelClassesOfYear(year)) {
         if (kwotelClass->leerjaar != leerjaar)
@@ -20,9 +21,9 @@ CInfoStudentTargetModelClasses::CInfoStudentTargetModelClasses(CInfo* info, int 
     }
 }
 
-int CInfoStudentTargetModelClasses::rowCount(const QModelIndex& parent) const
+int CInfoStudentTargetModelClasses::CountRows() const
 {
-    return parent.isValid() ? 0 : m_rows.size();
+    return m_rows.size();
 }
 
 QVariant CInfoStudentTargetModelClasses::data(const QModelIndex& index, int role) const
@@ -33,11 +34,6 @@ QVariant CInfoStudentTargetModelClasses::data(const QModelIndex& index, int role
     if (role == Display)
         return QString(students->GetKwotelClass().abbreviation);
     return role == Students ? QVariant::fromValue(students) : QVariant();
-}
-
-QHash<int, QByteArray> CInfoStudentTargetModelClasses::roleNames() const
-{
-    return {{Display, "display"}, {Students, "students"}};
 }
 
 } // namespace Zadeve

@@ -2,15 +2,16 @@
 
 #include "model/info/CInfo.h"
 #include "model/info/CInfoStudentTargetModelClasses.h"
+#include "model/memory/CZadeveData.h"
+#include "model/memory/SchoolCalendar.h"
 #include "model/people/CKwotelClass.h"
-#include "model/store/CZadeveData.h"
-#include "model/store/SchoolCalendar.h"
 
 namespace Zadeve {
 
 CInfoStudentTargetModelLeerjaars::CInfoStudentTargetModelLeerjaars(CInfo* info, const CShownStudents& shownStudents, QObject* parent)
-    : QAbstractListModel(parent)
+    : CListModel(parent, {Display})
 {
+    AddRole(Classes, "classes");
     int previous = -1;
     const int year = SchoolYearOfDate(info->GetStart().GetDate());
     for (const CKwotelClass* kwotelClass : CZadeveData::GetCurrent()->GetKwotelClassesOfYear(year)) {
@@ -20,9 +21,9 @@ CInfoStudentTargetModelLeerjaars::CInfoStudentTargetModelLeerjaars(CInfo* info, 
     }
 }
 
-int CInfoStudentTargetModelLeerjaars::rowCount(const QModelIndex& parent) const
+int CInfoStudentTargetModelLeerjaars::CountRows() const
 {
-    return parent.isValid() ? 0 : m_rows.size();
+    return m_rows.size();
 }
 
 QVariant CInfoStudentTargetModelLeerjaars::data(const QModelIndex& index, int role) const
@@ -33,11 +34,6 @@ QVariant CInfoStudentTargetModelLeerjaars::data(const QModelIndex& index, int ro
     if (role == Display)
         return QString::number(classes->GetLeerjaar());
     return role == Classes ? QVariant::fromValue(classes) : QVariant();
-}
-
-QHash<int, QByteArray> CInfoStudentTargetModelLeerjaars::roleNames() const
-{
-    return {{Display, "display"}, {Classes, "classes"}};
 }
 
 } // namespace Zadeve

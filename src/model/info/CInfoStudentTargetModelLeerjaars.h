@@ -1,28 +1,28 @@
 #pragma once
 
+#include "model/base/CListModel.h"
 #include "model/info/CInfoStudentTargetModel.h"
-
-#include <QAbstractListModel>
 
 namespace Zadeve {
 
 class CInfoStudentTargetModelClasses;
 
 // The grade levels of the info's school year, each with a model of its classes.
-class CInfoStudentTargetModelLeerjaars : public QAbstractListModel
+class CInfoStudentTargetModelLeerjaars : public CListModel
 {
     Q_OBJECT
 public:
-    enum Roles { Display = Qt::DisplayRole, Classes = Qt::UserRole };
+    enum Roles { Classes = Qt::UserRole };
 
     CInfoStudentTargetModelLeerjaars(CInfo* info, const CShownStudents& shownStudents, QObject* parent);
 
-    int rowCount(const QModelIndex& parent = {}) const override;
     QVariant data(const QModelIndex& index, int role) const override;
-    QHash<int, QByteArray> roleNames() const override;
+
+protected:
+    int CountRows() const override;
 
 private:
-    // Children.
+    // The models of the grade levels are children of this model.
     QList<CInfoStudentTargetModelClasses*> m_rows;
 };
 

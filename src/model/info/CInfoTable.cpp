@@ -7,8 +7,9 @@
 #include "model/info/CInfo.h"
 #include "model/info/CInfoCategory.h"
 #include "model/info/CInfoUser.h"
+#include "model/memory/AgendaThread.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CStudent.h"
-#include "model/store/CZadeveData.h"
 
 #include <QRegularExpression>
 #include <QSet>
@@ -17,7 +18,7 @@ namespace Zadeve {
 
 namespace {
 
-// Scheme, host, and the rest of a web address.
+// Matches a web address and captures its scheme, its host and the rest.
 const QRegularExpression& AddressPattern()
 {
     static const QRegularExpression pattern(QStringLiteral("(http[s]?://)([^ \n\t/]*)(/?[^ \n\t]*)"));
@@ -41,7 +42,7 @@ Targets LiveTargets(const std::vector<CInfoLink>& links)
     return targets;
 }
 
-// Takes the fresh value over; false when it was there already.
+// Assigns the fresh value. False when the held value was already equal to it.
 template<class Value> bool Take(Value& held, const Value& fresh)
 {
     if (held == fresh)
@@ -57,6 +58,7 @@ CInfoTable::~CInfoTable() = default;
 
 void CInfoTable::Mark()
 {
+    Q_ASSERT(MayUseAgenda());
     m_row.changedMode = ChangedMode::Changed;
     SetModified(true);
 }

@@ -10,8 +10,8 @@ namespace Zadeve {
 class CInfo;
 class CInfoUser;
 
-// What an info says, and whom it is for. Every change tells and marks the info, so that
-// the next save writes it; a value that is there already changes nothing. GUI thread.
+// The contents of an info and whom it is for. A setter that changes a stored value marks the info as modified, so that
+// the next save writes it, and notifies the screens; SetResource does neither. Used on the GUI thread.
 class CInfoTable : public QObject, public CModifiedItem
 {
     Q_OBJECT
@@ -36,13 +36,14 @@ public:
     ~CInfoTable() override;
 
     const CInfoRow& GetRow() const { return m_row; }
-    // For backends and whoever makes an info: what is written there tells nobody and
-    // marks nothing. Not for an info that a screen shows.
+    // Lets a backend, or the creator of a new info, fill the row directly. This emits no signal and doesn't mark the
+    // info as modified, so don't change in this way what a screen shows.
     CInfoRow& RawRow() { return m_row; }
 
     QString GetText() const { return m_row.text; }
     void SetText(const QString& text);
-    // With links for web addresses and <br/> for line ends.
+    // The text as HTML, with links for web addresses and <br/> for line ends. With a resource the whole text is one
+    // link.
     QString GetTextHTML() const;
     bool HasHTML() const;
 
@@ -53,14 +54,14 @@ public:
     CCourseHour* GetCourseHour() const;
     // The version of the course that is valid at the start.
     CCourse* GetCourse() const;
-    // The course becomes the target too.
+    // Links the info to the course and makes the course its target.
     void SetCourse(CCourse* course);
 
     const COleDateTime& GetStart() const { return m_row.start; }
     const COleDateTime& GetEnd() const { return m_row.end; }
     void SetStart(const COleDateTime& start);
     void SetEnd(const COleDateTime& end);
-    // The period without lessons: start and end, unless something else is set.
+    // The period in which an activity cancels lessons. It equals start and end unless it was set.
     const COleDateTime& GetOverrideFrom() const { return m_row.overrideFrom.IsNull() ? m_row.start : m_row.overrideFrom; }
     const COleDateTime& GetOverrideTo() const { return m_row.overrideTo.IsNull() ? m_row.end : m_row.overrideTo; }
     void SetOverrideFrom(const COleDateTime& from);
@@ -73,11 +74,11 @@ public:
     QString GetResource() const { return m_row.resource; }
     void SetResource(const QString& resource) { m_row.resource = resource; }
 
-    // A screen has the text in an edit field: the timer's save waits.
+    // True while a screen has the text in an edit field. The periodic save skips the info meanwhile.
     bool IsEditing() const { return m_isEditing; }
     void SetEditing(bool editing) { m_isEditing = editing; }
 
-    // For screens; the identities are in the row.
+    // Creator and target as objects for screens. C++ code reads the identities from the row.
     CInfoUser* GetCreator();
     CInfoUser* GetTarget();
 
@@ -87,9 +88,9 @@ public:
     void AddTarget(int type, int id);
     void RemoveTarget(int type, int id);
     QString GetTargetNames();
-    // Null for an info with one target or none. Read on first use.
+    // The links of an info with several targets, read on first use. Null for an info that never had several.
     std::vector<CInfoLink>* GetLinks();
-    // What is read or made so far; null when nothing is.
+    // The links that are in memory, without reading any; null when there is no list yet.
     const std::vector<CInfoLink>* FindLinks() const { return m_links ? &*m_links : nullptr; }
     // Makes an empty list when there is none; for backends that read links along.
     std::vector<CInfoLink>& MakeLinks();
@@ -99,8 +100,8 @@ public:
     Q_INVOKABLE void addStudentTarget(Zadeve::CStudent* student);
     Q_INVOKABLE void removeStudentTarget(Zadeve::CStudent* student);
 
-    // Takes over what was read anew, and tells what changed; leaves creator and colour
-    // as they are, and the targets when the user changed them.
+    // Takes over the values of a freshly read copy and emits the signals for what changed. The creator stays as it is,
+    // and so do the targets when the user has unsaved changes to them.
     void CopyFrom(CInfo* fresh);
 
 Q_SIGNALS:
@@ -116,7 +117,7 @@ Q_SIGNALS:
     void TargetsChanged();
 
 protected:
-    // Everything but the global id and the course hour, as in a new info.
+    // Resets everything but the global id and the course hour to the state of a new info.
     void Reset();
     void Mark();
 
@@ -130,7 +131,7 @@ private:
     QDateTime GetQmlOverrideTo() const { return GetOverrideTo().GetQDateTime(); }
     void SetQmlOverrideTo(const QDateTime& to) { SetOverrideTo(to); }
 
-    // Stores the target and tells whoever shows it.
+    // Stores the target, updates the object that screens bind to, and marks the info as modified.
     void ChangeTarget(const CUserNoQObject& target);
     void AddLink(const CUserNoQObject& target);
     void RemoveLinks(const CUserNoQObject& target);
@@ -138,7 +139,7 @@ private:
 
     CInfoRow m_row;
     std::optional<std::vector<CInfoLink>> m_links;
-    // Children of the info, made when a screen asks.
+    // Both are children of the info, created when a screen asks for them.
     CInfoUser* m_creator = nullptr;
     CInfoUser* m_target = nullptr;
     bool m_isEditing = false;

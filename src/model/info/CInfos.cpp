@@ -5,6 +5,7 @@
 #include "model/info/CInfo.h"
 #include "model/info/CInfoCategory.h"
 #include "model/info/CInfoIterator.h"
+#include "model/memory/AgendaThread.h"
 
 #include <QSet>
 
@@ -41,6 +42,7 @@ CInfos::Entries::const_iterator CInfos::UpperBound(const COleDateTime& start) co
 
 CInfo* CInfos::Insert(std::unique_ptr<CInfo> info)
 {
+    Q_ASSERT(MayUseAgenda());
     const CGuid& id = info->GetRow().globalID;
     if (CInfo* held = m_isMergeMode && !id.IsNull() ? m_byGlobalID.value(id) : nullptr)
         return Merge(held, std::move(info));
@@ -88,6 +90,7 @@ void CInfos::TakeOut(Entries::iterator entry)
 
 void CInfos::ReKey(CInfo* info)
 {
+    Q_ASSERT(MayUseAgenda());
     const Entries::iterator entry = m_places.value(info);
     const CInfoOrder order = CInfoOrder::Of(*info);
     if (!(order < entry->first) && !(entry->first < order))

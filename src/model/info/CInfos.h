@@ -15,8 +15,8 @@ class CInfo;
 class CInfoIterator;
 class CMoreInfoProvider;
 
-// The place of an info in a collection, by value: by start, then in the order of the
-// category lists. An info without category comes first.
+// The sort key of an info in a collection: its start, then its category's place in the category lists. An info without
+// a category comes first.
 struct CInfoOrder
 {
     static constexpr int NoCategory = -0x7fffffff - 1;
@@ -31,39 +31,38 @@ struct CInfoOrder
     int category = NoCategory;
 };
 
-// The infos of one agenda. Owns them: they go when the event loop runs after Clear, or
-// with the collection. Iterators keep their place when infos come, move or go. GUI
+// The infos of one agenda, sorted by CInfoOrder. The collection owns them, and deletes them from the event loop after
+// Clear or its own destruction. A CInfoIterator keeps its place when infos are added, moved or removed. Used on the GUI
 // thread.
 class CInfos : public QObject
 {
     Q_OBJECT
 public:
-    // Of infos that order alike, the one that came last is first.
+    // Among infos with equal keys, the info that was inserted last comes first.
     using Entries = std::multimap<CInfoOrder, CInfo*>;
 
-    // The provider may be null. Not owned.
+    // The provider isn't owned and may be null.
     explicit CInfos(CMoreInfoProvider* provider = nullptr, QObject* parent = nullptr);
     ~CInfos() override;
 
     const Entries& GetEntries() const { return m_entries; }
     int GetCount() const { return static_cast<int>(m_entries.size()); }
-    // Those that end on another day than they start, in the order they came.
+    // The infos that end on another day than they start, in the order they were added.
     const QList<CInfo*>& GetSeveralDayInfos() const { return m_severalDayInfos; }
-    // The first that starts at the time or later.
+    // The first entry that starts at the time or later.
     Entries::const_iterator LowerBound(const COleDateTime& start) const;
-    // The first that starts later.
+    // The first entry that starts later than the time.
     Entries::const_iterator UpperBound(const COleDateTime& start) const;
 
-    // While on, an info that is there already takes over what was read anew, unless the
-    // user changed it.
+    // In merge mode, inserting an info whose global id is already present updates the existing info, unless the user
+    // has modified that.
     void SetMergeMode(bool isOn) { m_isMergeMode = isOn; }
     bool IsMergeMode() const { return m_isMergeMode; }
 
-    // Gives back the info that the collection holds: the new one, or when merging the
-    // one that was there.
+    // Returns the info that the collection now holds: the new info, or in merge mode the existing one.
     CInfo* Insert(std::unique_ptr<CInfo> info);
     void Clear();
-    // Infos that several queries found are kept once.
+    // Keeps only the first of the infos that share a global id, as happens when several queries find the same info.
     void RemoveDuplicates();
     // Whether an activity takes the place of the info's lesson.
     bool HasCoveringActivity(CInfo* info) const;
@@ -82,17 +81,17 @@ Q_SIGNALS:
 private:
     friend class CInfoIterator;
 
-    // An entry for an info that has none.
+    // Creates the entry for an info that has none.
     void Place(CInfo* info);
-    // Takes the entry away, not the info.
+    // Removes the entry without deleting its info.
     void TakeOut(Entries::iterator entry);
-    // After a change of what the order depends on; tells when the info moved.
+    // Moves the info's entry when its sort key changed, and then emits ItemMoved.
     void ReKey(CInfo* info);
     void UpdateSeveralDays(CInfo* info);
     CInfo* Merge(CInfo* held, std::unique_ptr<CInfo> fresh);
 
     Entries m_entries;
-    // Where each info is, whatever its key became since.
+    // Finds an info's entry even after the info's sort key changed.
     QHash<CInfo*, Entries::iterator> m_places;
     QMultiHash<CGuid, CInfo*> m_byGlobalID;
     QList<CInfo*> m_severalDayInfos;

@@ -7,9 +7,9 @@
 #include "model/config/CPlanningAssistentConfiguration.h"
 #include "model/course/CCourseClass.h"
 #include "model/course/CCourses.h"
+#include "model/memory/CAgendaHost.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CLogin.h"
-#include "model/store/CAgendaHost.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 
@@ -50,7 +50,7 @@ void CPlanningAssistent::Reload(bool addStudents)
     CCourse* const course = m_hour && HasPlanningAssistent() ? m_hour->GetCourse() : nullptr;
     if (!course)
         return;
-    // The queries below shall find the latest edits.
+    // The queries below read the database, so the latest edits have to be saved first.
     CZadeveData::GetCurrent()->SaveInfos();
     CCourses related(m_hour->GetStart());
     CreateAdvancedCourseBackend()->LoadUserCourses(m_user.GetLoginUser(), *course, related);

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "model/base/TableNumber.h"
 #include "model/info/CInfos.h"
 #include "model/people/CShowedUser.h"
-#include "store/rows/TableNumber.h"
 
 #include <QPointer>
 
@@ -11,9 +11,9 @@ namespace Zadeve {
 class CHour;
 class CPlanningAssistentConfiguration;
 
-// The infos that matter for planning one lesson: those of its course, of the courses
-// that share its students, and of the students themselves. Made by the hour for QML,
-// which ends it with the screen. GUI thread.
+// Collects the infos that matter for planning one lesson: those of its course, of the courses that share its students,
+// and of the students themselves. The hour creates it for QML, which deletes it with the screen. Used on the GUI
+// thread.
 class CPlanningAssistent : public QObject
 {
     Q_OBJECT
@@ -32,7 +32,7 @@ public:
 
 public Q_SLOTS:
     void ReReadStudents();
-    // Reads again when the infos changed.
+    // Reads the infos again when a download changed the Info table.
     void TablesUpdated(const QList<TableNumber>& tables);
 
 private:
@@ -41,7 +41,7 @@ private:
     static void DownloadStudents(const CCourse& course);
 
     const QPointer<CHour> m_hour;
-    // Becomes the hour's course with the first read.
+    // The owner for whom the infos are read. The first read switches it to the hour's course.
     CShowedUser m_user;
     CInfos m_infos;
     CPlanningAssistentConfiguration* const m_configuration;

@@ -7,6 +7,7 @@ namespace Zadeve {
 CShowedInfoCategoryModel::CShowedInfoCategoryModel(const CObjectCache<CInfoCategory>& categories, QObject* parent)
     : CInfoCategoryModel(categories, false, true, parent)
 {
+    AddRole(Visible, "visible");
 }
 
 QVariant CShowedInfoCategoryModel::data(const QModelIndex& index, int role) const
@@ -28,13 +29,6 @@ bool CShowedInfoCategoryModel::setData(const QModelIndex& index, const QVariant&
 Qt::ItemFlags CShowedInfoCategoryModel::flags(const QModelIndex& index) const
 {
     return CInfoCategoryModel::flags(index) | Qt::ItemIsEditable;
-}
-
-QHash<int, QByteArray> CShowedInfoCategoryModel::roleNames() const
-{
-    QHash<int, QByteArray> names = CInfoCategoryModel::roleNames();
-    names.insert(Visible, "visible");
-    return names;
 }
 
 bool CShowedInfoCategoryModel::IsShown(const CInfoCategory& category) const
@@ -68,7 +62,7 @@ void CShowedInfoCategoryModel::SetShown(int row, bool isShown)
     const CInfoCategory* category = CategoryAt(row);
     if (!category || isShown == IsShown(*category))
         return;
-    // Each set lists the exceptions.
+    // Each set lists the exceptions to the default, so a change toggles the id's membership.
     QSet<int>& exceptions = category->IsInSurvey() ? m_hiddenSurvey : m_shownOther;
     if (!exceptions.remove(category->id))
         exceptions.insert(category->id);

@@ -8,8 +8,8 @@ namespace Zadeve {
 
 class CInfoConfigurationFilter;
 
-// The categories with a check that says whether a view shows their infos. Belongs to
-// the view's configuration. GUI thread.
+// The categories with a check that says whether a view shows their infos. Belongs to the view's configuration. Used on
+// the GUI thread.
 class CShowedInfoCategoryModel : public CInfoCategoryModel
 {
     Q_OBJECT
@@ -19,20 +19,19 @@ public:
     QVariant data(const QModelIndex& index, int role) const override;
     bool setData(const QModelIndex& index, const QVariant& value, int role) override;
     Qt::ItemFlags flags(const QModelIndex& index) const override;
-    QHash<int, QByteArray> roleNames() const override;
 
     bool IsShown(const CInfoCategory& category) const;
     void SetShown(int row, bool isShown);
     void ShowAll() { SetAllShown(true); }
     void HideAll() { SetAllShown(false); }
-    // Hides all when all are shown.
+    // Hides all categories when all are shown, else shows them all.
     Q_INVOKABLE void toggleAll();
 
-    // Made on first use; a child of the model.
+    // The filter is created on first use, as a child of the model.
     CInfoConfigurationFilter* GetInfoFilter();
 
-    // What the configuration stores: the ids of categories of the survey that the user
-    // hid, and of others that he shows. Setting them tells the filter.
+    // The configuration stores only the exceptions: the ids of categories that are shown by default (IsInSurvey) but
+    // were hidden, and of the others that were shown. Setting them notifies the filter.
     const QSet<int>& GetHiddenSurvey() const { return m_hiddenSurvey; }
     const QSet<int>& GetShownOther() const { return m_shownOther; }
     void SetShownCategories(const QSet<int>& hiddenSurvey, const QSet<int>& shownOther);

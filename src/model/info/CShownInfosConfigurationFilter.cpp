@@ -4,8 +4,8 @@
 #include "model/course/CCourse.h"
 #include "model/info/CInfo.h"
 #include "model/info/CInfoConfigurationFilter.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CShowedUser.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 
@@ -24,7 +24,7 @@ bool CShownInfosConfigurationFilter::IsVisible(CInfo* info)
         && IsCreatorShown(*info, *CZadeveData::GetCurrent()->GetShowedUser());
 }
 
-// In a student's agenda by who made the info, in a teacher's by who teaches its course.
+// In a student's agenda the info's creator decides; in a teacher's agenda, the teacher of the info's course.
 bool CShownInfosConfigurationFilter::IsCreatorShown(const CInfo& info, const CUserNoQObject& shownUser) const
 {
     const int creator = info.GetRow().creator.type;

@@ -7,7 +7,7 @@ namespace Zadeve {
 class CShownInfosConfiguration;
 struct CUserNoQObject;
 
-// Lets pass what a view's configuration shows. Belongs to the configuration, its parent.
+// Lets the infos pass that a view's configuration shows. It is a child of that configuration.
 class CShownInfosConfigurationFilter : public CBaseInfoFilter
 {
     Q_OBJECT

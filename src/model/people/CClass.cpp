@@ -3,7 +3,6 @@
 #include "model/backend/CBackendFactory.h"
 #include "model/backend/CStudentBackend.h"
 #include "model/people/CStudent.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 
@@ -28,13 +27,6 @@ const QList<CStudent*>& CClass::UpdateStudentsForDate(const QDate& date)
     for (CStudent* student : qAsConst(m_students))
         student->schoolClass.SetObject(this);
     return m_students;
-}
-
-QQmlListProperty<CStudent> CClass::GetQmlStudents()
-{
-    if (CZadeveData* data = CZadeveData::GetCurrent())
-        UpdateStudentsForDate(data->GetCurrentDate().GetDate());
-    return {this, &m_students};
 }
 
 } // namespace Zadeve

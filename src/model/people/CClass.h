@@ -20,11 +20,11 @@ class CClass : public QObject, public CExpressionTypedRoot, public CClassRow
 public:
     explicit CClass(QObject* parent = nullptr) : QObject(parent) {}
 
-    // Every "$" as a blank.
+    // The abbreviation with every "$" replaced by a blank.
     QString GetShownAbbreviation() const;
 
-    // Read when the date changes, and again as long as nobody is found. The students are
-    // the store's and get this class as theirs. Valid until the next call.
+    // Returns the students on that date and makes this their class. The list is read again when the date changes or as
+    // long as it is empty, and is valid until the next call. The in-memory store owns the students.
     const QList<CStudent*>& UpdateStudentsForDate(const QDate& date);
 
 private:

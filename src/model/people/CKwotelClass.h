@@ -4,12 +4,12 @@
 
 namespace Zadeve {
 
-// A class of the grade book with its students on one date. Owned by the in-memory store.
+// A class of the school's grade book (Kwotel), with its students on one date. Owned by the in-memory store.
 class CKwotelClass : public CKwotelClassRow
 {
 public:
-    // Read when the date changes, and again as long as nobody is found. The students are
-    // the store's. Valid until the next call.
+    // The list is read again when the date changes or as long as it is empty, and is valid until the next call. The
+    // in-memory store owns the students.
     const QList<CStudent*>& GetStudents(const QDate& date);
 
 private:

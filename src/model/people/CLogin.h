@@ -4,8 +4,8 @@
 
 namespace Zadeve {
 
-// Who is signed in. The program derives from it to remember the sign-in. GUI thread:
-// other threads take a copy of the user's identity.
+// Holds the user who is signed in. The program derives from it to remember the sign-in. Used on the GUI thread; other
+// threads take a copy of the user's identity.
 class CLogin : public QObject
 {
     Q_OBJECT
@@ -17,7 +17,6 @@ public:
     int GetSchoolID() const { return m_schoolID; }
     void SetUser(const CUserNoQObject& user, int schoolID);
 
-    // Nobody is signed in any more.
     virtual void Logout();
 
 Q_SIGNALS:

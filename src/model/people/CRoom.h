@@ -6,7 +6,7 @@
 
 namespace Zadeve {
 
-// Owned by the in-memory store.
+// A room of the school. Owned by the in-memory store.
 class CRoom : public QObject, public CRoomRow
 {
     Q_OBJECT

@@ -6,9 +6,8 @@ namespace Zadeve {
 
 class CLogin;
 
-// The user whose agenda is shown: whoever is signed in, until it is switched to
-// somebody whom he may see. The switches answer false, and change nothing, when he may
-// not. GUI thread.
+// The user whose agenda is shown. That is the signed-in user until a Show function switches to somebody else. These
+// functions return false, and change nothing, when the signed-in user may not see that agenda. Used on the GUI thread.
 class CShowedUser : public CUser
 {
     Q_OBJECT

@@ -7,7 +7,7 @@
 
 namespace Zadeve {
 
-// One object a student, owned by the in-memory store; lists hold pointers to it.
+// A student of the school. The in-memory store owns one object for each student; lists hold pointers to it.
 class CStudent : public QObject, public CExpressionTypedRoot, public CStudentRow
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ public:
     QString GetName() const { return name; }
     QString GetFirstName() const { return firstName; }
 
-    // "Name FirstName", and the same with the class in brackets, as lists show them.
+    // GetFullName gives "Name FirstName"; GetFullNameWithClass adds the class in brackets.
     QString GetFullName() const;
     QString GetFullNameWithClass() const;
 

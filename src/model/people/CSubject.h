@@ -7,7 +7,7 @@
 
 namespace Zadeve {
 
-// Owned by the in-memory store.
+// A subject that the school teaches. Owned by the in-memory store.
 class CSubject : public QObject, public CExpressionTypedRoot, public CSubjectRow
 {
     Q_OBJECT

@@ -7,7 +7,7 @@
 
 namespace Zadeve {
 
-// Owned by the in-memory store.
+// A teacher of the school. Owned by the in-memory store.
 class CTeacher : public QObject, public CExpressionTypedRoot, public CTeacherRow
 {
     Q_OBJECT

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "model/people/CUserNoQObject.h"
+#include "model/base/CUserNoQObject.h"
 
 #include <QObject>
 
 namespace Zadeve {
 
-// A user identity that screens bind to. Belongs to the object that shows it, which is
-// its parent. GUI thread.
+// A user identity that screens bind to. Belongs to the object that shows it, which is its parent. Used on the GUI
+// thread.
 class CUser : public QObject, public CUserNoQObject
 {
     Q_OBJECT
@@ -23,7 +23,7 @@ public:
 
     int GetID() const { return id; }
     const CUserNoQObject& GetIdentity() const { return *this; }
-    // Always tells, whatever changed.
+    // Emits TypeChanged even when the identity stays the same.
     void SetIdentity(const CUserNoQObject& identity);
 
 Q_SIGNALS:

@@ -4,7 +4,7 @@
 
 #include <thread>
 
-// Runs the executor on a thread of its own from the first to the last moment of its life.
+// Runs a CExecuter on a thread of its own, from construction to destruction.
 class CController
 {
 public:

@@ -16,33 +16,33 @@ struct CSqlStatement
 {
     QString sql;
     ZnSqLite::CSqlValues values;
-    // Instead of a text: the table that a received row goes to.
+    // For a row that came from the web service, this names its table and sql stays empty.
     const CTable* receivingTable = nullptr;
 };
 
-// The statements that a synchronisation writes, in their order. Any thread may call it;
-// Run belongs to the controller's thread.
+// The queue of statements that a synchronisation writes, run in their order. Any thread may call it, but Run is called
+// only by the CController's thread.
 class CExecuter
 {
 public:
-    // As many wait at most, and as many again are being run.
+    // The most statements that can wait in the queue. A batch of the same size may be running besides.
     static constexpr std::size_t Capacity = 4096;
 
-    // What a statement runs with; a result of the SQLite wrapper. Set before anything is
-    // queued.
+    // Runs one statement and returns a ZnSqLite result code. It must be set before anything is queued.
     using Runner = std::function<int(const CSqlStatement& statement)>;
     void SetRunner(Runner runner);
 
-    // Waits while the queue is full.
+    // Queues the statement, and blocks while the queue is full.
     void Execute(CSqlStatement statement);
-    // Return when everything that was queued before has run.
+    // These first wait until everything that is queued has run; Dummy does nothing else. HasError then tells whether a
+    // statement failed since ResetError.
     void Dummy();
     bool HasError();
-    // The same, but for rows that their own table refused.
+    // Like HasError, but rows that broke a constraint of their table don't count.
     bool HasFailure();
     void ResetError();
 
-    // Until Stop, and until the queue is empty then.
+    // Runs the queued statements until Stop was called and the queue is empty.
     void Run();
     void Stop();
 

@@ -11,5 +11,5 @@ CImportPause::CImportPause(CZadeveSqLiteDB& database)
 CImportPause::~CImportPause()
 {
     if (m_wasImporting && !m_database.IsInTransaction())
-        m_database.Run("BEGIN TRANSACTION;");
+        m_database.RunOrWarn("BEGIN TRANSACTION;");
 }

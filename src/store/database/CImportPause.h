@@ -2,9 +2,9 @@
 
 class CZadeveSqLiteDB;
 
-// Other writers share the connection with a synchronisation, and so its transaction. As
-// long as this object lives, what was imported so far is on disk and no transaction is
-// open; then the import goes on in a new one. Its owner holds the write lock.
+// Lets another writer in while a synchronisation has a transaction open on the shared connection. The constructor
+// commits what was imported so far, and the destructor begins a new transaction for the import. Whoever creates it must
+// hold the write lock.
 class CImportPause
 {
 public:
@@ -13,7 +13,7 @@ public:
     CImportPause(const CImportPause&) = delete;
     CImportPause& operator=(const CImportPause&) = delete;
 
-    // False when the import couldn't be brought to disk: nobody else can write now.
+    // False when the import's transaction couldn't be committed, in which case the other writer must not write.
     bool IsPaused() const { return m_isPaused; }
 
 private:

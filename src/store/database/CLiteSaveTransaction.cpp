@@ -36,9 +36,9 @@ void CLiteSaveTransaction::End(bool isCommitted)
 {
     if (!isCommitted) {
         if (IsOpen())
-            m_database.Run(m_outer ? "ROLLBACK TO Save;" : "ROLLBACK;");
+            m_database.RunOrWarn(m_outer ? "ROLLBACK TO Save;" : "ROLLBACK;");
         if (m_outer && IsOpen())
-            m_database.Run("RELEASE Save;");
+            m_database.RunOrWarn("RELEASE Save;");
         for (Zadeve::CModifiedItem* item : m_items)
             item->SetModified(true);
     } else if (m_outer) {

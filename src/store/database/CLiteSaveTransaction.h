@@ -12,8 +12,8 @@ namespace Zadeve {
 class CModifiedItem;
 }
 
-// A save on the agenda database. It holds the write lock from its first to its last
-// moment; a save inside another one is a part of that.
+// A save on the agenda database. It holds the write lock until it is committed or destroyed. A save that is begun
+// inside another becomes a savepoint of the outer save.
 class CLiteSaveTransaction : public Zadeve::CSaveTransaction
 {
 public:
@@ -22,11 +22,11 @@ public:
     CLiteSaveTransaction(const CLiteSaveTransaction&) = delete;
     CLiteSaveTransaction& operator=(const CLiteSaveTransaction&) = delete;
 
-    bool Commit() override;
+    [[nodiscard]] bool Commit() override;
 
-    // Rows can be written. SQLite gives a transaction up by itself when the disk is full.
+    // True while rows can be written. SQLite rolls a transaction back by itself when the disk is full.
     bool IsOpen() const;
-    // Its mark comes back when the save is undone.
+    // The item will be marked as modified again if the save is undone.
     void Remember(Zadeve::CModifiedItem& item) { m_items.push_back(&item); }
 
 private:

@@ -4,17 +4,17 @@
 
 #include <unordered_map>
 
-// Statements that one writer keeps prepared, by their text. They belong to the open
-// connection and go before it closes.
+// Keeps one writer's statements prepared, by their SQL text. It must be cleared before the connection closes.
 class CStatementCache
 {
 public:
     ZnSqLite::CSqLiteStatement& operator[](const QString& sql)
     {
-        // An import writes one table for thousands of rows; hashing its text costs more than binding one.
+        // An import writes thousands of rows to one table, and hashing the SQL would cost more than binding a row.
         if (m_last && m_last->first.isSharedWith(sql))
             return m_last->second;
-        // More than the store has statements with values: somebody puts values into texts.
+        // The store has fewer different statements than this. The limit bounds the cache if a caller puts values into
+        // its SQL.
         constexpr std::size_t limit = 200;
         if (m_statements.size() >= limit)
             Clear();

@@ -1,12 +1,14 @@
 #pragma once
 
+#include <QtGlobal>
+
 #include <condition_variable>
 #include <mutex>
 #include <thread>
 
-// Held by whoever writes to the agenda database. The same thread may take it again. One
-// writer gives way to all others: the executor, which has thousands of rows to write when
-// a teacher saves one. Works with std::lock_guard.
+// The lock that every writer to the agenda database holds. It is recursive and works with std::lock_guard. The executor
+// takes it with LockLast and so gives way to all other writers: a teacher's save doesn't wait for thousands of imported
+// rows.
 class CWriteLock
 {
 public:
@@ -21,10 +23,11 @@ public:
         Take();
     }
 
-    // Only when nobody else waits. Not for a thread that holds it.
+    // Takes the lock once no other thread waits for it. The calling thread must not hold it already.
     void LockLast()
     {
         std::unique_lock<std::mutex> guard(m_mutex);
+        Q_ASSERT(m_owner != std::this_thread::get_id());
         m_freed.wait(guard, [this] { return m_depth == 0 && m_waiting == 0; });
         Take();
     }
@@ -32,6 +35,7 @@ public:
     void unlock()
     {
         const std::lock_guard<std::mutex> guard(m_mutex);
+        Q_ASSERT(m_owner == std::this_thread::get_id());
         if (--m_depth > 0)
             return;
         m_owner = {};

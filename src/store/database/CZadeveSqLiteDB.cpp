@@ -5,7 +5,7 @@
 #include "store/database/CLiteSaveTransaction.h"
 #include "store/database/Migrations.h"
 #include "store/database/Schema.h"
-#include "store/rows/Tables.h"
+#include "store/database/Tables.h"
 #include "store/tables/CPropertyLite.h"
 
 #include <QFileInfo>
@@ -20,7 +20,7 @@ constexpr int WritePatience = 2000;
 
 CZadeveSqLiteDB* current = nullptr;
 
-// A later program's file is used as it is.
+// A file from a newer version of the program doesn't count as old; it is used as it is.
 bool IsOldVersion(int version) { return version >= 0 && version < CZadeveSqLiteDB::SchemaVersion; }
 
 } // namespace
@@ -32,7 +32,7 @@ CZadeveSqLiteDB::CZadeveSqLiteDB() : m_controller(std::make_unique<CController>(
 
 CZadeveSqLiteDB::~CZadeveSqLiteDB()
 {
-    Close();
+    CZadeveSqLiteDB::Close();
     if (current == this)
         current = nullptr;
 }
@@ -42,7 +42,6 @@ void CZadeveSqLiteDB::SetCurrent(CZadeveSqLiteDB* database) { current = database
 
 bool CZadeveSqLiteDB::Open(const QString& fileName)
 {
-    Close();
     const QString path = ToLocalPath(fileName);
     const int result = QFileInfo::exists(path) ? OpenExisting(path) : OpenCreate(path);
     if (!ZnSqLite::IsSuccess(result))
@@ -63,6 +62,7 @@ void CZadeveSqLiteDB::Close()
     const std::lock_guard<CWriteLock> lock(m_writeLock);
     m_queuedStatements.Clear();
     m_directStatements.Clear();
+    m_hasUnsentRows.clear();
     CSqLiteDB::Close();
     m_isCreatedNew = false;
     m_readSession = 0;
@@ -92,7 +92,7 @@ bool CZadeveSqLiteDB::UpgradeSchema()
     if (!version || !IsOldVersion(*version))
         return version.has_value();
     const auto save = BeginSave();
-    // Another program may have done it while this one waited for the file.
+    // Another program may have upgraded the file while this one waited for it.
     version = ReadVersion();
     if (!version || !IsOldVersion(*version))
         return version.has_value();
@@ -138,14 +138,22 @@ int CZadeveSqLiteDB::RunQueued(const CSqlStatement& statement)
 
 bool CZadeveSqLiteDB::Run(const char* sql)
 {
+    Q_ASSERT(m_writeLock.IsMine());
     m_hasUnsentRows.clear();
     return ZnSqLite::IsSuccess(CSqLiteDB::Execute(QString::fromLatin1(sql)));
 }
 
+void CZadeveSqLiteDB::RunOrWarn(const char* sql)
+{
+    if (!Run(sql))
+        qWarning("The database refused %s %s", sql, qUtf8Printable(GetErrorMessage()));
+}
+
 int CZadeveSqLiteDB::Run(CStatementCache& statements, const CSqlStatement& statement)
 {
+    Q_ASSERT(m_writeLock.IsMine());
     const QString& sql = GetText(statement);
-    // Without values the text differs from time to time.
+    // A statement without values has them in its SQL, which differs from call to call, so it isn't cached.
     if (statement.values.IsEmpty())
         return CSqLiteDB::Execute(sql);
     ZnSqLite::CSqLiteStatement& prepared = statements[sql];
@@ -181,7 +189,7 @@ void CZadeveSqLiteDB::EndThreaded()
     WaitForExecuter();
     const std::lock_guard<CWriteLock> lock(m_writeLock);
     if (IsInTransaction())
-        Run("ROLLBACK;");
+        RunOrWarn("ROLLBACK;");
     m_synchroniser = std::thread::id();
 }
 
@@ -192,7 +200,7 @@ void CZadeveSqLiteDB::WaitForExecuter() { m_controller->GetExecuter().Dummy(); }
 
 std::unique_ptr<Zadeve::CSaveTransaction> CZadeveSqLiteDB::BeginSave()
 {
-    // What the thread queued comes before what it saves.
+    // The statements that this thread queued must be written before the rows that it saves.
     if (m_synchroniser.load() == std::this_thread::get_id() && !m_writeLock.IsMine())
         WaitForExecuter();
     return std::make_unique<CLiteSaveTransaction>(*this);

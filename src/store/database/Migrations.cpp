@@ -15,7 +15,7 @@ struct COperation
     enum class Action { Run, Create, Clear, ReadAgain, TellEmptied };
 
     Action action;
-    // A statement, or the name of a table.
+    // The SQL for Run, or the name of the table for Create.
     const char* text = nullptr;
     TableNumber table = TableNumber::None;
 };
@@ -29,12 +29,12 @@ constexpr COperation ReadAgain(TableNumber table) { return {Action::ReadAgain, n
 
 struct CStep
 {
-    // The last version that needs it.
+    // The step applies to files of this version and older.
     int version;
     std::vector<COperation> operations;
 };
 
-// 0x11D is the type of a teacher, which was 0; 42614 is 1 September 2016.
+// In the steps, 0x11D is the user type of a teacher, which used to be 0, and day 42614 is 1 September 2016.
 const std::vector<CStep>& GetSteps()
 {
     static const std::vector<CStep> steps{
@@ -114,7 +114,7 @@ const std::vector<CStep>& GetSteps()
         {28, {Create("CourseColor")}},
         {29, {Create("DefaultInfo")}},
         {30, {Run("ALTER TABLE InfoLink ADD COLUMN ChangedMode INTEGER DEFAULT NULL"),
-             // Links had no mark of their own: those of an unsent info weren't sent either.
+             // Links had no ChangedMode of their own, so the links of an unsent info count as unsent too.
              Run("UPDATE InfoLink SET ChangedMode=0 WHERE ChangedMode IS NULL"
                  " AND InfoID IN (SELECT GlobalID FROM Info WHERE ChangedMode IN (0, 1));"),
              Run("UPDATE InfoLink SET ChangedMode=2 WHERE ChangedMode IS NULL;"),

@@ -2,12 +2,12 @@
 
 class CZadeveSqLiteDB;
 
-// The way to the current schema from every older version.
+// Brings a database from any older version to the current schema.
 namespace Migrations {
 
-// Stops at the first failure. The caller has begun a save, and gives it up then. Tells
-// whether it emptied tables that have to be downloaded before the agenda is read. What
-// wasn't sent to the web service stays.
-bool Upgrade(CZadeveSqLiteDB& database, int fromVersion, bool& hasEmptiedTables);
+// Runs inside a save that the caller began, and stops at the first failure; the caller must then not commit. It sets
+// hasEmptiedTables when tables have to be downloaded again before the agenda is read. Rows that weren't uploaded yet
+// are kept.
+[[nodiscard]] bool Upgrade(CZadeveSqLiteDB& database, int fromVersion, bool& hasEmptiedTables);
 
 } // namespace Migrations

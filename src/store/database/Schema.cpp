@@ -11,7 +11,8 @@ namespace {
 
 constexpr std::array<CTableText, 30> tables{{
     {"Property",
-        "CREATE TABLE Property (  ID INTEGER NOT NULL DEFAULT(0),  Value REAL DEFAULT NULL,  CONSTRAINT ID UNIQUE (ID));",
+        "CREATE TABLE Property (  ID INTEGER NOT NULL DEFAULT(0),  "
+        "Value REAL DEFAULT NULL,  CONSTRAINT ID UNIQUE (ID));",
         nullptr},
     {"Subject",
         "CREATE TABLE Subject (  ID INTEGER NOT NULL DEFAULT(0),  Abbreviation TEXT DEFAULT NULL,  "
@@ -22,7 +23,8 @@ constexpr std::array<CTableText, 30> tables{{
         "Name TEXT DEFAULT NULL,  ValidFrom REAL,  ValidTo REAL,  CONSTRAINT ID UNIQUE (ID));",
         nullptr},
     {"Room",
-        "CREATE TABLE Room (  ID INTEGER NOT NULL DEFAULT(0),  Abbreviation TEXT DEFAULT NULL,  Name TEXT DEFAULT NULL,  "
+        "CREATE TABLE Room (  ID INTEGER NOT NULL DEFAULT(0),  "
+        "Abbreviation TEXT DEFAULT NULL,  Name TEXT DEFAULT NULL,  "
         "WeekTime REAL DEFAULT NULL,  ValidFrom REAL,  ValidTo REAL,  CONSTRAINT ID UNIQUE (ID));",
         nullptr},
     {"Class",
@@ -35,7 +37,8 @@ constexpr std::array<CTableText, 30> tables{{
         "CONSTRAINT ID UNIQUE (ID));",
         nullptr},
     {"Student",
-        "CREATE TABLE Student (  ID INTEGER NOT NULL DEFAULT(0),  Name TEXT DEFAULT NULL,  FirstName TEXT DEFAULT NULL,  "
+        "CREATE TABLE Student (  ID INTEGER NOT NULL DEFAULT(0),  "
+        "Name TEXT DEFAULT NULL,  FirstName TEXT DEFAULT NULL,  "
         "ValidFrom REAL,  ValidTo REAL,  CONSTRAINT ID UNIQUE (ID));",
         nullptr},
     {"KwotelClass",
@@ -50,22 +53,30 @@ constexpr std::array<CTableText, 30> tables{{
         "ValidTo REAL DEFAULT NULL,  CONSTRAINT ID UNIQUE (ID));",
         "CREATE INDEX Course_ScheduleID ON Course (ScheduleID);"},
     {"CourseItem",
-        "CREATE TABLE CourseItem (ID INTEGER NOT NULL,Course INTEGER NOT NULL,Item INTEGER NOT NULL,Classpart INTEGER DEFAULT NULL,Options INTEGER NOT NULL DEFAULT(0),ValidFrom REAL,ValidTo REAL,CONSTRAINT ID UNIQUE (ID))",
+        "CREATE TABLE CourseItem (ID INTEGER NOT NULL,Course INTEGER NOT NULL,Item INTEGER NOT NULL,"
+        "Classpart INTEGER DEFAULT NULL,Options INTEGER NOT NULL DEFAULT(0),"
+        "ValidFrom REAL,ValidTo REAL,CONSTRAINT ID UNIQUE (ID))",
         nullptr},
     {"CourseSchedule",
-        "CREATE TABLE CourseSchedule (ID INTEGER NOT NULL,Course INTEGER NOT NULL,WeekHour INTEGER NOT NULL,ValidFrom REAL,ValidTo REAL,CONSTRAINT ID UNIQUE (ID));",
+        "CREATE TABLE CourseSchedule (ID INTEGER NOT NULL,Course INTEGER NOT NULL,"
+        "WeekHour INTEGER NOT NULL,ValidFrom REAL,ValidTo REAL,CONSTRAINT ID UNIQUE (ID));",
         nullptr},
     {"CourseRoom",
-        "CREATE TABLE CourseRoom (ID INTEGER NOT NULL,Course INTEGER,WeekHour INTEGER,Room INTEGER,ValidFrom REAL,ValidTo REAL,CONSTRAINT ID UNIQUE (ID));",
+        "CREATE TABLE CourseRoom (ID INTEGER NOT NULL,Course INTEGER,WeekHour INTEGER,"
+        "Room INTEGER,ValidFrom REAL,ValidTo REAL,CONSTRAINT ID UNIQUE (ID));",
         nullptr},
     {"WeekTime",
-        "CREATE TABLE WeekTime (ID INTEGER NOT NULL,Name Text default NULL,ValidFrom REAL,ValidTo REAL,CONSTRAINT ID UNIQUE (ID));",
+        "CREATE TABLE WeekTime (ID INTEGER NOT NULL,Name Text default NULL,"
+        "ValidFrom REAL,ValidTo REAL,CONSTRAINT ID UNIQUE (ID));",
         nullptr},
     {"WeekTimeDay",
-        "CREATE TABLE WeekTimeDay (ID INTEGER NOT NULL,WeekTime INTEGER NOT NULL,Name Text default NULL,Abbreviation Text default NULL,WeekDay INTEGER,ValidFrom REAL,ValidTo REAL,CONSTRAINT ID UNIQUE (ID));",
+        "CREATE TABLE WeekTimeDay (ID INTEGER NOT NULL,WeekTime INTEGER NOT NULL,Name Text default NULL,"
+        "Abbreviation Text default NULL,WeekDay INTEGER,ValidFrom REAL,ValidTo REAL,CONSTRAINT ID UNIQUE (ID));",
         nullptr},
     {"WeekTimeHour",
-        "CREATE TABLE WeekTimeHour (ID INTEGER NOT NULL,WeekTimeDay INTEGER NOT NULL,Name Text default NULL,Abbreviation Text default NULL,WeekHour INTEGER,SecondFrom INTEGER,SecondTo INTEGER,ValidFrom REAL,ValidTo REAL,CONSTRAINT ID UNIQUE (ID));",
+        "CREATE TABLE WeekTimeHour (ID INTEGER NOT NULL,WeekTimeDay INTEGER NOT NULL,"
+        "Name Text default NULL,Abbreviation Text default NULL,"
+        "WeekHour INTEGER,SecondFrom INTEGER,SecondTo INTEGER,ValidFrom REAL,ValidTo REAL,CONSTRAINT ID UNIQUE (ID));",
         nullptr},
     {"Info",
         "CREATE TABLE Info (  GlobalID TEXT DEFAULT NULL,  CourseSchedule INTEGER DEFAULT NULL,  "
@@ -108,7 +119,8 @@ constexpr std::array<CTableText, 30> tables{{
         "Options INTEGER NOT NULL DEFAULT(0),  CONSTRAINT ID UNIQUE (ID));",
         nullptr},
     {"AbsentRegistration",
-        "CREATE TABLE AbsentRegistration ( GlobalID TEXT DEFAULT NULL, Student INTEGER NOT NULL, Type INTEGER NOT NULL, "
+        "CREATE TABLE AbsentRegistration ( GlobalID TEXT DEFAULT NULL, "
+        "Student INTEGER NOT NULL, Type INTEGER NOT NULL, "
         "Opdracht INTEGER DEFAULT NULL, Course INTEGER DEFAULT NULL, ScheduleID INTEGER DEFAULT NULL, "
         "Teacher INTEGER DEFAULT NULL, RegistrationTime REAL NOT NULL, ChangedMode INTEGER DEFAULT NULL, "
         "CONSTRAINT ID UNIQUE(GlobalID), CONSTRAINT Registration UNIQUE (`Course`, `Teacher`, `Student`, "

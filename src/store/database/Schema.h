@@ -11,21 +11,21 @@ struct CTableText
 {
     const char* name;
     const char* create;
-    // Null without one.
+    // Null for a table without an index.
     const char* createIndex;
 };
 
-// In the order in which a new database is made.
+// The tables in the order in which a new database creates them.
 const std::array<CTableText, 30>& GetTables();
 const CTableText& GetTable(const char* name);
 
-// Make all tables, or one with its index. What exists already stays and is no failure.
-// The caller has begun a save (CZadeveSqLiteDB::BeginSave).
-bool Create(CZadeveSqLiteDB& database);
-bool CreateTable(CZadeveSqLiteDB& database, const char* name);
+// These create all tables, or one table, with their indexes. A table that exists already is left alone and is no
+// failure. The caller must have begun a save (CZadeveSqLiteDB::BeginSave).
+[[nodiscard]] bool Create(CZadeveSqLiteDB& database);
+[[nodiscard]] bool CreateTable(CZadeveSqLiteDB& database, const char* name);
 
 // Runs a statement that may have been run before: an existing table, index or column is
 // no failure.
-bool Change(CZadeveSqLiteDB& database, const char* sql);
+[[nodiscard]] bool Change(CZadeveSqLiteDB& database, const char* sql);
 
 } // namespace Schema

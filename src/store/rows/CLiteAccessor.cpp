@@ -30,10 +30,14 @@ bool CLiteAccessor::Execute(const QString& sql, const ZnSqLite::CSqlValues& valu
     return m_database && m_database->Execute(sql, values);
 }
 
-bool CLiteAccessor::ExecuteInsert(TableNumber number, ZnSqLite::CSqlValues values, bool isReceived)
+bool CLiteAccessor::ExecuteInsert(TableNumber number, ZnSqLite::CSqlValues values, Origin origin)
 {
+    if (!m_database)
+        return false;
     const CTable& table = *FindTable(number);
-    return m_database && (isReceived ? m_database->ExecuteReceived(table, std::move(values)) : m_database->Execute(table.insert, std::move(values)));
+    if (origin == Origin::WebService && !table.insertReceived.isEmpty())
+        return m_database->ExecuteReceived(table, std::move(values));
+    return m_database->Execute(table.insert, std::move(values));
 }
 
 bool CLiteAccessor::ExecuteNow(const QStringList& statements)

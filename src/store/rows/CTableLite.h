@@ -3,17 +3,19 @@
 #include "model/base/CObjectCache.h"
 #include "store/rows/CLiteAccessor.h"
 
-// Reads and writes one table by its description.
+// Reads and writes the rows of one table, with the statements of its description (CTable).
 template<class TableRow, TableNumber Number> class CTableLite : public CLiteAccessor
 {
 public:
     using CLiteAccessor::CLiteAccessor;
 
-    // False when the database refused the row. On the synchronising thread it is only
-    // queued, and true.
-    bool WriteRow(const TableRow& row) { return WriteTableRow(Number, row); }
+    // False when the database refused the row. On the synchronising thread the row is only queued, and the result is
+    // true.
+    [[nodiscard]] bool WriteRow(const TableRow& row) { return WriteTableRow(Number, row); }
+    // Like WriteRow, for a row that came from the web service: it never replaces a row that waits to be uploaded.
+    [[nodiscard]] bool WriteReceivedRow(const TableRow& row) { return WriteReceivedTableRow(Number, row); }
 
-    // The whole table. The order, if any, is "ORDER BY ...".
+    // Reads the whole table. The order is an "ORDER BY" clause, or empty.
     std::vector<TableRow> LoadRows(const QString& order = {})
     {
         std::vector<TableRow> rows;
@@ -23,7 +25,7 @@ public:
         return rows;
     }
 
-    // The whole table as entities, by their id.
+    // Reads the whole table into the cache, as entities keyed by their id.
     template<class Entity> void LoadAll(Zadeve::CObjectCache<Entity>& cache, const QString& order = {})
     {
         SelectAll(order);

@@ -2,33 +2,34 @@
 
 #include "store/rows/CTableLite.h"
 
-// The steps of an upload, on whatever table the description names. The caller holds the
-// database's upload lock from the first SelectChanged to the last MarkUploaded.
+// The SQL of an upload: mark the changed rows, select the marked rows, and confirm them once they were sent. The caller
+// holds the upload lock from the first SelectChanged to the last MarkUploaded.
 namespace ChangedRows {
 
-// The statements that take the changed rows into an upload. A student sends only his
-// own where rows have an owner; what an upload of somebody else took goes back.
+// The statements that take the changed rows into an upload. In tables whose rows have an owner, a student uploads only
+// the student's own rows, and rows that somebody else's upload had marked become changed again.
 QStringList GetMarkStatements(const CTable& table, const Zadeve::CUserNoQObject& login);
 QString GetSelectStatement(const CTable& table);
 QString GetConfirmStatement(const CTable& table);
 
 } // namespace ChangedRows
 
+// A table whose local changes are uploaded to the web service.
 template<class TableRow, TableNumber Number> class CUploadedTableLite : public CTableLite<TableRow, Number>
 {
 public:
     using CTableLite<TableRow, Number>::CTableLite;
 
-    // Marks the changed rows and gets ready to fetch them. False when one of both failed:
-    // the upload has to stop there, or it would confirm rows that it didn't send.
-    bool SelectChanged(const Zadeve::CUserNoQObject& login)
+    // Marks the changed rows and prepares to fetch them. When this fails the upload has to stop, or it would confirm
+    // rows that it didn't send.
+    [[nodiscard]] bool SelectChanged(const Zadeve::CUserNoQObject& login)
     {
         return MarkChanged(login) && ZnSqLite::IsSuccess(this->Select(ChangedRows::GetSelectStatement(*FindTable(Number))));
     }
 
-    bool MarkChanged(const Zadeve::CUserNoQObject& login) { return this->ExecuteNow(ChangedRows::GetMarkStatements(*FindTable(Number), login)); }
+    [[nodiscard]] bool MarkChanged(const Zadeve::CUserNoQObject& login) { return this->ExecuteNow(ChangedRows::GetMarkStatements(*FindTable(Number), login)); }
 
-    // ZnSqLite::Row as long as it read one, then Done; anything else stops the upload too.
+    // Returns ZnSqLite::Row when it read a row and Done at the end. Any other result has to stop the upload.
     int FetchRow(TableRow& row)
     {
         const int result = this->MoveNext();
@@ -37,6 +38,6 @@ public:
         return result;
     }
 
-    // Only after the web service took all that was selected.
-    bool MarkUploaded() { return this->ExecuteNow({ChangedRows::GetConfirmStatement(*FindTable(Number))}); }
+    // Marks the selected rows as sent. Call it only after the web service accepted all of them.
+    [[nodiscard]] bool MarkUploaded() { return this->ExecuteNow({ChangedRows::GetConfirmStatement(*FindTable(Number))}); }
 };

@@ -6,7 +6,7 @@
 // Turn the rows of the school's tables into values of a statement and back; for the
 // kinds of columns see TableRows.h.
 
-// Adds the values of a row. An instance writes one row.
+// Appends the values of one row to the values of a statement.
 class CRowWriter
 {
 public:
@@ -39,7 +39,7 @@ private:
     ZnSqLite::CSqlValues& m_values;
 };
 
-// Reads a row from the columns of a statement's current row, from the first one on.
+// Fills a row from the statement's current row, beginning at firstColumn.
 class CRowReader
 {
 public:
@@ -77,7 +77,7 @@ public:
         validity.SetValidTo(ReadDate(m_column++));
     }
 
-    // NULL gives a null date-time; day 0 is a date.
+    // NULL gives a null date-time, but day number 0 is read as a real date.
     COleDateTime ReadDate(int column) const;
 
 private:

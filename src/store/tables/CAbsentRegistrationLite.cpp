@@ -1,10 +1,10 @@
 #include "store/tables/CAbsentRegistrationLite.h"
 
 #include "model/absence/CAbsentRegistration.h"
-#include "model/absence/CAbsentRegistrationModel.h"
+#include "model/agenda/CAbsentRegistrationModel.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CLogin.h"
 #include "model/people/CStudent.h"
-#include "model/store/CZadeveData.h"
 
 using namespace Zadeve;
 
@@ -26,7 +26,13 @@ QString ByTeacher(const CUserNoQObject& user)
 
 } // namespace
 
-bool CAbsentRegistrationLite::WriteRow(CAbsentRegistration& registration) { return WriteRow(registration.GetRow()); }
+bool CAbsentRegistrationLite::WriteRow(CAbsentRegistration& registration)
+{
+    // A lesson is saved with all its registrations. One that the teacher left alone is still the web service's
+    // version, and must not replace a change that was stored since it was read.
+    const CAbsentRegistrationRow& row = registration.GetRow();
+    return row.changedMode == ChangedMode::Sent ? WriteReceivedRow(row) : WriteRow(row);
+}
 
 void CAbsentRegistrationLite::SelectOfCourse(const CCourseTable& course, const COleDateTime& from, const COleDateTime& to, const QString& condition)
 {

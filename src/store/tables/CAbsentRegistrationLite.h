@@ -10,14 +10,14 @@ public:
     using CUploadedTableLite::CUploadedTableLite;
     using CUploadedTableLite::WriteRow;
 
-    bool WriteRow(Zadeve::CAbsentRegistration& registration) override;
+    [[nodiscard]] bool WriteRow(Zadeve::CAbsentRegistration& registration) override;
     std::unique_ptr<Zadeve::CAbsentRegistration> LoadOne(const Zadeve::CCourseTable& course, const COleDateTime& from, const COleDateTime& to, Zadeve::CStudent* student) override;
     void LoadList(Zadeve::CAbsentRegistrationModel& model, const Zadeve::CCourseTable& course, const COleDateTime& from, const COleDateTime& to) override;
     QList<Zadeve::CRegistrationTime> LoadRegistrationTimes(const Zadeve::CUserNoQObject& user, const COleDateTime& from, const COleDateTime& to) override;
 
 private:
-    // What the signed-in teacher registered in lessons of the course. Nothing for others.
+    // Selects what the signed-in teacher registered in the course during the period. Selects nothing for other users.
     void SelectOfCourse(const Zadeve::CCourseTable& course, const COleDateTime& from, const COleDateTime& to, const QString& condition);
-    // The next selected one; null at the end.
+    // Reads the next selected registration; null at the end.
     std::unique_ptr<Zadeve::CAbsentRegistration> FetchRegistration();
 };

@@ -11,6 +11,6 @@ class CAbsentTypeLite : public CTableLite<Zadeve::CAbsentTypeRow, TableNumber::A
 public:
     using CTableLite::CTableLite;
 
-    // Those in use.
+    // Adds the types that aren't deleted.
     void LoadAll(Zadeve::CAbsentTypes& types);
 };

@@ -4,10 +4,10 @@
 #include "model/course/CCourseClass.h"
 #include "model/course/CCourses.h"
 #include "model/course/CCoursesForUser.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CClass.h"
 #include "model/people/CShowedUser.h"
 #include "model/people/CStudent.h"
-#include "model/store/CZadeveData.h"
 #include "store/tables/CCourseItemLite.h"
 #include "store/tables/CKwotelClassLite.h"
 #include "store/tables/CStudentCourseScheduleLite.h"
@@ -16,19 +16,19 @@ using namespace Zadeve;
 
 namespace {
 
-// What a teacher may see of the agendas of others, in the school's options.
+// The bits of the school's options that say which courses a teacher may see in a student's agenda.
 enum AgendaOption { OwnCoursesOfStudents = 1, AllCoursesOfStudents = 2 };
 
 const auto everyCourse = [](const CCourse&) { return true; };
 
-// Some class of the course that follows it whole.
+// True when a class that isClass accepts follows the course as a whole, without a student list of its own.
 template<class IsClass> bool HasWholeClass(const CCourse& course, IsClass isClass)
 {
     const QList<CCourseClass*>& classes = course.GetCourseClasses();
     return std::any_of(classes.cbegin(), classes.cend(), [&](CCourseClass* courseClass) { return !courseClass->HasOwnStudentList() && isClass(*courseClass); });
 }
 
-// The user data's object for the course, or a new one that fill completes.
+// Returns the user's cached object for the course, or creates it and lets fill complete it.
 template<class Fill> CCourseForUser* FindOrMake(CUserData& userData, CCourse* course, const CCoursesForUser& courses, Fill fill)
 {
     CCourseForUserCache& cache = userData.GetCourseForUserCache();
@@ -192,7 +192,8 @@ void CAdvancedCourseLite::AddCoursesOfStudents(const QString& filter, const CCou
     }
     if (ids.isEmpty())
         return;
-    const QString join = QStringLiteral(" INNER JOIN StudentCourse ON StudentCourse.Course = Course.ID AND StudentCourse.Student IN (%1) AND %2 WHERE 1=1");
+    const QString join = QStringLiteral(" INNER JOIN StudentCourse ON StudentCourse.Course = Course.ID"
+                                        " AND StudentCourse.Student IN (%1) AND %2 WHERE 1=1");
     ReadCourses(join.arg(ids.join(QStringLiteral(", ")), ValidAtClause(QStringLiteral("StudentCourse"), courses.GetAround())) + filter, {}, courses, everyCourse);
 }
 
@@ -207,7 +208,8 @@ void CAdvancedCourseLite::AddCoursesOfKwotelClass(const QString& filter, const Q
 
 void CAdvancedCourseLite::AddCoursesOfClass(const QString& filter, int classID, CCourses& courses)
 {
-    const QString join = QStringLiteral(" INNER JOIN CourseItem ON CourseItem.Course = Course.ID AND CourseItem.Item = %1 AND (CourseItem.Options & 1) = 0 WHERE 1=1");
+    const QString join = QStringLiteral(" INNER JOIN CourseItem ON CourseItem.Course = Course.ID"
+                                        " AND CourseItem.Item = %1 AND (CourseItem.Options & 1) = 0 WHERE 1=1");
     ReadCourses(join.arg(IDToText(classID)) + filter, {}, courses, [classID](const CCourse& course) {
         return HasWholeClass(course, [classID](const CCourseClass& courseClass) { return courseClass.item == classID; });
     });
@@ -235,8 +237,8 @@ void CAdvancedCourseLite::MergeStudentCourses(CUserData& userData, const CCourse
 
 void CAdvancedCourseLite::SelectHours(CCourseForUser& course, int studentID, const COleDateTime& date)
 {
-    // Hours that somebody was chosen for, and those that the student was; no id stands
-    // for all hours.
+    // These collect the hours for which anybody was chosen, and those for which this student was. NoID stands for all
+    // hours.
     QSet<int> chosen;
     QSet<int> followed;
     CStudentCourseScheduleLite schedules(GetDatabase());
@@ -273,7 +275,8 @@ void CAdvancedCourseLite::AppendStudentClassJoin(const CUserNoQObject& user, QLi
 
 void CAdvancedCourseLite::SelectCourseIDs(const QString& filter, QList<int>& ids, const COleDateTime& from, const COleDateTime& to, bool related)
 {
-    QString sql = related ? QStringLiteral("SELECT RelatedCourse.ID FROM Course INNER JOIN Course AS RelatedCourse ON RelatedCourse.ScheduleID = Course.ScheduleID")
+    QString sql = related ? QStringLiteral("SELECT RelatedCourse.ID FROM Course INNER JOIN Course AS RelatedCourse"
+                                           " ON RelatedCourse.ScheduleID = Course.ScheduleID")
                           : QStringLiteral("SELECT Course.ID FROM Course");
     sql += filter;
     if (from.IsValid())

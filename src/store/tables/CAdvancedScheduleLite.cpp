@@ -8,7 +8,7 @@ using namespace Zadeve;
 
 namespace {
 
-// Those of the date; the hour's validity is narrowed to the period in which they stay.
+// Gives the hour the rooms that it has on the date, and narrows its validity to the period in which they stay the same.
 void AddRooms(CCourseHour& hour, const QList<CCourseRoomItem>& rooms, const COleDateTime& date)
 {
     for (const CCourseRoomItem& row : rooms) {

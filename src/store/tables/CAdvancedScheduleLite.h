@@ -13,6 +13,6 @@ public:
 private:
     template<class Row> using CRowsByCourse = QHash<int, QList<Row>>;
 
-    // The table has no index by course: one query reads the rows of all.
+    // Reads the rows of all the courses in one query, because the table has no index by course.
     template<class Row> CRowsByCourse<Row> ReadRows(TableNumber table, const QStringList& courseIDs);
 };

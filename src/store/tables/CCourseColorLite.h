@@ -11,5 +11,6 @@ public:
     using CUploadedTableLite::WriteRow;
 
     bool LoadCourseColor(const Zadeve::CCourse& course, Zadeve::CCourseColor& color, const Zadeve::CUserNoQObject& user) override;
-    bool WriteRow(Zadeve::CCourseColor& color) override;
+    [[nodiscard]] bool WriteRow(Zadeve::CCourseColor& color) override;
+    [[nodiscard]] bool SaveModified(const Zadeve::CObjectCache<Zadeve::CCourseColor>& colors) override;
 };

@@ -13,10 +13,10 @@ public:
     using CTableLite::CTableLite;
 
     void LoadCourseClasses(Zadeve::CCourse& course, const COleDateTime& date) override;
-    // The same for several courses, by their id: the table has no index by course.
+    // Does the same for several courses, keyed by id, in one query, because the table has no index by course.
     void LoadCourseClasses(const QHash<int, Zadeve::CCourse*>& courses, const COleDateTime& date);
 
 private:
-    // Only narrows the course's validity when the class doesn't take part on the date.
+    // Adds the class to the course when it takes part on the date. In either case it narrows the course's validity.
     static void AddCourseClassToCourse(std::unique_ptr<Zadeve::CCourseClass> courseClass, Zadeve::CCourse& course, const COleDateTime& date);
 };

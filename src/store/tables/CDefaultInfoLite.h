@@ -3,6 +3,7 @@
 #include "model/info/CDefaultInfo.h"
 #include "store/rows/CUploadedTableLite.h"
 
+// Reads and writes the texts that users keep ready for new infos.
 class CDefaultInfoLite : public CUploadedTableLite<Zadeve::CDefaultInfoRow, TableNumber::DefaultInfo>
 {
 public:
@@ -11,11 +12,11 @@ public:
     using CUploadedTableLite::CUploadedTableLite;
     using CUploadedTableLite::WriteRow;
 
-    // The user's live ones.
+    // Adds the user's default infos that aren't deleted.
     void LoadForCreator(Infos& infos, const Zadeve::CUserNoQObject& user);
-    // Clears the modified mark when the row is written.
-    bool WriteRow(Zadeve::CDefaultInfo& info);
+    // Clears the object's modified mark when the row was written. False when the write failed.
+    [[nodiscard]] bool WriteRow(Zadeve::CDefaultInfo& info);
     [[nodiscard]] bool SaveIfModified(Zadeve::CDefaultInfo& info);
-    // False when one wasn't written; it stays marked.
-    bool SaveModified(const Infos& infos);
+    // Writes the modified default infos in one transaction. False when one of them wasn't written; it stays marked.
+    [[nodiscard]] bool SaveModified(const Infos& infos);
 };

@@ -8,7 +8,7 @@ class CInfoCategoryLite : public CTableLite<Zadeve::CInfoCategoryRow, TableNumbe
 public:
     using CTableLite::CTableLite;
 
-    // In the order of the category lists; deleted ones too.
+    // Reads all categories, deleted ones too, in the order in which lists show them.
     void LoadAll(Zadeve::CObjectCache<Zadeve::CInfoCategory>& categories)
     {
         CTableLite::LoadAll(categories, QStringLiteral("ORDER BY Sequence, ID"));

@@ -9,5 +9,5 @@ public:
     using CUploadedTableLite::CUploadedTableLite;
     using CUploadedTableLite::WriteRow;
 
-    bool WriteRow(Zadeve::CInfoColor& color) override;
+    [[nodiscard]] bool WriteRow(Zadeve::CInfoColor& color) override;
 };

@@ -13,7 +13,7 @@ public:
     using CUploadedTableLite::CUploadedTableLite;
     using CUploadedTableLite::WriteRow;
 
-    bool WriteRow(Zadeve::CInfoLink& link) override;
-    // Adds the live links to the info's list.
+    [[nodiscard]] bool WriteRow(Zadeve::CInfoLink& link) override;
+    // Adds the info's links that aren't deleted to its list of links.
     void LoadForInfo(Zadeve::CInfoTable& info);
 };

@@ -6,10 +6,10 @@
 #include "model/info/CInfo.h"
 #include "model/info/CInfoColor.h"
 #include "model/info/CInfos.h"
+#include "model/memory/SchoolCalendar.h"
 #include "model/people/CClass.h"
 #include "model/people/CShowedUser.h"
 #include "model/people/CStudent.h"
-#include "model/store/SchoolCalendar.h"
 #include "store/tables/CInfoLinkLite.h"
 #include "store/tables/CKwotelClassLite.h"
 #include "store/tables/CStudentClassLite.h"
@@ -24,10 +24,11 @@ const CTable& Links() { return *FindTable(TableNumber::InfoLink); }
 constexpr int ColorColumns = 3;
 int FirstColorColumn() { return Infos().columns.size(); }
 int FirstLinkColumn() { return FirstColorColumn() + ColorColumns; }
-// Whether the row's link meets the condition.
+// The column that says whether the row's link meets the link condition.
 int MatchColumn() { return FirstLinkColumn() + Links().columns.size(); }
 
-// "SELECT ... WHERE" up to the condition; further columns and tables may be none.
+// The start of a query for infos, to which " AND" conditions can be appended. The extra columns and the join may be
+// empty.
 QString InfoQuery(const CInfoOwner& owner, const QString& columns, const QString& join)
 {
     return QStringLiteral("SELECT %1, InfoColor.Color, InfoColor.ReadDate, InfoColor.ChangedMode%2 FROM Info"
@@ -36,7 +37,7 @@ QString InfoQuery(const CInfoOwner& owner, const QString& columns, const QString
         .arg(Infos().GetQualifiedColumnList(), columns, QString::number(owner.user.type), QString::number(owner.user.id), join);
 }
 
-// Those that end in the period or later, and begin in it or earlier.
+// The condition for infos that overlap the period.
 QString InPeriod(const CValidItemDate& period)
 {
     QString condition;
@@ -47,7 +48,7 @@ QString InPeriod(const CValidItemDate& period)
     return condition;
 }
 
-// "Type = 285 AND ID = 7", for the columns of a creator, a target or a link's target.
+// The condition that a pair of columns names the user, such as "(Info.CreatorType = 285 AND Info.Creator = 7)".
 QString IsUser(const char* typeColumn, const char* idColumn, const CUserNoQObject& user)
 {
     return QStringLiteral("(%1 = %2 AND %3 = %4)")
@@ -56,7 +57,7 @@ QString IsUser(const char* typeColumn, const char* idColumn, const CUserNoQObjec
 
 QString IsLinkTo(int type, const QString& ids) { return QStringLiteral("(InfoLink.TargetType = %1 AND InfoLink.Target IN (%2))").arg(QString::number(type), ids); }
 
-// Empty without courses: then nothing is to be read.
+// The condition for infos of these courses. It is empty without courses, and the caller must then skip the query.
 QString OfCourses(const QList<CCourse*>& courses)
 {
     if (courses.isEmpty())
@@ -76,7 +77,7 @@ QString JoinIDs(const QSet<int>& ids)
     return texts.join(QStringLiteral(", "));
 }
 
-// The students that the classes have now.
+// The ids of the classes' students on the store's current date, as an SQL list.
 QString JoinStudents(const QList<CCourseClass*>& courseClasses)
 {
     QSet<int> ids;
@@ -87,7 +88,7 @@ QString JoinStudents(const QList<CCourseClass*>& courseClasses)
     return JoinIDs(ids);
 }
 
-// The grade-book classes behind the classes, in the school years of the period.
+// The ids of the grade-book classes that belong to these classes in the school years of the period, as an SQL list.
 QString JoinKwotelClasses(CZadeveSqLiteDB* database, const QList<CCourseClass*>& courseClasses, const CValidItemDate& period)
 {
     QSet<CClass*> classes;
@@ -124,7 +125,8 @@ void CInfoLite::SelectLinkedInfos(CCoursesForUser& courses, CInfos& infos, const
         for (const CCourse* course : courses.GetHeldCourses())
             courseClasses += course->GetCourseClasses();
         // An activity of a class concerns its teachers.
-        const QString isActivity = QStringLiteral("(SELECT InfoCategory.Options & %1 FROM InfoCategory INNER JOIN Info AS Linked ON Linked.Category = InfoCategory.ID"
+        const QString isActivity = QStringLiteral("(SELECT InfoCategory.Options & %1 FROM InfoCategory"
+                                                  " INNER JOIN Info AS Linked ON Linked.Category = InfoCategory.ID"
                                                   " WHERE Linked.GlobalID = InfoLink.InfoID)");
         const QString classes = JoinKwotelClasses(GetDatabase(), courseClasses, courses);
         links += QStringLiteral(" OR (%1 AND %2)").arg(IsLinkTo(UserType::KwotelClass, classes), isActivity.arg(CInfoCategoryRow::Activity));
@@ -148,8 +150,9 @@ void CInfoLite::SelectCourseInfos(const CCoursesForUser& courses, CInfos& infos,
 
 void CInfoLite::SelectOwnInfos(const CCoursesForUser& courses, CInfos& infos, const CInfoOwner& owner)
 {
-    // Others than teachers read the infos of courses by the courses that they follow.
-    const QString notOfCourses = QStringLiteral(" AND (Info.CourseSchedule IS NULL OR Info.TargetType IS NOT NULL) AND (Info.TargetType IS NULL OR Info.TargetType <> %1)");
+    // For users other than teachers, SelectCourseInfos has read the infos of courses already.
+    const QString notOfCourses = QStringLiteral(" AND (Info.CourseSchedule IS NULL OR Info.TargetType IS NOT NULL)"
+                                                " AND (Info.TargetType IS NULL OR Info.TargetType <> %1)");
     const QString condition = QStringLiteral(" AND (%1 OR %2 OR (Info.TargetType = %3 AND Info.Target IS NULL))")
                                   .arg(IsUser("Info.CreatorType", "Info.Creator", owner.user), IsUser("Info.TargetType", "Info.Target", owner.user), IDToText(owner.user.type));
     ReadVisibleInfos((owner.user.IsTeacher() ? QString() : notOfCourses.arg(UserType::Course)) + InPeriod(courses) + condition, infos, owner);
@@ -211,7 +214,8 @@ void CInfoLite::ReadInfosWithLinks(const QString& linkCondition, const QString& 
 {
     const QString columns = QStringLiteral(", %1, (%2)").arg(Links().GetQualifiedColumnList(), linkCondition);
     const QString join = QStringLiteral(" INNER JOIN InfoLink ON InfoLink.InfoID = Info.GlobalID AND InfoLink.Deleted IS NULL");
-    const QString isLinked = QStringLiteral(" AND Info.TargetType = %1 AND Info.GlobalID IN (SELECT InfoLink.InfoID FROM InfoLink WHERE InfoLink.Deleted IS NULL AND (%2))");
+    const QString isLinked = QStringLiteral(" AND Info.TargetType = %1 AND Info.GlobalID IN (SELECT InfoLink.InfoID"
+                                            " FROM InfoLink WHERE InfoLink.Deleted IS NULL AND (%2))");
     Select(InfoQuery(owner, columns, join) + isLinked.arg(QString::number(UserType::SeveralTargets), linkCondition) + condition + QStringLiteral(" ORDER BY Info.GlobalID;"));
     std::unique_ptr<CInfo> info;
     int result = MoveNext();
@@ -224,7 +228,7 @@ void CInfoLite::ReadInfosWithLinks(const QString& linkCondition, const QString& 
         std::vector<CInfoLink>& links = info->MakeLinks();
         std::vector<CInfoLink> others;
         result = ReadLinks(links, others);
-        // What concerns somebody else doesn't make the info visible.
+        // Visibility is decided before the other links are added, because a link to somebody else must not grant it.
         if (info->IsVisibleForUser()) {
             links.insert(links.end(), others.begin(), others.end());
             infos.Insert(std::move(info));

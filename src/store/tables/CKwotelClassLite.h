@@ -12,10 +12,10 @@ public:
     QSet<int> IDsOfClasses(const QSet<Zadeve::CClass*>& classes, int firstYear, int lastYear) override;
     int FindClassOfKwotelClass(const Zadeve::CKwotelClass& kwotelClass, const QDate& date) override;
 
-    // False, and the record untouched, for an unknown id.
+    // Returns false and leaves the row untouched when the id is unknown.
     bool ReadById(int id, Zadeve::CKwotelClassRow& row);
 
-    // The condition that a row of Class belongs to the grade-book class with that
-    // abbreviation, an SQL expression: the class has the same one, or "$" behind it.
+    // The condition that a row of Class belongs to a grade-book class: its abbreviation is the same, or continues with
+    // a "$". The argument is an SQL expression for the grade-book class's abbreviation.
     static QString BelongsToClause(const QString& abbreviation);
 };

@@ -4,11 +4,11 @@
 
 class CZadeveSqLiteDB;
 
-// Gives the agenda's data the local store.
+// Creates the backends that read and write the local SQLite database.
 class CLiteBackendFactory : public Zadeve::CBackendFactory
 {
 public:
-    // Not owned.
+    // The database isn't owned and must outlive the factory.
     explicit CLiteBackendFactory(CZadeveSqLiteDB& database) : m_database(database) {}
 
     std::unique_ptr<Zadeve::CAbsentRegistrationBackend> CreateAbsentRegistrationBackend() override;

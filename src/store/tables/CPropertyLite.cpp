@@ -6,7 +6,7 @@ namespace {
 
 using Property = CPropertyLite::Property;
 
-// Where a row with a whole number goes.
+// Maps an integer property to its field in the record.
 struct CIntField
 {
     Property property;

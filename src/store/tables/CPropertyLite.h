@@ -2,15 +2,14 @@
 
 #include "store/rows/CLiteAccessor.h"
 
-// The settings of one school database. A row that is missing leaves its field without a
-// value: the program then keeps what it has. Plain, so that any thread can read it and
-// the GUI thread take it over.
+// The settings of one school database. A missing row leaves its field without a value, and the program then keeps its
+// present setting. It is a plain value, so that one thread can read it and the GUI thread can apply it.
 struct CPropertyRecord
 {
     std::optional<int> schoolOptions;
     std::optional<int> schemaVersion;
     std::optional<int> style;
-    // Milliseconds, in school hours and at other times.
+    // The intervals are in milliseconds. High applies during school hours, Low at other times.
     std::optional<int> downloadIntervalHigh;
     std::optional<int> downloadIntervalLow;
     std::optional<int> uploadIntervalHigh;
@@ -19,6 +18,7 @@ struct CPropertyRecord
     std::optional<int> calendarLocation;
 };
 
+// Reads and writes the Property table, which holds one value for each setting.
 class CPropertyLite : public CLiteAccessor
 {
 public:
@@ -37,16 +37,16 @@ public:
 
     using CLiteAccessor::CLiteAccessor;
 
-    // False when the rows couldn't be read: that isn't the same as none.
-    bool ReadProperties(CPropertyRecord& record);
+    // False when the table couldn't be read. An empty table is a success.
+    [[nodiscard]] bool ReadProperties(CPropertyRecord& record);
 
-    bool WriteProperty(Property property, int value) { return WriteProperty(static_cast<int>(property), value); }
-    bool WriteProperty(Property property, double value) { return WriteProperty(static_cast<int>(property), value); }
-    // Any id that the web service sends. An empty text is NULL.
-    bool WriteProperty(int id, int value);
-    bool WriteProperty(int id, double value);
-    bool WriteProperty(int id, const QString& value);
-    // All that have a value, but for scale factor and calendar location.
-    bool WriteProperties(const CPropertyRecord& record);
-    bool WriteSchemaVersion();
+    [[nodiscard]] bool WriteProperty(Property property, int value) { return WriteProperty(static_cast<int>(property), value); }
+    [[nodiscard]] bool WriteProperty(Property property, double value) { return WriteProperty(static_cast<int>(property), value); }
+    // These accept any id, because the web service may send unknown ones. An empty text is stored as NULL.
+    [[nodiscard]] bool WriteProperty(int id, int value);
+    [[nodiscard]] bool WriteProperty(int id, double value);
+    [[nodiscard]] bool WriteProperty(int id, const QString& value);
+    // Writes the fields that have a value, except the scale factor and the calendar location.
+    [[nodiscard]] bool WriteProperties(const CPropertyRecord& record);
+    [[nodiscard]] bool WriteSchemaVersion();
 };

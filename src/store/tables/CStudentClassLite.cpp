@@ -2,7 +2,8 @@
 
 std::optional<Zadeve::CStudentClassItem> CStudentClassLite::CurrentClassOfStudent(int studentID, const COleDateTime& date)
 {
-    Select(QStringLiteral("SELECT %1 FROM StudentClass WHERE Student = %2 AND ValidFrom <= %3 AND %3 <= ValidTo ORDER BY ValidFrom DESC LIMIT 1;")
+    Select(QStringLiteral("SELECT %1 FROM StudentClass WHERE Student = %2 AND ValidFrom <= %3"
+                          " AND %3 <= ValidTo ORDER BY ValidFrom DESC LIMIT 1;")
                .arg(FindTable(TableNumber::StudentClass)->GetColumnList(), IDToText(studentID), DateTimeToSql(date)));
     std::optional<Zadeve::CStudentClassItem> membership;
     if (MoveNext() == ZnSqLite::Row)

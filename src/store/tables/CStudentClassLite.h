@@ -2,6 +2,7 @@
 
 #include "store/rows/CTableLite.h"
 
+// Reads in which grade-book class a student is.
 class CStudentClassLite : public CTableLite<Zadeve::CStudentClassItem, TableNumber::StudentClass>
 {
 public:

@@ -3,10 +3,10 @@
 #include "model/course/CCourse.h"
 #include "model/course/CCourseClass.h"
 #include "model/course/CCourseHour.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CClass.h"
 #include "model/people/CKwotelClass.h"
 #include "model/people/CStudent.h"
-#include "model/store/CZadeveData.h"
 #include "store/tables/CKwotelClassLite.h"
 
 using namespace Zadeve;
@@ -44,7 +44,8 @@ void CStudentLite::RunStudentQuery(const QString& sql, const ZnSqLite::CSqlValue
 
 void CStudentLite::LoadOfKwotelClass(const CKwotelClass& kwotelClass, QList<CStudent*>& students, const COleDateTime& date)
 {
-    const QString source = QStringLiteral("StudentClass INNER JOIN Student ON Student.ID = StudentClass.Student WHERE StudentClass.KwotelClass = %1 AND %2 AND %3");
+    const QString source = QStringLiteral("StudentClass INNER JOIN Student ON Student.ID = StudentClass.Student"
+                                          " WHERE StudentClass.KwotelClass = %1 AND %2 AND %3");
     LoadByName(source.arg(IDToText(kwotelClass.id), ValidAtClause(QStringLiteral("StudentClass"), date), ValidAtClause(QStringLiteral("Student"), date)), {}, students);
 }
 
@@ -84,7 +85,8 @@ void CStudentLite::LoadForCourseAndClass(CCourseClass& courseClass, QList<CStude
 {
     const COleDateTime day = StartOfDay(date);
     const QString source = QStringLiteral("StudentCourseSchedule INNER JOIN Student ON Student.ID = StudentCourseSchedule.Student"
-                                          " WHERE StudentCourseSchedule.Course = %1 AND %2 AND Student.ID IN (SELECT StudentClass.Student FROM StudentClass"
+                                          " WHERE StudentCourseSchedule.Course = %1 AND %2"
+                                          " AND Student.ID IN (SELECT StudentClass.Student FROM StudentClass"
                                           " WHERE StudentClass.KwotelClass IN (SELECT ID FROM KwotelClass WHERE Abbreviation = ?1) AND %3)");
     LoadByName(source.arg(IDToText(courseClass.course.GetID()), ValidAtClause(QStringLiteral("StudentCourseSchedule"), day), ValidAtClause(QStringLiteral("StudentClass"), day)),
         ZnSqLite::CSqlValues().AddText(StripDollarSuffix(courseClass.GetAbbreviation())), students);
@@ -92,19 +94,22 @@ void CStudentLite::LoadForCourseAndClass(CCourseClass& courseClass, QList<CStude
 
 void CStudentLite::LoadForCourseItem(const CCourseClass& courseClass, QList<CStudent*>& students, const COleDateTime& date)
 {
-    const QString source = QStringLiteral("StudentCourse INNER JOIN Student ON Student.ID = StudentCourse.Student WHERE StudentCourse.CourseItem = %1 AND %2");
+    const QString source = QStringLiteral("StudentCourse INNER JOIN Student ON Student.ID = StudentCourse.Student"
+                                          " WHERE StudentCourse.CourseItem = %1 AND %2");
     LoadByName(source.arg(IDToText(courseClass.id), ValidAtClause(QStringLiteral("StudentCourse"), date)), {}, students);
 }
 
 void CStudentLite::LoadForCourse(const CCourse& course, QList<CStudent*>& students, const COleDateTime& date)
 {
-    const QString source = QStringLiteral("StudentCourse INNER JOIN Student ON Student.ID = StudentCourse.Student WHERE StudentCourse.Course = %1 AND %2");
+    const QString source = QStringLiteral("StudentCourse INNER JOIN Student ON Student.ID = StudentCourse.Student"
+                                          " WHERE StudentCourse.Course = %1 AND %2");
     LoadByName(source.arg(IDToText(course.id), ValidAtClause(QStringLiteral("StudentCourse"), date)), {}, students);
 }
 
 void CStudentLite::LoadForCourseSchedule(const CCourse& course, QList<CStudent*>& students, const COleDateTime& date)
 {
-    const QString source = QStringLiteral("StudentCourseSchedule INNER JOIN Student ON Student.ID = StudentCourseSchedule.Student WHERE StudentCourseSchedule.Course = %1 AND %2");
+    const QString source = QStringLiteral("StudentCourseSchedule INNER JOIN Student ON Student.ID = StudentCourseSchedule.Student"
+                                          " WHERE StudentCourseSchedule.Course = %1 AND %2");
     LoadByName(source.arg(IDToText(course.id), ValidAtClause(QStringLiteral("StudentCourseSchedule"), StartOfDay(date))), {}, students);
 }
 

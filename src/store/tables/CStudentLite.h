@@ -15,19 +15,19 @@ public:
     void LoadForCourseAndClass(Zadeve::CCourseClass& courseClass, QList<Zadeve::CStudent*>& students, const COleDateTime& date) override;
     void LoadForCourseItem(const Zadeve::CCourseClass& courseClass, QList<Zadeve::CStudent*>& students, const COleDateTime& date) override;
 
-    // False, and the record untouched, for an unknown id.
+    // Returns false and leaves the row untouched when the id is unknown.
     bool ReadStudent(int id, Zadeve::CStudentRow& row);
     // Appends the store's object of every student in the table.
     void LoadAll(QList<Zadeve::CStudent*>& students);
-    // Those whom the course lists by name, and those chosen for it, whatever their class.
+    // LoadForCourse reads the students whom the course lists by name, LoadForCourseSchedule those who were chosen for
+    // it. Both ignore the students' classes.
     void LoadForCourse(const Zadeve::CCourse& course, QList<Zadeve::CStudent*>& students, const COleDateTime& date);
     void LoadForCourseSchedule(const Zadeve::CCourse& course, QList<Zadeve::CStudent*>& students, const COleDateTime& date);
 
 private:
-    // The students by name. The source is what follows "FROM": their table and those
-    // that say who belongs to the list.
+    // Reads students sorted by name. The source is the SQL that follows "FROM": the tables and the conditions.
     void LoadByName(const QString& source, const ZnSqLite::CSqlValues& values, QList<Zadeve::CStudent*>& students);
-    // Through the store's students. Behind a student's columns may stand his class, which
-    // one gets who has none.
+    // Appends the in-memory store's object for each row. When a class id follows the student's columns, a student who
+    // has no class gets that one.
     void RunStudentQuery(const QString& sql, const ZnSqLite::CSqlValues& values, QList<Zadeve::CStudent*>& students);
 };

@@ -1,7 +1,7 @@
 #include "store/tables/CTableStatusLite.h"
 
 #include "base/time/DateText.h"
-#include "model/store/CAgendaHost.h"
+#include "model/memory/CAgendaHost.h"
 #include "platform/files/RegularFile.h"
 #include "platform/folders/SharedFolders.h"
 #include "store/database/CZadeveSqLiteDB.h"
@@ -72,7 +72,7 @@ void CTableStatusLite::ReadPrintFileDate(CTableStatusRow& row)
         return;
     const QString folder = host->GetCommonDataPath();
     if (!IsRegularFile(CatalogueIn(folder))) {
-        // What was read before went into another folder, or is gone.
+        // Without a catalogue in this folder the stored status is void, so the files are downloaded again.
         row.lastReadDate = COleDateTime();
         row.version = 0;
     } else if (const COleDateTime date = GetPrintZadeveLastModified(folder); date.IsValid()) {
@@ -129,7 +129,7 @@ bool CTableStatusLite::ClearLocalTable(TableNumber number)
     if (!table)
         return true;
     const QString sent = table->IsUploaded() ? QStringLiteral(" WHERE ChangedMode IS NULL OR ChangedMode NOT IN (0, 1)") : QString();
-    // In this order: a table without status is read anew, one without rows may not be.
+    // The status goes first, because an emptied table that still had its status wouldn't be downloaded again.
     return DeleteTableStatus(number) && Execute(QStringLiteral("DELETE FROM %1%2;").arg(table->name, sent));
 }
 

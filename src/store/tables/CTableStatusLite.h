@@ -3,26 +3,27 @@
 #include "store/rows/CLiteAccessor.h"
 #include "store/tables/CTableStatusRow.h"
 
+// Reads and writes how far each table was downloaded, and clears tables that must be downloaded again.
 class CTableStatusLite : public CLiteAccessor
 {
 public:
     using CLiteAccessor::CLiteAccessor;
 
-    // Fills the row by its id, type and table. A row that isn't stored stays as it is.
-    // For the files: an open window, and the date that the report catalogue carries.
+    // Fills the row, which is found by its id, type and table, and stays as it is when it isn't stored. The row for the
+    // files gets an open window and the date that the report catalogue carries.
     void ReadTableStatus(CTableStatusRow& row);
-    // In full, as written in this run of the program.
-    bool WriteStatuses(const std::vector<const CTableStatusRow*>& rows);
-    bool WriteStatus(const CTableStatusRow& row);
-    // Only that they were tried now; a row that was never read is written with its window.
-    bool WriteLocalReadDates(const std::vector<const CTableStatusRow*>& rows);
-    bool WriteLocalReadDate(const CTableStatusRow& row);
+    // These store whole rows, stamped with the present time and with this run of the program.
+    [[nodiscard]] bool WriteStatuses(const std::vector<const CTableStatusRow*>& rows);
+    [[nodiscard]] bool WriteStatus(const CTableStatusRow& row);
+    // These only store that a read was tried now. A row that was never read is stored with its window.
+    [[nodiscard]] bool WriteLocalReadDates(const std::vector<const CTableStatusRow*>& rows);
+    [[nodiscard]] bool WriteLocalReadDate(const CTableStatusRow& row);
 
-    // The next synchronisation reads the table from the start.
-    bool DeleteTableStatus(TableNumber table);
-    // The same, and empties the table; rows that weren't sent yet stay.
-    bool ClearLocalTable(TableNumber table);
-    bool ClearAllLocalTables();
+    // Makes the next synchronisation read the table from the start.
+    [[nodiscard]] bool DeleteTableStatus(TableNumber table);
+    // Deletes the table's status and its rows, except the rows that weren't uploaded yet.
+    [[nodiscard]] bool ClearLocalTable(TableNumber table);
+    [[nodiscard]] bool ClearAllLocalTables();
 
 private:
     void ReadColumns(CTableStatusRow& row, int session) const;

@@ -2,24 +2,24 @@
 
 #include "model/base/CValidItemDate.h"
 #include "model/base/EntityItems.h"
-#include "store/rows/TableNumber.h"
+#include "model/base/TableNumber.h"
 
-// What was read of one table for one owner: the whole school, a user, a course or a
-// class. A plain value.
+// Tells how far one table was downloaded for one owner: the whole school, a user, a course or a class. It is a plain
+// value.
 struct CTableStatusRow
 {
-    // The kind of a row for the whole school, which has no owner id.
+    // The type of a row that is for the whole school and so has no owner id.
     static constexpr int WholeTable = 6;
 
     int id = Zadeve::NoID;
     int type = 0;
     TableNumber table = TableNumber::None;
-    // Empty until something was read; a null bound is open.
+    // The dates that were downloaded. The range is empty until something was read; a null bound is open.
     Zadeve::CValidItemDate window = Zadeve::CValidItemDate::MakeEmpty();
-    // The web service's time of the last successful read, and ours of the last try.
+    // The web service's time of the last successful read, and the local time of the last attempt.
     COleDateTime lastReadDate;
     COleDateTime localLastReadDate;
-    // Written in this run of the program.
+    // True when the row was written in this run of the program.
     bool isCurrent = false;
     int version = 0;
 };

@@ -5,8 +5,8 @@
 #include "model/config/CGlobalPlanningAssistentConfiguration.h"
 #include "model/config/CRecentInfosConfiguration.h"
 #include "model/config/CWeekConfiguration.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CLogin.h"
-#include "model/store/CZadeveData.h"
 #include "store/database/CZadeveSqLiteDB.h"
 
 #include <array>
@@ -71,7 +71,7 @@ int CUserPropertyLite::SelectProperty(int id)
 bool CUserPropertyLite::WriteProperty(int id, const QString& text)
 {
     const int user = GetUserID();
-    // The row of nobody would be everybody's.
+    // Without a signed-in user the row would belong to nobody in particular, so nothing is written.
     if (user == NoID)
         return false;
     ZnSqLite::CSqlValues values;

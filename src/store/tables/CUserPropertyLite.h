@@ -7,20 +7,20 @@ class CUserConfiguration;
 class CZadeveData;
 }
 
-// The view configurations of the signed-in user.
+// Reads and writes the view configurations of the signed-in user.
 class CUserPropertyLite : public CLiteAccessor
 {
 public:
     using CLiteAccessor::CLiteAccessor;
 
-    // The defaults first, then what the user stored.
+    // Resets the configuration to its defaults, and then applies what the user stored.
     void Load(Zadeve::CUserConfiguration& configuration);
-    bool Save(const Zadeve::CUserConfiguration& configuration);
-    // All five of the store. Saving is one transaction.
+    [[nodiscard]] bool Save(const Zadeve::CUserConfiguration& configuration);
+    // These handle all five configurations of the in-memory store. SaveAll writes them in one transaction.
     void LoadAll(Zadeve::CZadeveData& data);
-    bool SaveAll(Zadeve::CZadeveData& data);
+    [[nodiscard]] bool SaveAll(Zadeve::CZadeveData& data);
 
 private:
     int SelectProperty(int id);
-    bool WriteProperty(int id, const QString& text);
+    [[nodiscard]] bool WriteProperty(int id, const QString& text);
 };

@@ -1,6 +1,6 @@
 #include "store/tables/CUserStudentLite.h"
 
-#include "model/store/CZadeveData.h"
+#include "model/memory/CZadeveData.h"
 
 using namespace Zadeve;
 

@@ -9,6 +9,6 @@ public:
     using CTableLite::CTableLite;
 
     bool FindWeekCount(const COleDateTime& date, Zadeve::CWeekCount& weekCount) override;
-    // Reads the row on which the query stands, and returns the result of the step to the next.
+    // Reads the query's current row, steps to the next row and returns the result of that step.
     int ReadRow(Zadeve::CWeekCount& weekCount);
 };

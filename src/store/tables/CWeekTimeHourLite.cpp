@@ -1,6 +1,6 @@
 #include "store/tables/CWeekTimeHourLite.h"
 
-#include "model/store/CZadeveData.h"
+#include "model/memory/CZadeveData.h"
 
 void CWeekTimeHourLite::LoadAll(Zadeve::CZadeveData& data)
 {

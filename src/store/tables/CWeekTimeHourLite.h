@@ -11,6 +11,6 @@ class CWeekTimeHourLite : public CTableLite<Zadeve::CWeekTimeHour, TableNumber::
 public:
     using CTableLite::CTableLite;
 
-    // After the week-time days.
+    // Adds all lesson hours to the in-memory store, which must already have the days of the week grids.
     void LoadAll(Zadeve::CZadeveData& data);
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "store/rows/TableNumber.h"
+#include "model/base/TableNumber.h"
 #include "sync/request/CDownload.h"
 
 #include <memory>

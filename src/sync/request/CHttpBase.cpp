@@ -4,7 +4,7 @@
 #include "base/crypto/WordScrambling.h"
 #include "base/files/CFileErrorData.h"
 #include "internet/CZniString.h"
-#include "model/people/CUserNoQObject.h"
+#include "model/base/CUserNoQObject.h"
 #include "platform/version/ProgramVersion.h"
 #include "sync/CSyncHost.h"
 #include "sync/request/CHttpErrorData.h"

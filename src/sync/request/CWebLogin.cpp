@@ -1,7 +1,7 @@
 #include "sync/request/CWebLogin.h"
 
 #include "base/text/NumberText.h"
-#include "model/people/CUserNoQObject.h"
+#include "model/base/CUserNoQObject.h"
 #include "sync/CSyncHost.h"
 #include "sync/request/CRequestText.h"
 #include "sync/request/CTemporaryFile.h"

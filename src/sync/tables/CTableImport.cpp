@@ -173,7 +173,8 @@ template<class Row, TableNumber Table> bool CTableImport::ReadRow()
     Row row;
     if (!m_rows.ReadRow<Row, Table>(row))
         return false;
-    WriteTableRow(Table, row);
+    // The row is only queued here. The synchronisation asks the store afterwards whether a statement failed.
+    static_cast<void>(WriteReceivedTableRow(Table, row));
     m_isUpdated = true;
     return true;
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "model/people/CUserNoQObject.h"
+#include "model/base/CUserNoQObject.h"
 #include "sync/SyncResult.h"
 #include "sync/tables/CXmlRowWriter.h"
 

@@ -2,7 +2,7 @@
 
 #include "base/text/NumberText.h"
 #include "base/time/DateText.h"
-#include "store/rows/CStringConverter.h"
+#include "model/base/CStringConverter.h"
 
 int CXmlRowReader::FindColumn(const QStringList& names, int expected) const
 {

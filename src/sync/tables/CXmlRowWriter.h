@@ -1,7 +1,7 @@
 #pragma once
 
+#include "model/base/CStringConverter.h"
 #include "model/base/TableRows.h"
-#include "store/rows/CStringConverter.h"
 #include "sync/tables/ElementNames.h"
 
 class QTextStream;

@@ -1,6 +1,6 @@
 #include "sync/tables/ElementNames.h"
 
-#include "store/rows/Tables.h"
+#include "store/database/Tables.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "store/rows/TableNumber.h"
+#include "model/base/TableNumber.h"
 
 // The synchronised tables, in the order in which a run asks for them: what others refer
 // to comes first.

@@ -58,12 +58,12 @@ void HubCloseTest::stopsARunInTheMiddleOfATable()
     std::atomic<bool> isImporting{false};
     fixture.service->synchronize = [&](CZadeveSqLiteDB& database) {
         database.BeginThreaded();
-        database.Execute("BEGIN TRANSACTION;");
+        static_cast<void>(database.Execute("BEGIN TRANSACTION;"));
         for (int i = 0; !fixture.service->host.IsClosing(); ++i) {
-            database.Execute(QStringLiteral("INSERT OR REPLACE INTO Room (ID, Name) VALUES (%1, 'L');").arg(i % 100));
+            static_cast<void>(database.Execute(QStringLiteral("INSERT OR REPLACE INTO Room (ID, Name) VALUES (%1, 'L');").arg(i % 100)));
             isImporting = isImporting || i > 100;
         }
-        database.Execute("END TRANSACTION;");
+        static_cast<void>(database.Execute("END TRANSACTION;"));
         database.EndThreaded();
         return SyncTables();
     };

@@ -130,7 +130,7 @@ void HubStepTest::readsEverythingAgainOnceAllIsSent()
     SyncResult result = SyncResult::Failed;
     fixture.service->upload = [&](CZadeveSqLiteDB& database) {
         if (result == SyncResult::Success)
-            database.Execute("UPDATE Info SET ChangedMode = 2;");
+            static_cast<void>(database.Execute("UPDATE Info SET ChangedMode = 2;"));
         return result;
     };
     fixture.log.Take();

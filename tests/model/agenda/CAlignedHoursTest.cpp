@@ -32,7 +32,7 @@ private Q_SLOTS:
         QCOMPARE(Describe(rows), QString("0:1 16:1 22:1 25:0"));
         delete moved;
 
-        // Another day keeps the rows; no slot has two of them.
+        // Switching to another day keeps the rows, and no slot gets a second row.
         CHours empty(CHours::Owning::Yes);
         rows.SetSource(&empty);
         QCOMPARE(Describe(rows), QString("0:0 16:0 22:0 25:0"));
@@ -48,7 +48,7 @@ private:
         day.Add(hour);
         return hour;
     }
-    // "slot:number of hours" for each row.
+    // Describes each row as "slot:number of hours".
     static QString Describe(const CAlignedHours& rows)
     {
         QStringList slots;

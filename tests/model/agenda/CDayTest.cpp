@@ -71,7 +71,7 @@ private Q_SLOTS:
         QCOMPARE(Describe(GetDay()), QString("9 10:31"));
     }
 
-    // Where an info of Monday goes: "(n)" tells that an hour has n infos.
+    // Each row expects the hours of Monday after an info was placed; "(n)" means that an hour has n infos.
     void InfosFindTheirHour_data()
     {
         QTest::addColumn<QList<CInfoRow>>("rows");
@@ -104,7 +104,7 @@ private Q_SLOTS:
         }
         CDay& day = GetDay();
         QTEST(Describe(day), "hours");
-        // Nothing is there twice after a download.
+        // Reloading after a download must not duplicate anything.
         agenda->data.userData.ReloadDay(FakeAgenda::At(0));
         QTEST(Describe(day), "hours");
     }
@@ -166,7 +166,7 @@ private Q_SLOTS:
         QCOMPARE(Describe(GetDay()), QString("8(1) 8!:30 9! 10:31"));
     }
 
-    // For a class of the lesson: it shows there, or marks the lesson and leaves a free hour.
+    // A trip of a lesson's class either shows in that lesson, or marks the lesson and adds a free hour.
     void TripOfAClassShowsInItsLessons_data()
     {
         QTest::addColumn<int>("category");
@@ -212,7 +212,7 @@ private Q_SLOTS:
         static_cast<CAbsentTypeRow&>(*made) = type;
         agenda->data.absentTypes.Add(std::move(made));
         agenda->data.login.SetUser({UserType::Teacher, FakeAgenda::TeacherID, 77}, 1);
-        // An hour beside the timetable only stands for the attendance at its start.
+        // An hour outside the timetable only shows the attendance at its start.
         CInfoRow info = FakeAgenda::MakeInfoRow(Note, FakeAgenda::At(11, 30));
         info.target = {UserType::Course, 30, NoID};
         agenda->tables.infos.append(info);
@@ -229,7 +229,7 @@ private Q_SLOTS:
 private:
     CDay& GetDay(int day = 0) { return *agenda->data.userData.GetDay(FakeAgenda::At(0, 0, day)); }
 
-    // "start:course" for each hour, with "!" for an error.
+    // Describes each hour as "start:course", with "!" for an hour that has an error.
     static QString Describe(CDay& day)
     {
         QStringList hours;

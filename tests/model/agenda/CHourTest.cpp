@@ -1,4 +1,4 @@
-#include "model/absence/CAbsentRegistrationModel.h"
+#include "model/agenda/CAbsentRegistrationModel.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
 #include "model/course/CCourse.h"
@@ -96,7 +96,7 @@ private Q_SLOTS:
         QVERIFY(!GetHour(0).MayChangeHour());
     }
 
-    // Found at the old time first, though nobody looked at them before.
+    // The registrations move even though no screen had loaded them before the move.
     void MovingAnHourMovesItsRegistrations()
     {
         auto type = std::make_unique<CAbsentType>();
@@ -123,7 +123,7 @@ private Q_SLOTS:
         QCOMPARE(agenda->tables.absentRegistrations.first().registrationTime, FakeAgenda::At(11));
         QCOMPARE(agenda->host.uploads, 1);
 
-        // After a move that couldn't be written they come along with the next save.
+        // After a move that couldn't be written, the registrations move with the next save.
         QSignalSpy failed(&hour, &CHour::attendanceMoveFailed);
         agenda->tables.isRefusing = true;
         hour.SetStart(FakeAgenda::At(10));

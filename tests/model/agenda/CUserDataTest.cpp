@@ -89,7 +89,7 @@ private Q_SLOTS:
 
     void KnowsWhichDatesWereDownloaded()
     {
-        // Never read.
+        // An empty range means that nothing was ever downloaded.
         agenda->host.readRange = CValidItemDate::MakeEmpty();
         QVERIFY(!GetUserData().HasDataFor(FakeAgenda::At(9)));
         agenda->host.readRange = {FakeAgenda::At(0), FakeAgenda::At(0, 0, 7)};
@@ -109,7 +109,7 @@ private Q_SLOTS:
         const QPointer<CHour> hour = day->GetHours()->GetHours().first();
         GetUserData().Clear(true);
         QCOMPARE(GetCount(), 0);
-        // The event that drops them can still read them.
+        // Dropped objects can still be read until the event loop runs.
         QCOMPARE(hour->GetInfos().size(), 1);
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         QVERIFY(!day && !hour);
@@ -143,7 +143,7 @@ private Q_SLOTS:
 private:
     CUserData& GetUserData() { return agenda->data.userData; }
     int GetCount() { return GetUserData().GetInfos()->GetCount(); }
-    // A course list for each week from the current date on, and one before it.
+    // Adds a course list for each week from the current date on, and for the week before.
     void AddPeriods()
     {
         for (int week = -1; week < 4; ++week) {

@@ -17,7 +17,7 @@ private Q_SLOTS:
     void init() { agenda = std::make_unique<FakeAgenda>(); }
     void cleanup() { agenda.reset(); }
 
-    // The text that a configuration has after it read another one.
+    // Each row gives a stored text, and the text that the configuration writes after reading it.
     void ReadsAndWritesTexts_data()
     {
         QTest::addColumn<int>("property");
@@ -47,7 +47,7 @@ private Q_SLOTS:
         configuration.Deserialize(text);
         QTEST(Write(configuration), "written");
 
-        // For the next user.
+        // The next user who signs in starts from the defaults.
         configuration.SetDefaults();
         QCOMPARE(Write(configuration), defaults);
     }

@@ -80,7 +80,7 @@ private Q_SLOTS:
         CCourseHour* const gap = slots_.at(0).at(0);
         QCOMPARE(gap->id, NoID);
         QCOMPARE(gap->GetHourNumber(), QStringLiteral("1"));
-        // In the grid of the day's first room.
+        // The gap takes its time from the week grid of the day's first room.
         QCOMPARE(gap->getFrom().time(), QTime(9, 0));
         QCOMPARE(agenda.data.GetCourseHour(2)->getFrom().time(), QTime(9, 0));
         QVERIFY(agenda.data.GetCourseHour(3)->GetHourNumber().isEmpty());

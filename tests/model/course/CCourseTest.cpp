@@ -16,7 +16,7 @@ constexpr int classID = 40;
 constexpr int courseID = 100;
 const QDate today(2024, 10, 7);
 
-// Class 4A$1 with students 1 to 3, of whom the course lists 1 and 2.
+// Adds class 4A$1 with students 1 to 3, of whom the course lists 1 and 2.
 void FillSchool(FakeAgenda& agenda)
 {
     FakeTables& tables = agenda.tables;
@@ -83,7 +83,7 @@ private Q_SLOTS:
         QTest::addColumn<int>("weeks");
         QTest::addColumn<int>("cycle");
         QTest::addColumn<QString>("days");
-        // From Wednesday 2 October on; a Sunday counts with the week after it.
+        // The course begins on Wednesday 2 October. A Sunday counts with the week after it.
         QTest::newRow("every week") << 1 << -1 << 1 << "2 5 6 7 13 14";
         QTest::newRow("every other week") << 2 << -1 << 1 << "6 7";
         QTest::newRow("week pattern goes first") << 2 << 0 << 1 << "";
@@ -141,7 +141,7 @@ private Q_SLOTS:
         agenda.tables.courseItems[0].options = hasOwnList;
         CCourse* const course = FindCourse(courseID);
         CCourseClass* const courseClass = course->GetCourseClasses().at(0);
-        // Found out once for a date.
+        // The list is read only once for a date.
         QCOMPARE(courseClass->GetStudentsOnDate(today).size(), hasOwnList ? 2 : 3);
         for (int student : chosen)
             agenda.tables.studentCourseSchedules.append(Choice(student));

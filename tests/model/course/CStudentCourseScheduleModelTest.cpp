@@ -60,7 +60,7 @@ public:
         tables.studentClasses.append(member);
     }
 
-    // "1@1000 7.10-13.10": student, hour, first and last day; 0 is none.
+    // Adds a row from a text like "1@1000 7.10-13.10": student, hour, first day and last day. An id of 0 means none.
     void AddRow(const QString& text)
     {
         const QStringList parts = text.split(QRegularExpression("[@ -]"));
@@ -76,7 +76,7 @@ public:
         tables.studentCourseSchedules.append(row);
     }
 
-    // The live rows in the same form.
+    // Describes the rows that aren't empty, in the form that AddRow takes.
     QString GetRows() const
     {
         QStringList rows;

@@ -29,7 +29,7 @@ private Q_SLOTS:
         QVERIFY(!info->IsModified());
         info->SetDeleted(true);
         QVERIFY(info->IsModified());
-        // The screen hides it.
+        // A deleted default info keeps its row; hiding it is up to the screen.
         QCOMPARE(model.rowCount(), 1);
     }
 };

@@ -36,7 +36,7 @@ private Q_SLOTS:
         agenda.reset();
     }
 
-    // The store gives the classes in no order: a level has a row for each run.
+    // The store doesn't sort the classes, so a grade level gets a row for each run of its classes.
     void ListsLevelsAndTheirClasses()
     {
         CInfoStudentTargetModel model(info.get());
@@ -66,7 +66,7 @@ private Q_SLOTS:
         QVERIFY(!info->HasTarget(UserType::Student, 11));
         QCOMPARE(checked.size(), 3);
 
-        // Nothing half checked is taken away at once.
+        // Unchecking a class that is only partly checked leaves its targets alone.
         students->SetCheckState(Qt::Unchecked);
         QVERIFY(info->HasTarget(UserType::Student, 12));
     }
@@ -92,7 +92,7 @@ private Q_SLOTS:
         Check(*students, 1, false);
         QCOMPARE(students->GetCheckState(), Qt::PartiallyChecked);
 
-        // Only the first group that lists a target opens for him.
+        // Only the first group that lists a targeted student starts expanded.
         const std::unique_ptr<CInfoStudentTargetModelCourseClass> first(model.getStudentsForCourseClass(courseClass));
         const std::unique_ptr<CInfoStudentTargetModelCourseClass> second(model.getStudentsForCourseClass(courseClass));
         QVERIFY(first->IsPreferExpanded());

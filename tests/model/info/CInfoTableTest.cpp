@@ -57,7 +57,8 @@ private Q_SLOTS:
         QTest::newRow("address") << "see https://a.example/x?y=1&z=2 now" << ""
                                  << "see " + link.arg("https://a.example/x?y=1&amp;z=2", "a.example") + " now";
         QTest::newRow("resource") << "film & book" << "https://a.example/%2\"onclick=\"" 
-                                  << "<a href=\"https://a.example/%2&quot;onclick=&quot;\" target=\"_blank\" onclick=\"event.stopPropagation();\">film &amp; book</a>";
+                                  << "<a href=\"https://a.example/%2&quot;onclick=&quot;\" target=\"_blank\" "
+                                     "onclick=\"event.stopPropagation();\">film &amp; book</a>";
     }
     void LinksWebAddresses()
     {
@@ -82,7 +83,7 @@ private Q_SLOTS:
 
         info->RemoveTarget(UserType::Student, 1);
         QVERIFY(!info->HasTarget(UserType::Student, 1));
-        // The web service has to hear of it.
+        // The removed link stays, marked as modified, so that its removal is uploaded.
         QVERIFY(info->GetLinks()->front().IsModified() && !info->GetLinks()->front().IsLive());
         info->RemoveTarget(UserType::Student, 2);
         QVERIFY(info->GetRow().target.IsNull());
@@ -110,12 +111,13 @@ private Q_SLOTS:
 
         row.start = FakeAgenda::At(8);
         row.overrideTo = {};
-        // Start, the override that follows it, and the other override.
+        // Three signals are expected: for the start, for the override that follows the start, and for the other
+        // override.
         QCOMPARE(CountSignals([&] { info->CopyFrom(agenda->MakeInfo(row).get()); }), 3);
         QVERIFY(!info->IsModified());
     }
 
-    // Else the next edit would send the old targets back.
+    // If the new targets weren't taken over, the next edit would upload the old ones again.
     void CopyTakesNewTargetsUnlessTheUserChangedThem()
     {
         info->RawRow().target = {UserType::SeveralTargets, 0, NoID};

@@ -55,7 +55,7 @@ private Q_SLOTS:
         QVERIFY(infos->GetSeveralDayInfos().isEmpty());
     }
 
-    // Found by its id, though its start is another one by now.
+    // An info is matched by its global id, even when its start has changed.
     void ReadingAnewUpdatesWhatTheUserLeftAlone()
     {
         CInfo* const held = Insert(1, 9);
@@ -126,7 +126,7 @@ private Q_SLOTS:
         QCOMPARE(iterator.GetCurrent(), none);
         QCOMPARE(iterator.GetPrevious(), at10);
         QCOMPARE(iterator.GetNext(), none);
-        // What comes in later is behind the last one.
+        // An info that is added later is found behind the last one.
         CInfo* const at12 = Insert(1, 12);
         QCOMPARE(iterator.GetNext(), at12);
 

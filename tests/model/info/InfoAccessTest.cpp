@@ -30,7 +30,7 @@ const CUserNoQObject Nobody;
 
 } // namespace
 
-// Who sees, changes and is concerned by an info.
+// Tests who may see an info, who may change it, and whom it concerns.
 class InfoAccessTest : public QObject
 {
     Q_OBJECT

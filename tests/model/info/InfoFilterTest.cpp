@@ -19,7 +19,7 @@ constexpr int StudentID = 21;
 
 } // namespace
 
-// What a user chose to see, and the month calendar that follows it.
+// Tests the user's choice of which infos to see, and the month calendar that follows that choice.
 class InfoFilterTest : public QObject
 {
     Q_OBJECT
@@ -100,7 +100,7 @@ private Q_SLOTS:
         QCOMPARE(GetRows(model), (QList<CInfo*>{trip, early, late}));
         early->SetStart(FakeAgenda::At(12));
         QCOMPARE(GetRows(model), (QList<CInfo*>{trip, late, early}));
-        // It still covers the day.
+        // The trip still covers the day after this change.
         trip->SetStart(FakeAgenda::At(10));
         QCOMPARE(GetRows(model), (QList<CInfo*>{trip, late, early}));
         late->SetStart(FakeAgenda::At(9, 0, 3));

@@ -27,7 +27,7 @@ private Q_SLOTS:
         QFETCH(int, login);
         CLogin user;
         user.SetUser({login, 5, NoID}, 1);
-        // False when it was refused and the login's own agenda stays.
+        // Returns false when the switch was refused and the signed-in user's own agenda is still shown.
         const auto show = [&](auto act) {
             CShowedUser shown(&user);
             return act(shown) || !shown.IsShowOwn();

@@ -6,6 +6,8 @@
 
 #include <QtTest>
 
+Q_DECLARE_METATYPE(QQmlListProperty<Zadeve::CStudent>)
+
 using namespace Zadeve;
 
 // A class of the timetable and its class in the grade book have the same students.
@@ -28,7 +30,7 @@ private Q_SLOTS:
         CKwotelClass* const kwotelClass = agenda.data.GetKwotelClass(4);
 
         const QDate monday(2024, 10, 7);
-        // Nobody is found yet: it is asked again.
+        // An empty list isn't cached, so the next call reads again.
         QVERIFY(schoolClass->UpdateStudentsForDate(monday).isEmpty());
         AddMember(agenda, 21, {FakeAgenda::At(0), {}});
         AddMember(agenda, 22, {FakeAgenda::At(0, 0, 1), {}});
@@ -38,6 +40,13 @@ private Q_SLOTS:
         CStudent* const student = kwotelClass->GetStudents(monday.addDays(1)).first();
         QCOMPARE(student, agenda.data.GetStudent(21));
         QCOMPARE(student->schoolClass.Get(), schoolClass);
+
+        qRegisterMetaType<QQmlListProperty<CStudent>>();
+        auto shown = schoolClass->property("students").value<QQmlListProperty<CStudent>>();
+        QVERIFY(shown.count && shown.at);
+        QCOMPARE(shown.count(&shown), 1);
+        QCOMPARE(shown.at(&shown, 0), student);
+        QVERIFY(!shown.append && !shown.clear);
     }
 
 private:

@@ -49,7 +49,7 @@ FakeAgenda::~FakeAgenda()
 {
     data.userData.Clear(false);
     data.ResetAll();
-    // What goes later goes before the data that it may still ask.
+    // Objects that wait for deferred deletion are deleted first, because they may still use the store.
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
 }
 

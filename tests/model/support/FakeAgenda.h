@@ -4,9 +4,9 @@
 #include "model/agenda/CUserData.h"
 #include "model/info/CInfo.h"
 #include "model/info/CInfoCategory.h"
+#include "model/memory/CAgendaHost.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CLogin.h"
-#include "model/store/CAgendaHost.h"
-#include "model/store/CZadeveData.h"
 #include "model/support/FakeTables.h"
 
 class FakeHost : public Zadeve::CAgendaHost
@@ -24,8 +24,8 @@ public:
     QString commonDataPath;
 };
 
-// The store with what the program adds to it. A teacher is signed in and sees his own
-// agenda; missing students, courses and grade-book classes come from the fake tables.
+// The in-memory store with fakes for what the program adds to it. A teacher is signed in and sees their own agenda;
+// missing students, courses and grade-book classes come from the fake tables.
 class FakeData : public Zadeve::CZadeveData
 {
 public:
@@ -56,7 +56,7 @@ protected:
     Zadeve::CCourse* LoadCourse(int id, const COleDateTime& date) override;
 };
 
-// Everything that the agenda's data asks for, in place as long as this object lives.
+// Sets up the store, the host and the backends that the model needs, for as long as this object lives.
 class FakeAgenda
 {
 public:
@@ -73,19 +73,19 @@ public:
         return cache.Add(row.id, std::move(entity));
     }
 
-    // On Monday 7 October 2024, the store's current date, or days after it.
+    // A time on Monday 7 October 2024, which is the store's current date, or some days later.
     static COleDateTime At(int hour, int minute = 0, int day = 0);
 
-    // Lessons from 8:00 on, one an hour, each of 50 minutes; Monday to Friday.
+    // Adds a week grid for Monday to Friday, with a lesson of 50 minutes every hour from 8:00 on.
     void AddWeekGrid(int hours = 8);
-    // ScheduleID is ten times the id.
+    // The course's ScheduleID is ten times its id.
     void AddCourse(int id, int teacher = TeacherID);
     void AddLesson(int id, int course, int weekday, int hour);
 
     Zadeve::CInfoCategory* AddCategory(int id, int options = Zadeve::CInfoCategoryRow::InSurvey, int sequence = 0);
-    // A text of the signed-in teacher, for everybody, that takes 50 minutes.
+    // Makes the row of an info by the signed-in teacher that is for everybody and lasts 50 minutes.
     static Zadeve::CInfoRow MakeInfoRow(int category, const COleDateTime& start);
-    // Of the agenda that is shown; not in its collection.
+    // Makes an info for the agenda that is shown, without adding it to that agenda's collection.
     std::unique_ptr<Zadeve::CInfo> MakeInfo(const Zadeve::CInfoRow& row);
 
     FakeHost host;

@@ -1,6 +1,6 @@
 #include "model/support/FakeTables.h"
 
-#include "model/absence/CAbsentRegistrationModel.h"
+#include "model/agenda/CAbsentRegistrationModel.h"
 #include "model/agenda/CUserData.h"
 #include "model/backend/CAbsentRegistrationBackend.h"
 #include "model/backend/CAdvancedCourseBackend.h"
@@ -18,6 +18,7 @@
 #include "model/backend/CStudentCourseScheduleBackend.h"
 #include "model/backend/CUserStudentBackend.h"
 #include "model/backend/CWeekCountBackend.h"
+#include "model/backend/SaveModifiedItems.h"
 #include "model/course/CCourseClass.h"
 #include "model/course/CCourseColor.h"
 #include "model/course/CCourseDays.h"
@@ -27,11 +28,11 @@
 #include "model/info/CInfo.h"
 #include "model/info/CInfoColor.h"
 #include "model/info/CInfos.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CClass.h"
 #include "model/people/CKwotelClass.h"
 #include "model/people/CShowedUser.h"
 #include "model/people/CStudent.h"
-#include "model/store/CZadeveData.h"
 
 using namespace Zadeve;
 
@@ -39,7 +40,7 @@ namespace {
 
 CZadeveData& Data() { return *CZadeveData::GetCurrent(); }
 
-// What every fake backend has: the tables.
+// The base of the fake backends, which gives them access to the tables.
 template<class Backend> class Fake : public Backend
 {
 public:
@@ -264,6 +265,10 @@ public:
         const bool isWritten = Write(m_tables.courseColors, row, [&](const CCourseColorRow& other) { return other.course == row.course && other.user == row.user; });
         color.SetModified(!isWritten);
         return isWritten;
+    }
+    bool SaveModified(const CObjectCache<CCourseColor>& colors) override
+    {
+        return SaveModifiedItems(colors, [this](CCourseColor& color) { return WriteRow(color); });
     }
 };
 

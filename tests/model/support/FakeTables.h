@@ -26,7 +26,7 @@ public:
     QList<Zadeve::CInfoColorRow> infoColors;
     QList<Zadeve::CAbsentRegistrationRow> absentRegistrations;
 
-    // Every write fails while it is set.
+    // Every write fails while this is set.
     bool isRefusing = false;
     int commits = 0;
 

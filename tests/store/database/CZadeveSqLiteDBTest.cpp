@@ -13,7 +13,7 @@ const QString insert = "INSERT OR REPLACE INTO Subject (ID, Name) VALUES (?1, ?2
 
 ZnSqLite::CSqlValues Row(int id, const QString& name = "x") { return ZnSqLite::CSqlValues().AddInt(id).AddText(name); }
 
-// What is on disk, whatever the connection of the test has open.
+// Counts the rows through a second connection, which sees only what is committed.
 int CountOnDisk(const TestDatabase& db)
 {
     ZnSqLite::CSqLiteDB other;
@@ -92,6 +92,18 @@ private Q_SLOTS:
         released.wait();
     }
 
+    void OpeningThroughTheBaseDropsPreparedStatements()
+    {
+        TestDatabase first;
+        const TestDatabase second;
+        QVERIFY(first.Execute(insert, Row(1)));
+        ZnSqLite::CSqLiteDB& base = first;
+        QCOMPARE(base.OpenExisting(second.GetPath()), static_cast<int>(ZnSqLite::Ok));
+        QVERIFY(first.Execute(insert, Row(2)));
+        QCOMPARE(CountOnDisk(first), 1);
+        QCOMPARE(CountOnDisk(second), 1);
+    }
+
     void SavesWholeOrNotAtAll()
     {
         TestDatabase db;
@@ -100,11 +112,11 @@ private Q_SLOTS:
         lost.SetModified(true);
         {
             const auto save = db.BeginSave();
-            db.Execute(insert, Row(1));
+            QVERIFY(db.Execute(insert, Row(1)));
             db.RowSaved(kept);
             {
                 const auto part = db.BeginSave();
-                db.Execute(insert, Row(2));
+                QVERIFY(db.Execute(insert, Row(2)));
                 db.RowSaved(lost);
                 QVERIFY(!lost.IsModified());
             }
@@ -117,7 +129,7 @@ private Q_SLOTS:
         {
             const auto save = db.BeginSave();
             const auto part = db.BeginSave();
-            db.Execute(insert, Row(3));
+            QVERIFY(db.Execute(insert, Row(3)));
             db.RowSaved(kept);
             QVERIFY(part->Commit());
         }
@@ -125,7 +137,7 @@ private Q_SLOTS:
         QCOMPARE(CountOnDisk(db), 1);
     }
 
-    // The transaction went by itself: what follows mustn't be written alone.
+    // SQLite rolls back by itself on a full disk. The rows that follow must not be written without the earlier ones.
     void NothingIsSavedAfterAFullDisk()
     {
         TestDatabase db;
@@ -155,9 +167,9 @@ private Q_SLOTS:
         db.WaitForExecuter();
         QCOMPARE(CountOnDisk(db), 10000);
 
-        // A run that ends by an exception.
-        db.Execute("BEGIN TRANSACTION");
-        db.Execute("DELETE FROM Subject;");
+        // A synchronisation that ends with an exception leaves its transaction open.
+        QVERIFY(db.Execute("BEGIN TRANSACTION"));
+        QVERIFY(db.Execute("DELETE FROM Subject;"));
         db.EndThreaded();
         QVERIFY(!db.IsInTransaction());
         QCOMPARE(db.Read("SELECT count(*) FROM Subject;").toInt(), 10000);
@@ -172,10 +184,10 @@ private Q_SLOTS:
         std::promise<void> started;
         auto import = std::async(std::launch::async, [&] {
             db.BeginThreaded();
-            db.Execute("BEGIN TRANSACTION");
+            static_cast<void>(db.Execute("BEGIN TRANSACTION"));
             started.set_value();
             for (int id = 0; !isStopping; id = (id + 1) % 1000)
-                db.Execute("INSERT OR REPLACE INTO Room (ID, Name) VALUES (?1, ?2);", Row(id));
+                static_cast<void>(db.Execute("INSERT OR REPLACE INTO Room (ID, Name) VALUES (?1, ?2);", Row(id)));
             db.EndThreaded();
         });
         started.get_future().wait();

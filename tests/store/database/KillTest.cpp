@@ -20,8 +20,8 @@ constexpr int SavedRows = 3;
 
 enum class From { Start, FirstReport };
 
-// Runs the work in a program of its own and kills it when so much time is over. Returns
-// the numbers that it reported until then.
+// Runs the work in a child process and kills that after the given time. Returns the numbers that the work reported
+// until then.
 QList<int> RunAndKill(const std::function<void(const std::function<void(int)>& report)>& work, From from, int microseconds)
 {
     int channel[2];
@@ -76,20 +76,21 @@ void Save(CZadeveSqLiteDB& db, int number, const std::function<void(int)>& repor
         report(number);
 }
 
-// The calls of a synchronisation, without end.
+// Makes the calls of a synchronisation until the process is killed. Their results don't matter, because the test only
+// judges the file.
 void Import(CZadeveSqLiteDB& db)
 {
     db.BeginThreaded();
     db.ResetError();
     for (int id = 0;; ++id) {
         if (id % 5000 == 0) {
-            db.Execute("BEGIN TRANSACTION");
+            static_cast<void>(db.Execute("BEGIN TRANSACTION"));
             db.ResetError();
         }
-        db.Execute("INSERT OR REPLACE INTO Room (ID, Name) VALUES (?1, ?2);", ZnSqLite::CSqlValues().AddInt(id).AddText("Lokaal"));
+        static_cast<void>(db.Execute("INSERT OR REPLACE INTO Room (ID, Name) VALUES (?1, ?2);", ZnSqLite::CSqlValues().AddInt(id).AddText("Lokaal")));
         if (id % 5000 == 4999) {
             db.HasError();
-            db.Execute("END TRANSACTION");
+            static_cast<void>(db.Execute("END TRANSACTION"));
         }
     }
 }
@@ -146,16 +147,16 @@ private Q_SLOTS:
             QVERIFY(db.Open(old));
             const auto save = db.BeginSave();
             for (int i = 0; i < infos; ++i)
-                db.Execute("INSERT INTO Info (GlobalID, ChangedMode) VALUES (?1, ?2);", ZnSqLite::CSqlValues().AddInt(i).AddInt(i % 3));
-            db.Execute("ALTER TABLE Info DROP COLUMN OverrideFrom;");
-            db.Execute("ALTER TABLE Info DROP COLUMN Resource;");
-            db.Execute("UPDATE Property SET Value = 8;");
+                QVERIFY(db.Execute("INSERT INTO Info (GlobalID, ChangedMode) VALUES (?1, ?2);", ZnSqLite::CSqlValues().AddInt(i).AddInt(i % 3)));
+            QVERIFY(db.Execute("ALTER TABLE Info DROP COLUMN OverrideFrom;"));
+            QVERIFY(db.Execute("ALTER TABLE Info DROP COLUMN Resource;"));
+            QVERIFY(db.Execute("UPDATE Property SET Value = 8;"));
             QVERIFY(save->Commit());
         }
         for (int i = 0; i < Kills; ++i) {
             const QString path = folder.filePath(QString::number(i));
             QVERIFY(QFile::copy(old, path));
-            RunAndKill([&path](const std::function<void(int)>&) { CZadeveSqLiteDB().Open(path); }, From::Start,
+            RunAndKill([&path](const std::function<void(int)>&) { static_cast<void>(CZadeveSqLiteDB().Open(path)); }, From::Start,
                 QRandomGenerator::global()->bounded(60000));
 
             CZadeveSqLiteDB db;

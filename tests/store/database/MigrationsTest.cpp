@@ -1,5 +1,5 @@
 #include "store/database/Schema.h"
-#include "store/rows/Tables.h"
+#include "store/database/Tables.h"
 #include "store/support/TestDatabase.h"
 #include "support/TestMain.h"
 
@@ -12,7 +12,7 @@ struct Undo
     const char* sql;
 };
 
-// From the current schema back to the first one.
+// These statements lead from the current schema back to the first one.
 const Undo undos[] = {
     {37, "ALTER TABLE Info DROP COLUMN OverrideFrom;"},
     {37, "ALTER TABLE Info DROP COLUMN OverrideTo;"},
@@ -63,18 +63,21 @@ const Undo undos[] = {
 
 // A row that wasn't sent and one that was, in each table that goes to the web service.
 const char* const rows[] = {
-    "INSERT INTO Info (GlobalID, Text, CreatorType, ChangedMode) VALUES ('new', 'Toets', 285, 0), ('underway', 'Huiswerk', 285, 1), ('sent', '', 285, 2);",
+    "INSERT INTO Info (GlobalID, Text, CreatorType, ChangedMode)"
+    " VALUES ('new', 'Toets', 285, 0), ('underway', 'Huiswerk', 285, 1), ('sent', '', 285, 2);",
     "INSERT INTO InfoLink (GlobalID, InfoID, ChangedMode) VALUES ('a', 'new', 0), ('b', 'sent', 2);",
     "INSERT INTO InfoColor (InfoID, UserType, User, ChangedMode) VALUES ('new', 285, 7, 0), ('sent', 285, 7, 2);",
     "INSERT INTO CourseColor (Course, UserType, User, ChangedMode) VALUES (1, 285, 7, 0), (2, 285, 7, 2);",
     "INSERT INTO DefaultInfo (GlobalID, ChangedMode) VALUES ('a', 0), ('b', 2);",
-    "INSERT INTO AbsentRegistration (GlobalID, Student, Type, RegistrationTime, ChangedMode) VALUES ('a', 1, 1, 46000, 0), ('b', 2, 1, 46000, 2);",
-    "INSERT INTO StudentCourseSchedule (Course, Student, ValidFrom, ChangedMode) VALUES (1, 1, 46000, 0), (1, 2, 46000, 2);",
+    "INSERT INTO AbsentRegistration (GlobalID, Student, Type, RegistrationTime, ChangedMode)"
+    " VALUES ('a', 1, 1, 46000, 0), ('b', 2, 1, 46000, 2);",
+    "INSERT INTO StudentCourseSchedule (Course, Student, ValidFrom, ChangedMode)"
+    " VALUES (1, 1, 46000, 0), (1, 2, 46000, 2);",
     "INSERT INTO Student (ID) VALUES (1);",
     "INSERT INTO TableStatus (ID, Type, TableID) VALUES (1, 5, 0), (1, 5, 8);",
 };
 
-// Every table with its columns, and every index.
+// Describes every table with its columns, and every index.
 QStringList Describe(TestDatabase& db)
 {
     QStringList description;
@@ -122,7 +125,8 @@ private Q_SLOTS:
         QMap<QString, int> unsent;
         for (const CTable& table : GetTables()) {
             const bool exists = db.Read(QString("SELECT 1 FROM sqlite_master WHERE name = '%1';").arg(table.name)).isValid();
-            // Of the links the older ones don't say it themselves: one belongs to an unsent info.
+            // Older versions don't mark links themselves, but one link belongs to an unsent info and so counts as
+            // unsent.
             if (exists && table.IsUploaded())
                 unsent[table.name] = table.number == TableNumber::InfoLink ? 1 : CountUnsent(db, table.name);
         }

@@ -67,7 +67,7 @@ CInfoRow MakeInfo(const QString& text, const CUserNoQObject& creator = teacher, 
     return row;
 }
 
-// The texts that go into an upload.
+// Begins an upload and returns the texts of the infos that it takes.
 QStringList Upload(const CUserNoQObject& login)
 {
     Infos infos;
@@ -127,7 +127,8 @@ private Q_SLOTS:
         CInfoRow row;
         row.globalID = CGuid::New();
         QVERIFY(Infos().WriteRow(row));
-        QCOMPARE(db.Read("SELECT coalesce(CourseSchedule, ScheduleID, Opdracht, Date, Category, Text, Creator, Deleted, 'none') FROM Info;").toString(), QString("none"));
+        QCOMPARE(db.Read("SELECT coalesce(CourseSchedule, ScheduleID, Opdracht, "
+                         "Date, Category, Text, Creator, Deleted, 'none') FROM Info;").toString(), QString("none"));
         row = Infos().LoadRows().at(0);
         QCOMPARE(row.scheduleID, NoScheduleID);
         QCOMPARE(row.creator.id, NoID);
@@ -141,15 +142,15 @@ private Q_SLOTS:
         TestDatabase db;
         Infos infos;
         CInfoRow edited = MakeInfo("edited");
-        infos.WriteRow(edited);
-        infos.WriteRow(MakeInfo("sent", teacher, ChangedMode::Sent));
-        db.Execute("INSERT INTO Info (GlobalID, Text) VALUES ('x', 'never marked');");
+        QVERIFY(infos.WriteRow(edited));
+        QVERIFY(infos.WriteReceivedRow(MakeInfo("sent", teacher, ChangedMode::Sent)));
+        QVERIFY(db.Execute("INSERT INTO Info (GlobalID, Text) VALUES ('x', 'never marked');"));
         QCOMPARE(Upload(teacher), QStringList("edited"));
         // That upload failed; meanwhile the teacher goes on.
-        infos.WriteRow(MakeInfo("new"));
+        QVERIFY(infos.WriteRow(MakeInfo("new")));
         QCOMPARE(Upload(teacher), QStringList({"edited", "new"}));
         edited.text = "edited again";
-        infos.WriteRow(edited);
+        QVERIFY(infos.WriteRow(edited));
         QVERIFY(infos.MarkUploaded());
         QCOMPARE(Upload(teacher), QStringList("edited again"));
         QVERIFY(infos.MarkUploaded());
@@ -160,8 +161,8 @@ private Q_SLOTS:
     {
         TestDatabase db;
         Infos infos;
-        infos.WriteRow(MakeInfo("teacher's"));
-        infos.WriteRow(MakeInfo("student's", student));
+        QVERIFY(infos.WriteRow(MakeInfo("teacher's")));
+        QVERIFY(infos.WriteRow(MakeInfo("student's", student)));
         QCOMPARE(Upload(teacher).size(), 2);
         QCOMPARE(Upload(student), QStringList("student's"));
         QVERIFY(infos.MarkUploaded());
@@ -172,7 +173,7 @@ private Q_SLOTS:
     {
         TestDatabase db;
         db.BeginThreaded();
-        Infos().WriteRow(MakeInfo("queued"));
+        QVERIFY(Infos().WriteRow(MakeInfo("queued")));
         QCOMPARE(Upload(teacher), QStringList("queued"));
         db.EndThreaded();
     }
@@ -182,19 +183,19 @@ private Q_SLOTS:
         TestDatabase db;
         Infos infos;
         CInfoRow row = MakeInfo("typed here");
-        infos.WriteRow(row);
+        QVERIFY(infos.WriteRow(row));
         row.text = "older";
         row.changedMode = ChangedMode::Sent;
-        QVERIFY(infos.WriteRow(row));
+        QVERIFY(infos.WriteReceivedRow(row));
         QCOMPARE(db.Read("SELECT Text FROM Info;").toString(), QString("typed here"));
         Upload(teacher);
-        QVERIFY(infos.WriteRow(row));
+        QVERIFY(infos.WriteReceivedRow(row));
         QCOMPARE(db.Read("SELECT Text FROM Info;").toString(), QString("typed here"));
-        infos.MarkUploaded();
-        QVERIFY(infos.WriteRow(row));
+        QVERIFY(infos.MarkUploaded());
+        QVERIFY(infos.WriteReceivedRow(row));
         QCOMPARE(db.Read("SELECT Text FROM Info;").toString(), QString("older"));
 
-        // By the lesson, too: the web service has an id of its own for it.
+        // A registration is also matched by its lesson, because the web service may give it another global id.
         CTableLite<CAbsentRegistrationRow, TableNumber::AbsentRegistration> registrations;
         CAbsentRegistrationRow registration;
         registration.globalID = CGuid::New();
@@ -207,26 +208,26 @@ private Q_SLOTS:
         registration.globalID = CGuid::New();
         registration.type.SetID(9);
         registration.changedMode = ChangedMode::Sent;
-        QVERIFY(registrations.WriteRow(registration));
+        QVERIFY(registrations.WriteReceivedRow(registration));
         QCOMPARE(db.Read("SELECT group_concat(Type) FROM AbsentRegistration;").toString(), QString("2"));
     }
 
-    // The import looks once for unsent rows; the teacher goes on typing.
+    // The import checks only once for unsent rows, but the teacher goes on typing meanwhile.
     void AReceivedRowSparesWhatIsTypedDuringTheImport()
     {
         TestDatabase db;
         Infos infos;
         CInfoRow row = MakeInfo("received", teacher, ChangedMode::Sent);
         db.BeginThreaded();
-        db.Execute("BEGIN TRANSACTION");
-        infos.WriteRow(row);
+        QVERIFY(db.Execute("BEGIN TRANSACTION"));
+        QVERIFY(infos.WriteReceivedRow(row));
         db.WaitForExecuter();
         CInfoRow typed = row;
         typed.text = "typed";
         typed.changedMode = ChangedMode::Changed;
         QVERIFY(std::async(std::launch::async, [&typed] { return Infos().WriteRow(typed); }).get());
-        infos.WriteRow(row);
-        db.Execute("END TRANSACTION");
+        QVERIFY(infos.WriteReceivedRow(row));
+        QVERIFY(db.Execute("END TRANSACTION"));
         db.EndThreaded();
         QCOMPARE(db.Read("SELECT Text FROM Info;").toString(), QString("typed"));
     }

@@ -29,7 +29,7 @@ public:
 
     void SignIn(const Zadeve::CUserNoQObject& user) { data.login.SetUser(user, 1); }
 
-    // Statements in which a quoted date stands for its day number.
+    // Runs SQL statements in which a quoted date stands for its day number.
     void Run(QString sql)
     {
         const QRegularExpression date("'(\\d{4}-\\d\\d-\\d\\d)'");
@@ -53,7 +53,7 @@ public:
     StoreData data{unused};
 };
 
-// "2024-09-01..2024-10-31", with nothing for an open bound.
+// Describes the period as "2024-09-01..2024-10-31", leaving an open bound empty.
 inline QString ToText(const Zadeve::CValidItemDate& period)
 {
     return period.GetValidFrom().GetDate().toString(Qt::ISODate) + ".." + period.GetValidTo().GetDate().toString(Qt::ISODate);

@@ -13,7 +13,7 @@ class TestDatabase : public CZadeveSqLiteDB
 public:
     using CZadeveSqLiteDB::GetHandle;
 
-    // Without open the file doesn't exist yet.
+    // With open set to false, the file isn't created yet.
     explicit TestDatabase(bool open = true)
     {
         SetLogger(&m_log);
@@ -39,12 +39,12 @@ public:
         return statement.Step() && !statement.IsNull(0) ? QVariant(statement.GetString(0)) : QVariant();
     }
 
-    // Statements that couldn't be prepared, for a test that asks for one.
+    // Returns and clears the statements that couldn't be prepared, for a test that provokes such a fault.
     QStringList TakeFaults()
     {
         QStringList faults;
         for (const QString& line : m_log.TakeLines()) {
-            // Migrations run what may have run before.
+            // Migrations repeat statements on purpose, so these two errors are expected.
             const bool isRepeated = line.contains("duplicate column name") || line.endsWith("already exists");
             if (line.startsWith("CSqLiteDB::Prepare") && !isRepeated)
                 faults.append(line);

@@ -1,6 +1,6 @@
 #include "store/tables/CAbsentRegistrationLite.h"
 #include "model/absence/CAbsentRegistration.h"
-#include "model/absence/CAbsentRegistrationModel.h"
+#include "model/agenda/CAbsentRegistrationModel.h"
 #include "model/course/CCourse.h"
 #include "store/support/StoreAgenda.h"
 #include "store/tables/CAbsentTypeLite.h"
@@ -53,7 +53,7 @@ private Q_SLOTS:
         CStudent* const student = m_agenda->data.GetStudent(1);
         const COleDateTime start = At(QTime(8, 30));
         QVERIFY(!CAbsentRegistrationLite().LoadOne(course, start, start, student));
-        // A teacher whom the grade book doesn't know.
+        // The grade book doesn't know this teacher, who therefore has no second id.
         m_agenda->SignIn({UserType::Teacher, 7, NoID});
         QVERIFY(!CAbsentRegistrationLite().LoadOne(course, start, start, student));
         Register(100, NoID);
@@ -80,7 +80,8 @@ private Q_SLOTS:
         m_agenda->Run("INSERT INTO Class VALUES (401, '4A$2', '2024-09-01', NULL);"
                       "UPDATE CourseItem SET Options = 1 WHERE ID = 1020;"
                       "INSERT INTO StudentCourse VALUES (1, 14, 1020, 4, 102, '2024-09-01', NULL);"
-                      "INSERT INTO StudentCourseSchedule SELECT 102, 0, ID, '2024-09-01', NULL, 2 FROM Student WHERE ID IN (1, 4, 5);");
+                      "INSERT INTO StudentCourseSchedule SELECT 102, 0, ID, '2024-09-01', NULL, 2"
+                      " FROM Student WHERE ID IN (1, 4, 5);");
         m_agenda->data.LoadAll();
         m_agenda->data.GetClass(401)->UpdateStudentsForDate(QDate(2024, 10, 7));
         const CAbsentRegistrationModel model(m_agenda->data.GetCourse(102, m_agenda->data.currentDate), nullptr, At(QTime(8, 30)), At(QTime(9, 20)));
@@ -88,9 +89,23 @@ private Q_SLOTS:
         QCOMPARE(model.index(0).data().toString(), QStringLiteral("Aerts An (4A 1)"));
     }
 
+    void AnUntouchedRegistrationSparesALaterChange()
+    {
+        Register(100, 70);
+        CAbsentRegistration stale;
+        stale.RawRow() = CAbsentRegistrationLite().LoadRows().back();
+        stale.RawRow().type.SetID(2);
+        stale.RawRow().changedMode = ChangedMode::Sent;
+        QVERIFY(CAbsentRegistrationLite().WriteRow(stale));
+        const CAbsentRegistrationRow stored = CAbsentRegistrationLite().LoadRows().back();
+        QCOMPARE(stored.type.GetID(), 1);
+        QCOMPARE(stored.changedMode, ChangedMode::Changed);
+    }
+
     void OnlyTypesInUse()
     {
-        m_agenda->Run("INSERT INTO AbsentType (ID, State, Name, Deleted) VALUES (1, 1, 'aanwezig', NULL), (2, 3, 'ziek', '2024-01-01');");
+        m_agenda->Run("INSERT INTO AbsentType (ID, State, Name, Deleted)"
+                      " VALUES (1, 1, 'aanwezig', NULL), (2, 3, 'ziek', '2024-01-01');");
         CAbsentTypes types;
         CAbsentTypeLite().LoadAll(types);
         QCOMPARE(types.GetCount(), 1);

@@ -88,7 +88,7 @@ private Q_SLOTS:
         QTEST(IDs(agenda.data.userData.GetCoursesForUser(agenda.data.currentDate)->GetCourses()), "courses");
     }
 
-    // A choice as "student@hour"; hour 0 is all of them.
+    // A choice is written as "student@hour", where hour 0 means all hours.
     void StudentFollowsTheHoursHeWasChosenFor_data()
     {
         QTest::addColumn<QString>("choice");
@@ -104,7 +104,8 @@ private Q_SLOTS:
         QFETCH(QString, choice);
         StoreAgenda agenda;
         for (const QString& row : choice.split(' ', Qt::SkipEmptyParts)) {
-            agenda.Run(QStringLiteral("INSERT INTO StudentCourseSchedule (Course, CourseSchedule, Student, ValidFrom) VALUES (100, %1, %2, '2024-10-01');")
+            agenda.Run(QStringLiteral("INSERT INTO StudentCourseSchedule (Course, CourseSchedule, Student, ValidFrom)"
+                                      " VALUES (100, %1, %2, '2024-10-01');")
                            .arg(row.section('@', 1), row.section('@', 0, 0)));
         }
         agenda.SignIn({UserType::Student, 1, NoID});
@@ -119,7 +120,7 @@ private Q_SLOTS:
         QCOMPARE(courses->GetValidFrom().GetDate(), choice.isEmpty() ? QDate(2024, 9, 1) : QDate(2024, 10, 1));
     }
 
-    // With its classes on the nearest day, its rhythm and its schedule.
+    // A course is read with its classes on the nearest valid day, its week rhythm and its ScheduleID.
     void ReadsACourseWhole()
     {
         StoreAgenda agenda;

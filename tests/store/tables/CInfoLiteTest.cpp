@@ -22,7 +22,7 @@ public:
         CInfoCategoryLite().LoadAll(data.GetInfoCategories());
     }
 
-    // Those that the signed-in user has in October.
+    // Loads the infos that the signed-in user has in October.
     CInfos& Load()
     {
         infos.Clear();
@@ -85,7 +85,7 @@ private Q_SLOTS:
         QVERIFY(read->IsRead());
         QVERIFY(!read->FindInfoColor()->IsModified());
         QVERIFY(!agenda.Find("course")->FindInfoColor());
-        // Also the target that isn't why the teacher sees it.
+        // The info comes with all its links, also the one that doesn't concern the teacher.
         QCOMPARE(agenda.Find("outing")->FindLinks()->size(), std::size_t(2));
     }
 
@@ -121,7 +121,7 @@ private Q_SLOTS:
         QVERIFY(agenda.Find("whole"));
     }
 
-    // For the planning assistant: what the students of a course have to do.
+    // The planning assistant needs what the students of a course have to do.
     void FindsTheInfosOfStudents()
     {
         InfoAgenda agenda;

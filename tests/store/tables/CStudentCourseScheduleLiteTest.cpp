@@ -28,9 +28,12 @@ private Q_SLOTS:
         QFETCH(Close, close);
         StoreAgenda agenda;
         // Students 5 and 6 had ended, or never began.
-        agenda.Run("INSERT INTO StudentCourseSchedule (Student, Course, CourseSchedule, ValidFrom, ValidTo, ChangedMode) VALUES"
-                   " (1, 100, 0, '2024-10-01', NULL, 2), (2, 100, 1, '2024-10-07', NULL, 2), (3, 100, 1, '2024-10-08', '2024-12-01', 2),"
-                   " (4, 100, 2, '2024-09-01', '2024-10-07', 2), (5, 100, 1, '2024-09-01', '2024-10-06', 2), (6, 100, 1, '2024-10-09', '2024-10-08', 2),"
+        agenda.Run("INSERT INTO StudentCourseSchedule (Student, Course, "
+                   "CourseSchedule, ValidFrom, ValidTo, ChangedMode) VALUES"
+                   " (1, 100, 0, '2024-10-01', NULL, 2), (2, 100, 1, '2024-10-07', "
+                   "NULL, 2), (3, 100, 1, '2024-10-08', '2024-12-01', 2),"
+                   " (4, 100, 2, '2024-09-01', '2024-10-07', 2), (5, 100, 1, '2024-09-01', "
+                   "'2024-10-06', 2), (6, 100, 1, '2024-10-09', '2024-10-08', 2),"
                    " (7, 101, 0, '2024-10-01', NULL, 2);");
         CStudentCourseScheduleLite backend;
         QVERIFY(close(backend, StoreAgenda::Day("2024-10-07")));
@@ -42,8 +45,10 @@ private Q_SLOTS:
     void FindsRows()
     {
         StoreAgenda agenda;
-        agenda.Run("INSERT INTO StudentCourseSchedule (Student, Course, CourseSchedule, ValidFrom, ValidTo, ChangedMode) VALUES"
-                   " (1, 100, 0, '2024-10-01', NULL, 2), (0, 100, 1, '2024-10-01', '2024-10-07', 2), (2, 100, 1, '2024-10-09', '2024-10-08', 2);");
+        agenda.Run("INSERT INTO StudentCourseSchedule (Student, Course, "
+                   "CourseSchedule, ValidFrom, ValidTo, ChangedMode) VALUES"
+                   " (1, 100, 0, '2024-10-01', NULL, 2), (0, 100, 1, '2024-10-01', "
+                   "'2024-10-07', 2), (2, 100, 1, '2024-10-09', '2024-10-08', 2);");
         const CCourseOrID course(100);
         const CCourseHourOrID hour(1);
         const COleDateTime date = StoreAgenda::Day("2024-10-07");

@@ -64,7 +64,8 @@ private Q_SLOTS:
     {
         StoreAgenda agenda;
         agenda.Run("INSERT INTO StudentCourseSchedule (Course, CourseSchedule, Student, ValidFrom, ValidTo) VALUES"
-                   " (100, 0, 4, '2024-10-01', NULL), (100, 0, 2, '2024-10-01', NULL), (100, 1, 1, '2024-10-01', '2024-10-31'), (100, 1, 2, '2024-11-01', NULL);");
+                   " (100, 0, 4, '2024-10-01', NULL), (100, 0, 2, '2024-10-01', NULL), "
+                   "(100, 1, 1, '2024-10-01', '2024-10-31'), (100, 1, 2, '2024-11-01', NULL);");
         const COleDateTime& date = agenda.data.currentDate;
         CCourse& course = *agenda.data.GetCourse(100, date);
         CCourseClass& courseClass = *course.GetCourseClasses().at(0);
@@ -92,7 +93,8 @@ private Q_SLOTS:
     void StudentsThatAUserFollows()
     {
         StoreAgenda agenda;
-        agenda.Run("INSERT INTO UserStudent (ID, User, Student, Options) VALUES (1, 9, 1, 0), (2, 9, 2, 257), (3, 9, 3, 0), (4, 8, 4, 0);");
+        agenda.Run("INSERT INTO UserStudent (ID, User, Student, Options)"
+                   " VALUES (1, 9, 1, 0), (2, 9, 2, 257), (3, 9, 3, 0), (4, 8, 4, 0);");
         QList<CStudent*> students;
         CUserStudentLite().LoadStudentsOfUser(students, {UserType::Teacher, 9, NoID});
         QVERIFY(students.isEmpty());

@@ -46,7 +46,7 @@ private Q_SLOTS:
         QCOMPARE(read.lastReadDate, row.lastReadDate);
         QCOMPARE(read.version, 4);
         QVERIFY(ReadRow(MakeRow(TableNumber::Info, 3, 18)).window.IsEmpty());
-        // The whole school's is found whatever owner is asked for.
+        // A row for the whole school is found whatever owner id is asked for.
         QVERIFY(ReadRow(MakeRow(TableNumber::Course, CTableStatusRow::WholeTable, 5)).isCurrent);
         QCOMPARE(db.Read("SELECT ID FROM TableStatus WHERE Type = 6;").toInt(), 2147483647);
 
@@ -72,9 +72,9 @@ private Q_SLOTS:
     void ClearsWhatCanBeDownloadedAgain()
     {
         TestDatabase db;
-        db.Execute("INSERT INTO Info (GlobalID, ChangedMode) VALUES ('a', 0), ('b', 1), ('c', 2), ('d', NULL);");
-        db.Execute("INSERT INTO Student (ID) VALUES (1);");
-        db.Execute("INSERT INTO TableStatus (TableID) VALUES (1), (8), (21);");
+        QVERIFY(db.Execute("INSERT INTO Info (GlobalID, ChangedMode) VALUES ('a', 0), ('b', 1), ('c', 2), ('d', NULL);"));
+        QVERIFY(db.Execute("INSERT INTO Student (ID) VALUES (1);"));
+        QVERIFY(db.Execute("INSERT INTO TableStatus (TableID) VALUES (1), (8), (21);"));
         CTableStatusLite table;
         QVERIFY(table.ClearLocalTable(TableNumber::Files));
         QVERIFY(table.ClearLocalTable(TableNumber::Student));

@@ -1,4 +1,4 @@
-#include "model/absence/CAbsentRegistrationModel.h"
+#include "model/agenda/CAbsentRegistrationModel.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
 #include "model/course/CCourse.h"
@@ -152,7 +152,7 @@ private:
         Move(hour, start);
         return hour;
     }
-    // As the hour editor does it.
+    // Moves the hour in the way that the hour editor does.
     static void Move(CHour& hour, const COleDateTime& start)
     {
         if (hour.GetEnd() < start)
@@ -166,7 +166,7 @@ private:
         model.setTypeForAll(m_agenda->data.absentTypes.Find(type));
         return model.save();
     }
-    // Each time of the day with the types that are stored for it.
+    // Describes each time of the day with the attendance types that are stored for it.
     QString Stored()
     {
         return m_agenda->database

@@ -10,7 +10,7 @@
 
 using namespace Zadeve;
 
-// The smaller tables, each with what the agenda asks of it.
+// Tests the smaller tables, each with the queries that the agenda runs on it.
 class SchoolTablesTest : public QObject
 {
     Q_OBJECT
@@ -19,7 +19,8 @@ private Q_SLOTS:
     {
         StoreAgenda agenda;
         agenda.Run("INSERT INTO WeekCount (ID, WeekCount, ValidFrom) VALUES (1, 2, '2024-10-07');"
-                   "INSERT INTO CurrentWeek (ID, WeekOffset, ValidFrom, Deleted) VALUES (1, 5, '2024-10-01', '2024-10-02'), (2, 1, '2024-10-07', NULL);");
+                   "INSERT INTO CurrentWeek (ID, WeekOffset, ValidFrom, Deleted)"
+                   " VALUES (1, 5, '2024-10-01', '2024-10-02'), (2, 1, '2024-10-07', NULL);");
         QCOMPARE(agenda.data.GetWeekCount(StoreAgenda::Day("2024-10-06")), 1);
         QCOMPARE(agenda.data.GetWeekCount(StoreAgenda::Day("2024-10-12")), 2);
         QCOMPARE(agenda.data.GetCurrentWeek(StoreAgenda::Day("2024-10-04")).weekOffset, 0);
@@ -60,7 +61,7 @@ private Q_SLOTS:
         QCOMPARE(find("", "2024-08-31"), QList<int>{39});
     }
 
-    // A colour holds for every version of the course, but its own goes first.
+    // A colour applies to every version of a course, but a version's own colour takes precedence.
     void ColourOfACourse()
     {
         StoreAgenda agenda;
@@ -82,7 +83,7 @@ private Q_SLOTS:
         QVERIFY(write(104, "#00ff00"));
         QCOMPARE(read(104), QStringLiteral("#00ff00"));
         QCOMPARE(read(103), QStringLiteral("#ff0000"));
-        // Without a ScheduleID there is only its own.
+        // A course without a ScheduleID can only have its own colour.
         QVERIFY(write(105, "#0000ff"));
         QCOMPARE(read(105), QStringLiteral("#0000ff"));
         CCourseColor none;

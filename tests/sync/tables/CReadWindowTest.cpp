@@ -95,7 +95,7 @@ void CReadWindowTest::KeepsWhatWasReadForTheNextRun()
         window.SetLastReadDate(Date("2024-10-15T09:00:00"));
         QVERIFY(window.Store());
     });
-    db.Open(db.GetPath());
+    QVERIFY(db.Open(db.GetPath()));
     windowOf(lastYear, [](CReadWindow& window) {
         QCOMPARE(window.GetState(), State::ReadInside);
         QCOMPARE(Text(window.GetFrom()), "2023-09-01T00:00:00");

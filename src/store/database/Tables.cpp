@@ -1,4 +1,4 @@
-#include "store/rows/Tables.h"
+#include "store/database/Tables.h"
 
 #include "model/base/TableRows.h"
 
@@ -8,7 +8,7 @@ using namespace Zadeve;
 
 namespace {
 
-// Takes the names of a row's columns.
+// A column visitor that collects the names of a row's columns.
 class CColumnNames
 {
 public:
@@ -40,7 +40,7 @@ QString Parameter(const CTable& table, const QString& column)
     return '?' + QString::number(table.columns.indexOf(column) + 1);
 }
 
-// "(A = ?1 AND B = ?3) OR (C = ?2)": the rows that a new one replaces.
+// The condition that finds the rows which a new row would replace, such as "(A = ?1 AND B = ?3) OR (C = ?2)".
 QString SameRow(const CTable& table)
 {
     QStringList keys;

@@ -1,9 +1,9 @@
-#include "model/people/CUserNoQObject.h"
+#include "model/base/CUserNoQObject.h"
 
+#include "model/memory/CZadeveData.h"
 #include "model/people/CKwotelClass.h"
 #include "model/people/CStudent.h"
 #include "model/people/CTeacher.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 

@@ -1,7 +1,7 @@
-#include "model/store/SchoolCalendar.h"
+#include "model/memory/SchoolCalendar.h"
 
 #include "model/base/TableRows.h"
-#include "model/store/CZadeveData.h"
+#include "model/memory/CZadeveData.h"
 
 namespace Zadeve {
 
@@ -13,14 +13,6 @@ int SchoolYearOfDate(const QDate& date)
     const QDate sunday = date.addDays(7 - date.dayOfWeek());
     const bool hasStarted = sunday >= QDate(date.year(), 8, 31);
     return hasStarted ? date.year() : date.year() - 1;
-}
-
-std::int64_t CCurrentWeek::WeekIndex(const COleDateTime& date) const
-{
-    if (GetValidFrom().IsNull())
-        return weekOffset;
-    const std::int64_t days = GetValidFrom().GetDate().daysTo(date.GetDate());
-    return weekOffset + (days + GetValidFrom().GetDate().dayOfWeek() - 1) / 7;
 }
 
 int WeekdayIndex(const COleDateTime& date)

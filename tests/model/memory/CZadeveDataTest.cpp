@@ -30,7 +30,7 @@ class CZadeveDataTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    // A week without a row says nothing about the others.
+    // A week without a row must not be cached as the answer for other weeks.
     void KeepsOnlyKnownWeeks()
     {
         FakeAgenda agenda;
@@ -90,7 +90,7 @@ private Q_SLOTS:
         QCOMPARE(agenda.data.GetCourseBySchedule(50, Day(11, 7)), winter);
         QVERIFY(!agenda.data.GetCourseBySchedule(NoScheduleID, Day(11, 7)));
         QCOMPARE(agenda.data.FindVersions(1).size(), 2);
-        // What is there wins.
+        // The course that the store already has is returned, not the new one.
         QCOMPARE(AddCourse(agenda, 1, 50, CValidItemDate(Day(11, 1), {})), winter);
     }
 

@@ -1,4 +1,4 @@
-#include "model/absence/CAbsentRegistrationModel.h"
+#include "model/agenda/CAbsentRegistrationModel.h"
 #include "model/course/CCourse.h"
 #include "model/people/CStudent.h"
 #include "model/support/FakeAgenda.h"

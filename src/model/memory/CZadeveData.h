@@ -28,12 +28,11 @@ struct CWeekTimeHours
     CValidItemDate validity;
 };
 
-// The agenda's data in memory, one for the program. It owns every entity that it ever
-// saw until it is cleared. The program derives from it, says who is signed in and what
-// is shown, and fills the caches when it loads a user's data; courses, course hours,
-// students and the week cycle come in when they are asked for.
+// The in-memory store: the one object that holds the agenda's data while the program runs. It owns every entity that
+// was ever added, until it is cleared. The program derives from it, says who is signed in and what is shown, and fills
+// the caches when it loads a user's data. Courses, course hours, students and the week cycle are read on demand.
 //
-// GUI thread. A loading thread may fill it before the user's data are ready.
+// Used on the GUI thread. A loading thread may fill it while the user data are not ready.
 class CZadeveData
 {
 public:
@@ -42,32 +41,32 @@ public:
     CZadeveData(const CZadeveData&) = delete;
     CZadeveData& operator=(const CZadeveData&) = delete;
 
-    // Null before the program set one. Not owned.
+    // The current store isn't owned, and is null until the program sets it.
     static CZadeveData* GetCurrent();
     static void SetCurrent(CZadeveData* data);
 
-    // What the program knows.
+    // The program answers the following.
 
     virtual CAbsentTypes* GetAbsentTypes() = 0;
-    // Of the agenda that is shown.
+    // The infos of the agenda that is shown.
     virtual CInfos* GetInfos() = 0;
     virtual void SaveInfos() = 0;
     virtual int GetSchoolOptions() = 0;
     virtual CLogin* GetLogin() = 0;
     virtual CShowedUser* GetShowedUser() = 0;
-    // The signed-in user's own when his agenda is shown, else the shown user's.
+    // The data of the agenda that is shown, which may be the signed-in user's own.
     virtual CUserData* GetCurrentUserData() = 0;
     // The date that the screens asked for last, at 00:00.
     virtual COleDateTime GetCurrentDate() = 0;
-    // Starts a download of the student's agenda later on; false when that isn't allowed.
+    // Schedules a download of the student's agenda. False when that isn't allowed.
     virtual bool DownloadStudent(CStudent* student) = 0;
 
-    // Drops everything: students and classes, then the caches.
+    // Drops the students and classes, and then calls ClearCaches.
     virtual void ResetAll();
-    // Students and classes stay.
+    // Drops all entities except students and classes.
     virtual void ClearCaches();
 
-    // Lookups. Null for an id that is neither here nor in the local store.
+    // These lookups return null for an id that is neither in memory nor found by the loader below.
 
     CRoom* GetRoom(int id);
     CSubject* GetSubject(int id);
@@ -78,8 +77,8 @@ public:
     CKwotelClass* GetKwotelClass(int id);
     CInfoCategory* GetInfoCategory(int id);
     CCourseHour* GetCourseHour(int id);
-    // The course that came in last under that id, whatever the date; the date only
-    // tells for when a missing one is read.
+    // Returns the course that was added last under that id, whatever its validity. The date is only used to read a
+    // course that is missing.
     CCourse* GetCourse(int id, const COleDateTime& date);
     // The version of a course that is valid on the date.
     CCourse* GetCourseBySchedule(std::int64_t scheduleID, const COleDateTime& date) const;
@@ -87,44 +86,43 @@ public:
     CWeekTimeHour* GetWeekTimeHour(int weekTime, int weekHour, const COleDateTime& date);
     const QList<CKwotelClass*>& GetKwotelClassesOfYear(int schoolYear);
 
-    // The school's week cycle. Without a row for the date: one week, number 0.
+    // These two describe the school's week cycle. Without a row for the date, the cycle has one week, numbered 0.
     int GetWeekCount(const COleDateTime& date);
     CCurrentWeek GetCurrentWeek(const COleDateTime& date);
 
     bool HasAbsent();
 
-    // What came in.
+    // The following functions add to the caches and search them, without loading anything.
 
-    // The course that the store already has for the id and that takes place on the date.
+    // The newest object with that id, if the course takes place on the date; else null.
     CCourse* FindCourseOn(int id, const COleDateTime& date) const;
-    // Takes a complete course, its course classes included. Gives back the one that
-    // FindCourseOn finds, and drops the new one, when there is such a course.
+    // Adds a course that already has its classes. When FindCourseOn finds one, that is returned and the new course is
+    // dropped.
     CCourse* AddCourse(std::unique_ptr<CCourse> course, const COleDateTime& date);
-    // All objects of one course, replaced ones too.
+    // All objects that the store has for the course id, replaced objects included.
     QList<CCourse*> FindVersions(int id) const;
     CCourseHour* AddCourseHour(std::unique_ptr<CCourseHour> hour);
     // An hour whose day isn't known is dropped; the result is null then.
     CWeekTimeHour* AddWeekTimeHour(std::unique_ptr<CWeekTimeHour> hour);
-    // Fills the days' lists of hours, when all are read.
+    // Fills each week-grid day's list of hours. Call it after all hours were added.
     void LinkWeekTimeHours();
 
     CObjectCache<CRoom>& GetRooms() { return m_rooms; }
     CObjectCache<CSubject>& GetSubjects() { return m_subjects; }
     CObjectCache<CTeacher>& GetTeachers() { return m_teachers; }
     CObjectCache<CClass>& GetClasses() { return m_classes; }
-    // Every student that is read passes through here, by Merge: one object a student.
+    // Whoever reads a student looks here first, so that there is only one object for each student.
     CObjectCache<CStudent>& GetStudents() { return m_students; }
     CObjectCache<CWeekTimeDay>& GetWeekTimeDays() { return m_weekTimeDays; }
-    CObjectCache<CKwotelClass>& GetKwotelClasses() { return m_kwotelClasses; }
-    // In the order of the category lists.
+    // The categories are in the order in which lists show them.
     CObjectCache<CInfoCategory>& GetInfoCategories() { return m_infoCategories; }
     CObjectCache<CDefaultInfo, CGuid>& GetDefaultInfos() { return m_defaultInfos; }
 
-    // Calls the loader below when that hasn't happened since the last ClearCaches.
+    // Each calls its loader below, unless that already happened since the last ClearCaches.
     void EnsureInfoCategories();
     void EnsureDefaultInfos();
 
-    // The user's choices, made with their defaults on first use.
+    // The user's choices for the views. Each object is created with its defaults on first use.
     CGlobalPlanningAssistentConfiguration* GetGlobalPlanningAssistentConfiguration();
     CRecentInfosConfiguration* GetRecentInfosConfiguration();
     CWeekConfiguration* GetWeekConfiguration();
@@ -135,8 +133,8 @@ public:
     void CopyInfoToTargets(CInfo* info, const QList<CHour*>& targets);
 
 protected:
-    // Asked for what a cache lacks. What they return is cached; the store's own find
-    // nothing, because the program fills those caches whole.
+    // The lookups call these loaders for what a cache lacks, and cache the result. The default implementations find
+    // nothing, which suits the caches that the program fills completely.
     virtual std::unique_ptr<CRoom> LoadRoom(int id);
     virtual std::unique_ptr<CSubject> LoadSubject(int id);
     virtual std::unique_ptr<CTeacher> LoadTeacher(int id);
@@ -164,7 +162,7 @@ private:
     CObjectCache<CCourseHour> m_courseHours;
     CObjectCache<CWeekTimeDay> m_weekTimeDays;
     CObjectCache<CWeekTimeHour> m_weekTimeHours;
-    // By the id of the week time, in its order.
+    // The lesson hours of each week grid, sorted by the grid's id.
     std::map<int, CWeekTimeHours> m_weekTimes;
     CObjectCache<CKwotelClass> m_kwotelClasses;
     QHash<int, QList<CKwotelClass*>> m_kwotelClassesByYear;
@@ -182,7 +180,7 @@ private:
     std::unique_ptr<CDayConfiguration> m_dayConfiguration;
 };
 
-// The same lookups in the current store; null without one.
+// These look an id up in the current store. They return null when there is no store.
 CCourse* FindCourse(int id);
 CStudent* FindStudent(int id);
 CKwotelClass* FindKwotelClass(int id);

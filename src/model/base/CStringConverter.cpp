@@ -1,4 +1,4 @@
-#include "store/rows/CStringConverter.h"
+#include "model/base/CStringConverter.h"
 
 #include "base/text/HexText.h"
 #include "model/base/EntityItems.h"

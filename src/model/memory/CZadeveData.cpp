@@ -1,11 +1,9 @@
-#include "model/store/CZadeveData.h"
+#include "model/memory/CZadeveData.h"
 
 #include "model/absence/CAbsentTypes.h"
-#include "model/agenda/CHour.h"
 #include "model/backend/CBackendFactory.h"
 #include "model/backend/CCourseScheduleBackend.h"
 #include "model/backend/CCurrentWeekBackend.h"
-#include "model/backend/CInfoBackend.h"
 #include "model/backend/CKwotelClassBackend.h"
 #include "model/backend/CWeekCountBackend.h"
 #include "model/config/CCourseViewConfiguration.h"
@@ -14,10 +12,9 @@
 #include "model/config/CWeekConfiguration.h"
 #include "model/course/CCourse.h"
 #include "model/course/CCourseHour.h"
-#include "model/course/CourseVersions.h"
 #include "model/info/CDefaultInfo.h"
-#include "model/info/CInfo.h"
 #include "model/info/CInfoCategory.h"
+#include "model/memory/AgendaThread.h"
 #include "model/people/CClass.h"
 #include "model/people/CKwotelClass.h"
 #include "model/people/CRoom.h"
@@ -31,9 +28,10 @@ namespace {
 
 CZadeveData* current = nullptr;
 
-// What the cache lacks is loaded and kept.
+// Returns the cached object, or loads and caches it.
 template<class T, class Load> T* FindOrLoad(CObjectCache<T>& cache, int id, Load load)
 {
+    Q_ASSERT(MayUseAgenda());
     if (id == NoID)
         return nullptr;
     if (T* held = cache.Find(id))
@@ -46,15 +44,6 @@ template<class T> const T* FindValidOn(const QList<T>& rows, const COleDateTime&
 {
     const auto found = std::find_if(rows.cbegin(), rows.cend(), [&date](const T& row) { return row.Contains(date); });
     return found == rows.cend() ? nullptr : &*found;
-}
-
-// An info finds its course by the ScheduleID, which not every course has.
-const CCourse* FindCourseOf(const CInfo& info)
-{
-    if (const CCourse* course = info.GetCourse())
-        return course;
-    const CCourseHour* const courseHour = info.GetCourseHour();
-    return courseHour ? courseHour->GetCourse() : info.GetRow().target.GetCourse();
 }
 
 template<class T> T* MakeOnce(std::unique_ptr<T>& held)
@@ -88,6 +77,7 @@ void CZadeveData::ResetAll()
 
 void CZadeveData::ClearCaches()
 {
+    Q_ASSERT(MayUseAgenda());
     m_hasInfoCategories = false;
     m_hasDefaultInfos = false;
     m_infoCategories.Clear();
@@ -154,6 +144,7 @@ CCourseHour* CZadeveData::GetCourseHour(int id)
 
 CCourse* CZadeveData::GetCourse(int id, const COleDateTime& date)
 {
+    Q_ASSERT(MayUseAgenda());
     if (id == NoID)
         return nullptr;
     CCourse* const held = m_courses.Find(id);
@@ -162,6 +153,7 @@ CCourse* CZadeveData::GetCourse(int id, const COleDateTime& date)
 
 CCourse* CZadeveData::GetCourseBySchedule(std::int64_t scheduleID, const COleDateTime& date) const
 {
+    Q_ASSERT(MayUseAgenda());
     for (CCourse* course : m_coursesBySchedule.value(scheduleID)) {
         if (course->Contains(date))
             return course;
@@ -278,6 +270,7 @@ CCourse* CZadeveData::FindCourseOn(int id, const COleDateTime& date) const
 
 CCourse* CZadeveData::AddCourse(std::unique_ptr<CCourse> course, const COleDateTime& date)
 {
+    Q_ASSERT(MayUseAgenda());
     const int id = course->id;
     if (CCourse* held = FindCourseOn(id, date))
         return held;
@@ -289,6 +282,7 @@ CCourse* CZadeveData::AddCourse(std::unique_ptr<CCourse> course, const COleDateT
 
 CCourseHour* CZadeveData::AddCourseHour(std::unique_ptr<CCourseHour> hour)
 {
+    Q_ASSERT(MayUseAgenda());
     const int id = hour->id;
     return m_courseHours.Add(id, std::move(hour));
 }
@@ -329,20 +323,6 @@ void CZadeveData::LinkWeekTimeHours()
             hours[hour->GetHour()] = hour;
         }
     }
-}
-
-void CZadeveData::CopyInfoToTargets(CInfo* info, const QList<CHour*>& targets)
-{
-    const CCourse* const course = FindCourseOf(*info);
-    QList<CInfo*> copies;
-    for (CHour* target : targets) {
-        CInfo* const copy = target->AddInfo(info->GetCategory());
-        copy->SetText(info->GetText());
-        if (HaveSameIDOrSchedule(course, target->GetCourse()))
-            copy->CopyTargetsFrom(info);
-        copies.append(copy);
-    }
-    CreateInfoBackend()->SaveInfos(copies, CInfoBackend::Saving::Everything);
 }
 
 } // namespace Zadeve

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "model/base/CValidItemDate.h"
-#include "store/rows/TableNumber.h"
+#include "model/base/TableNumber.h"
 
 #include <QList>
 #include <QObject>
@@ -19,25 +19,25 @@ public:
     using QObject::QObject;
     ~CAgendaHost() override;
 
-    // Null before the program set one. Not owned.
+    // The current host isn't owned, and is null until the program sets it.
     static CAgendaHost* GetCurrent();
     static void SetCurrent(CAgendaHost* host);
 
     // Asks the worker to upload at once. Returns right away.
     virtual void RequestUpload() = 0;
 
-    // No load and no switch of the user's data is under way.
+    // True when the user's data are neither being loaded nor being switched.
     virtual bool IsUserDataReady() const = 0;
 
-    // The range around the date over which everything is there for the user.
+    // The range around the date for which all of the user's data were downloaded.
     virtual CValidItemDate GetReadRange(const CUserNoQObject& user, const COleDateTime& date) const = 0;
 
-    // The folder that all users of the school share. Any thread.
+    // The folder that all users of the school share. May be called on any thread.
     virtual QString GetCommonDataPath() const = 0;
 
 Q_SIGNALS:
     void UserDataReadyChanged(bool ready);
-    // After a download: the tables that changed.
+    // Emitted after a download, with the tables that changed.
     void TablesUpdated(const QList<TableNumber>& tables);
 };
 

@@ -1,4 +1,4 @@
-#include "model/store/CAgendaHost.h"
+#include "model/memory/CAgendaHost.h"
 
 namespace Zadeve {
 

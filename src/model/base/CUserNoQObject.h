@@ -8,16 +8,16 @@ class CCourse;
 class CStudent;
 class CTeacher;
 
-// Whose agenda is shown, who made an info, whom it is for.
+// The kinds of identity that can own an agenda, create an info or be its target. The numbers are stored and uploaded.
 namespace UserType {
 constexpr int KwotelClass = 1;
 constexpr int Student = 17;
 constexpr int Course = 18;
-// Neither teacher nor student; may follow students.
+// A user who is neither teacher nor student, and who may follow students.
 constexpr int User = 262;
 constexpr int SeveralTargets = 271;
 constexpr int Teacher = 285;
-// A teacher in older records.
+// Older records use this number for a teacher.
 constexpr int OldTeacher = 0;
 } // namespace UserType
 
@@ -29,23 +29,23 @@ struct CUserNoQObject
     bool IsStudent() const { return type == UserType::Student; }
     bool IsCourse() const { return type == UserType::Course; }
     bool IsUser() const { return type == UserType::User; }
-    // Nobody. Several targets are somebody, though they have no id.
+    // True when the identity names nobody. SeveralTargets counts as somebody, although it has no id.
     bool IsNull() const { return type != UserType::SeveralTargets && (type == NoID || id == NoID); }
 
-    // The id that courses know their teacher by, and the one of the grade book: a
-    // student's own, or a teacher's second one.
+    // A teacher has two ids: courses refer to GetTeacherID, and the grade book (Kwotel) to GetKwotelID. For a student,
+    // GetKwotelID is the student's own id.
     int GetTeacherID() const { return HasTeacherFirst() ? id : secondID; }
     int GetKwotelID() const { return HasTeacherFirst() ? secondID : id; }
 
-    // What the user reads: first name and name of a student, name of a teacher,
-    // abbreviation of a grade-book class; else empty.
+    // The name to display: a student's first name and name, a teacher's name or a grade-book class's abbreviation.
+    // Empty for other types.
     QString GetName() const;
-    // Null unless the identity is one.
+    // Each is null unless the identity has that type and the store knows its id.
     CTeacher* GetTeacher() const;
     CStudent* GetStudent() const;
     CCourse* GetCourse() const;
 
-    // Type and id; the second id doesn't count.
+    // Identities are equal when type and id are; the second id is ignored.
     friend bool operator==(const CUserNoQObject& a, const CUserNoQObject& b) { return a.type == b.type && a.id == b.id; }
     friend bool operator!=(const CUserNoQObject& a, const CUserNoQObject& b) { return !(a == b); }
 

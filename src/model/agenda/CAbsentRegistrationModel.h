@@ -1,8 +1,8 @@
 #pragma once
 
 #include "model/absence/CAbsentRegistration.h"
+#include "model/base/CListModel.h"
 
-#include <QAbstractListModel>
 #include <QPointer>
 
 #include <memory>
@@ -13,48 +13,45 @@ namespace Zadeve {
 
 class CHour;
 
-// The attendance of one lesson: a registration for each student. Nothing is stored
-// until save, which writes at once and lets the worker upload. Belongs to its hour, the
-// parent; the registrations are its children. GUI thread.
+// The attendance of one hour, with a registration for each student. Choices stay in memory until save writes them and
+// asks for an upload. The model is a child of its hour and the parent of its registrations. Used on the GUI thread.
 //
-// A lesson has what was registered during it. An hour without a lesson only has the rows
-// that it saved or that stood at its start when the day made it, and it never writes to
-// a time at which another hour of the course has its attendance.
-class CAbsentRegistrationModel : public QAbstractListModel
+// Registrations are stored by course and time, not by hour. A lesson shows all that were registered during it. An hour
+// without a lesson only shows the rows that it saved itself or that stood at its start when the day created it, and it
+// never writes to a time at which another hour of the course has its attendance.
+class CAbsentRegistrationModel : public CListModel
 {
     Q_OBJECT
     Q_PROPERTY(bool isSubmitted READ IsSubmitted NOTIFY IsSubmittedChanged)
 public:
-    enum Roles { Display = Qt::DisplayRole, ModelData = Qt::UserRole };
-
     // The course hour and the hour may be null.
     CAbsentRegistrationModel(CCourse* course, CCourseHour* courseHour, const COleDateTime& start,
         const COleDateTime& end, CHour* hour = nullptr);
 
-    int rowCount(const QModelIndex& parent = {}) const override;
     QVariant data(const QModelIndex& index, int role) const override;
-    QHash<int, QByteArray> roleNames() const override;
 
-    // Registrations of this lesson are stored.
+    // True once stored registrations of this hour were found or written.
     bool IsSubmitted() const { return m_isSubmitted; }
-    // For an hour without a lesson: whether its own rows stand at that time.
+    // For an hour without a lesson, true when its own registrations are stored at that time.
     bool IsStoredAt(const COleDateTime& time) const { return m_storedAt == time; }
 
     // Reads students and registrations anew.
     Q_INVOKABLE void update();
     Q_INVOKABLE void setTypeForAll(Zadeve::CAbsentType* type);
-    // False when something couldn't be written, or when the start is another hour's;
-    // then nothing was written.
-    Q_INVOKABLE bool save();
+    // Writes all registrations or none. False when the write failed, or when another hour of the course already has its
+    // attendance at this start.
+    Q_INVOKABLE [[nodiscard]] bool save();
 
-    // The hour moved: its stored registrations move along, and unsaved choices are dropped.
-    // While the start is another hour's, they stay at their last time. False when they
-    // couldn't be written.
+    // Called when the hour moved. Its stored registrations move along, unless another hour has its attendance at the
+    // new start, and unsaved choices are dropped. False when the moved rows couldn't be written.
     [[nodiscard]] bool SetTimes(const COleDateTime& start, const COleDateTime& end);
     void AppendRegistration(std::unique_ptr<CAbsentRegistration> registration);
 
 Q_SIGNALS:
     void IsSubmittedChanged();
+
+protected:
+    int CountRows() const override;
 
 private:
     using Registrations = std::vector<std::unique_ptr<CAbsentRegistration>>;
@@ -62,21 +59,21 @@ private:
     void Reload();
     void DropRegistrations();
     Registrations LoadStored(const COleDateTime& from, const COleDateTime& to);
-    // The stored rows that are this hour's, those at its start first.
+    // Reads the stored registrations that belong to this hour; those at its start come first.
     Registrations LoadOwn();
     bool IsStartOfOtherHour() const;
     bool IsStartFree();
-    // In memory only.
+    // Gives the registrations this hour's start as their time, without writing them.
     QList<CAbsentRegistration*> MoveToStart(const Registrations& registrations) const;
-    // Writes all of them or none, and asks for an upload.
+    // Writes all the registrations or none, and asks for an upload.
     [[nodiscard]] bool Write(const QList<CAbsentRegistration*>& registrations);
-    // Who follows the lesson, in the order of the classes.
+    // The students who follow the lesson, in the order of their classes.
     QList<CStudent*> FindStudents() const;
-    // Without an hour, those of the whole course.
+    // The students chosen for that course hour, or for the whole course when the hour is null.
     QList<CStudent*> FindChosenStudents(const CCourseHour* hour) const;
-    // Drops who isn't in the course any more, where classes have their own lists.
+    // Removes students who have left the course. This only applies when one of its classes has its own student list.
     void FilterStudents(QList<CStudent*>& students) const;
-    // A registration for each student: his first stored one, or a new one.
+    // Gives each student a row: the first stored registration of that student, or else a new one.
     void MergeStudents(const QList<CStudent*>& students, Registrations stored);
     std::unique_ptr<CAbsentRegistration> MakeRegistration(CStudent* student) const;
     void SetSubmitted();

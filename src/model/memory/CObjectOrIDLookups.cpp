@@ -4,19 +4,19 @@
 #include "model/course/CCourse.h"
 #include "model/course/CCourseHour.h"
 #include "model/info/CInfoCategory.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CClass.h"
 #include "model/people/CKwotelClass.h"
 #include "model/people/CRoom.h"
 #include "model/people/CStudent.h"
 #include "model/people/CSubject.h"
 #include "model/people/CTeacher.h"
-#include "model/store/CZadeveData.h"
 
 namespace Zadeve {
 
 namespace {
 
-// Nothing is final before there is a store.
+// Without a store the lookup fails, but it is tried again later.
 template<class Lookup, class Get> Lookup Ask(bool isFinal, Get get)
 {
     CZadeveData* const data = CZadeveData::GetCurrent();

@@ -1,4 +1,4 @@
-#include "model/store/SchoolCalendar.h"
+#include "model/memory/SchoolCalendar.h"
 #include "support/TestMain.h"
 
 #include <QtTest>

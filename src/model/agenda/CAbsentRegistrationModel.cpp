@@ -1,5 +1,6 @@
-#include "model/absence/CAbsentRegistrationModel.h"
+#include "model/agenda/CAbsentRegistrationModel.h"
 
+#include "base/core/CBasicWorker.h"
 #include "model/absence/CAbsentTypes.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
@@ -10,11 +11,11 @@
 #include "model/course/CCourse.h"
 #include "model/course/CCourseClass.h"
 #include "model/course/CCourseHour.h"
+#include "model/memory/CAgendaHost.h"
+#include "model/memory/CZadeveData.h"
 #include "model/people/CClass.h"
 #include "model/people/CShowedUser.h"
 #include "model/people/CStudent.h"
-#include "model/store/CAgendaHost.h"
-#include "model/store/CZadeveData.h"
 
 #include <QSet>
 
@@ -35,16 +36,16 @@ void SetTime(CAbsentRegistrationRow& row, const COleDateTime& time)
 
 CAbsentRegistrationModel::CAbsentRegistrationModel(CCourse* course, CCourseHour* courseHour, const COleDateTime& start,
     const COleDateTime& end, CHour* hour)
-    : QAbstractListModel(hour), m_course(course), m_courseHour(courseHour), m_hour(hour),
+    : CListModel(hour), m_course(course), m_courseHour(courseHour), m_hour(hour),
       m_isLesson(courseHour && courseHour->id != NoID), m_start(start), m_end(end),
       m_isPlacedByUser(hour && hour->IsPlacedByUser())
 {
     Reload();
 }
 
-int CAbsentRegistrationModel::rowCount(const QModelIndex& parent) const
+int CAbsentRegistrationModel::CountRows() const
 {
-    return parent.isValid() ? 0 : m_registrations.size();
+    return m_registrations.size();
 }
 
 QVariant CAbsentRegistrationModel::data(const QModelIndex& index, int role) const
@@ -56,11 +57,6 @@ QVariant CAbsentRegistrationModel::data(const QModelIndex& index, int role) cons
     if (role == Display)
         return student ? student->GetFullNameWithClass() : QString();
     return role == ModelData ? QVariant::fromValue(registration) : QVariant();
-}
-
-QHash<int, QByteArray> CAbsentRegistrationModel::roleNames() const
-{
-    return {{Display, "display"}, {ModelData, "modelData"}};
 }
 
 void CAbsentRegistrationModel::update() { Reload(); }
@@ -91,6 +87,7 @@ bool CAbsentRegistrationModel::save()
 
 bool CAbsentRegistrationModel::Write(const QList<CAbsentRegistration*>& registrations)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (registrations.isEmpty())
         return true;
     const std::unique_ptr<CSaveTransaction> transaction = BeginSave();
@@ -225,7 +222,7 @@ void CAbsentRegistrationModel::FilterStudents(QList<CStudent*>& students) const
     const QList<CCourseClass*>& classes = m_course->GetCourseClasses();
     if (std::none_of(classes.cbegin(), classes.cend(), [](const CCourseClass* courseClass) { return courseClass->HasOwnStudentList(); }))
         return;
-    // A student's own class only tells which list showed him last, so the classes are asked.
+    // CStudent::schoolClass only tells which list showed the student last, so membership is asked of the classes.
     QList<CStudent*> members;
     for (CCourseClass* courseClass : classes) {
         if (courseClass->HasOwnStudentList())
