@@ -11,8 +11,8 @@
 
 using namespace Zadeve;
 
-// What a teacher waits for when he turns to another day or week: its days are built from
-// loaded data, and the screen reads what it shows. A frame lasts 16 ms.
+// Measures what a teacher waits for when turning to another day or week: the days are built from loaded data, and
+// everything that the screen shows is read. For comparison, a frame lasts 16 ms.
 namespace {
 
 constexpr int Teachers = 200;
@@ -84,7 +84,7 @@ private:
         for (int lesson = 0; lesson < 22; ++lesson)
             m_agenda.AddLesson(100 * id + lesson, 10 * id + lesson % 6, lesson % 5, lesson / 5 * 2);
     }
-    // One in twenty is the teacher's or for him, and one in a hundred of those a trip.
+    // One info in twenty is aimed at the teacher, and one in a hundred of those is a trip.
     void AddInfo(int i)
     {
         const int day = i % (Weeks * 7);
@@ -114,7 +114,7 @@ School& GetSchool()
     return school;
 }
 
-// What the row of an hour reads.
+// Reads the same properties as the screen does to show an hour.
 std::size_t Read(CHour& hour, CBaseInfoFilter& filter)
 {
     std::size_t shown = hour.GetDisplayText().size() + hour.IsColorValid() + hour.HasError() + hour.GetEnd().IsValid();
@@ -125,7 +125,7 @@ std::size_t Read(CHour& hour, CBaseInfoFilter& filter)
     return shown;
 }
 
-// state.range(0) days of each week.
+// Builds the first state.range(0) days of one week after the other.
 void TeachersDays(benchmark::State& state)
 {
     School& school = GetSchool();
@@ -147,7 +147,7 @@ void TeachersDays(benchmark::State& state)
 }
 BENCHMARK(TeachersDays)->Arg(1)->Arg(5)->Unit(benchmark::kMicrosecond);
 
-// What a load adds to reading the rows.
+// Measures what a load costs beyond reading the rows: making the infos and sorting them in.
 void InfosIntoACollection(benchmark::State& state)
 {
     FakeAgenda agenda;

@@ -16,14 +16,14 @@
 
 using namespace Zadeve;
 
-// What a teacher waits for when the planner starts: his agenda is read from the file.
-// Beside it the same queries alone, with every column read.
+// Measures what a teacher waits for when the planner starts: the agenda is read from the database file. For comparison,
+// the same queries are run on SQLite alone, with every column read.
 namespace {
 
 const QDate firstDay(2024, 9, 2);
 
-// 2,000 students in 100 classes of twelve courses, 200 teachers and 20,000 infos, of
-// which 1,100 are teacher 7's or for him.
+// These statements make 2,000 students in 100 classes of twelve courses, 200 teachers and 20,000 infos, of which 1,100
+// are made by or aimed at teacher 7.
 const char* const schoolTexts[] = {
     "WITH RECURSIVE n(i) AS (SELECT 0 UNION ALL SELECT i + 1 FROM n WHERE i < 1999)"
     " INSERT INTO Student SELECT i, 'Name ' || i, 'First name', 45536, NULL FROM n;",
@@ -78,7 +78,7 @@ public:
         m_data.ResetAll();
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     }
-    // What comes before somebody's agenda.
+    // Loads the school-wide tables, which must be in memory before anybody's agenda is.
     void LoadSchool()
     {
         MakeCurrent();
@@ -106,7 +106,7 @@ public:
     }
 
 private:
-    // Other benchmarks have agendas of their own.
+    // Other benchmarks make their own agendas current, so this one has to be made current again.
     void MakeCurrent()
     {
         CAgendaHost::SetCurrent(&m_host);
@@ -144,7 +144,7 @@ void FirstLoadOfATeacher(benchmark::State& state)
 }
 BENCHMARK(FirstLoadOfATeacher)->Unit(benchmark::kMicrosecond);
 
-// In the type that it has.
+// Reads the column in the type that it is stored in, so that SQLite converts nothing.
 std::size_t ReadColumn(sqlite3_stmt* statement, int column)
 {
     switch (sqlite3_column_type(statement, column)) {

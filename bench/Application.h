@@ -4,8 +4,8 @@
 
 #include <clocale>
 
-// The one application object of the benchmarks, for those whose objects need an event loop.
-// Windows are drawn without a display, unless the environment names a platform.
+// Creates the one application object, for benchmarks that need an event loop. Windows are drawn without a display,
+// unless the environment names a platform.
 inline void MakeApplication()
 {
     if (qApp)
@@ -17,7 +17,7 @@ inline void MakeApplication()
     static int count = 1;
     static char name[] = "benchmarks";
     static char* arguments[] = {name, nullptr};
-    // Never ended: the platform's plug-in is gone before static objects are.
+    // The object is never deleted, because Qt's platform plug-in is unloaded before static objects are destroyed.
     new QApplication(count, arguments);
     std::setlocale(LC_NUMERIC, "C");
 }

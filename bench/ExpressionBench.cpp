@@ -6,7 +6,7 @@
 
 #include <memory>
 
-// One condition over a million rows with two bound variables, beside SQLite's.
+// Evaluates one condition with two bound variables over a million rows, and the same in SQLite for comparison.
 
 namespace {
 
@@ -82,7 +82,7 @@ BENCHMARK(EvaluateSqlite)->Unit(benchmark::kMillisecond);
 
 } // namespace
 
-// Counts what each thread takes from the heap.
+// This replacement of malloc counts the allocations of each thread.
 extern "C" void* __libc_malloc(std::size_t size);
 extern "C" void* malloc(std::size_t size)
 {

@@ -68,7 +68,7 @@ QByteArray ValueOf(const QString& element, int row)
     return QByteArray::number(row);
 }
 
-// The reply files, made once.
+// Writes the reply files once, into a temporary folder.
 class ReplyFiles
 {
 public:
@@ -106,7 +106,7 @@ private:
     QTemporaryDir m_folder;
 };
 
-// Runs one of the two ways over all replies, each into a new database.
+// Imports all replies into a new database with the given function, and checks the number of rows.
 template<class Import> void ImportSchool(benchmark::State& state, Import import)
 {
     ReplyFiles::PathOf(replies[0]);
@@ -146,7 +146,7 @@ void ReplyImport(benchmark::State& state)
 }
 BENCHMARK(ReplyImport)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
 
-// The values go into the database as the texts that they are.
+// The baseline: Qt's XML reader and prepared inserts, which store the values as texts without converting them.
 void StreamReaderAndPreparedInserts(benchmark::State& state)
 {
     ImportSchool(state, [](CZadeveSqLiteDB& store, const Reply& reply) {

@@ -1,6 +1,6 @@
-// The real program on the sample school. From the key to the painted frame a day takes at
-// most 33 ms and a week 83 ms, building the data included; while a synchronisation runs
-// the GUI thread is never busy for more than 50 ms.
+// Measures the real program on the sample school. The targets: from the key press to the painted frame, a day takes at
+// most 33 ms and a week 83 ms, building the data included; while a synchronisation runs, the GUI thread is never busy
+// for more than 50 ms.
 
 #include "Application.h"
 
@@ -22,7 +22,7 @@ namespace {
 
 using Account = RunningPlanner::Account;
 
-// Of this school year, so that all that follows is downloaded.
+// Returns a Monday early in this school year, so that all the following weeks are downloaded.
 QDate FirstMonday()
 {
     const QDate today = QDate::currentDate();
@@ -30,7 +30,7 @@ QDate FirstMonday()
     return september.addDays(Qt::Monday - september.dayOfWeek());
 }
 
-// Until a frame is painted with other days.
+// Presses Alt+Right and returns the seconds until a frame with other days is painted.
 double PressAndPaint(RunningPlanner& planner)
 {
     constexpr char shown[] = "(agenda.view === 'week' ? agenda.week.item.days[0] : agenda.day.day).date";
@@ -49,7 +49,7 @@ double PressAndPaint(RunningPlanner& planner)
     return seconds;
 }
 
-// Each step shows what wasn't shown before.
+// Leafs forward through a view, so that each step shows days that weren't shown before.
 void Leaf(benchmark::State& state, const Account& account, const char* view)
 {
     MakeApplication();
@@ -66,7 +66,7 @@ void Leaf(benchmark::State& state, const Account& account, const char* view)
         state.PauseTiming();
         const int weekDay = planner.Run("calendar.showDate.getDay()").toInt();
         planner.Run(weekDay == Qt::Friday ? "calendar.moveDays(2)" : "");
-        // As fast as a person leafs.
+        // The pause keeps the pace to that of a person.
         QTest::qWait(200);
         state.ResumeTiming();
     }
@@ -85,7 +85,7 @@ LEAF(TeacherWeek, Teacher, Week, 15);
 LEAF(TeacherAlignedWeek, Teacher, AlignedWeek, 15);
 LEAF(StudentAlignedWeek, Student, AlignedWeek, 15);
 
-// The longest time between two rests of the GUI thread while it lives.
+// Measures, as long as it lives, the longest time for which the GUI thread was busy without a rest.
 class BusyMeter : public QObject
 {
 public:
@@ -101,7 +101,7 @@ public:
                 longest = std::max(longest, m_busy.nsecsElapsed() / 1e6);
             m_busy.invalidate();
         });
-        // Not every platform tells when it wakes.
+        // Not every platform emits `awake`, so any event starts the clock as well.
         qApp->installEventFilter(this);
     }
     bool eventFilter(QObject*, QEvent*) override
@@ -117,7 +117,7 @@ private:
     QElapsedTimer m_busy;
 };
 
-// All tables, and with them the agenda of a student, which brings new infos.
+// Synchronises all tables and the agenda of a student, which brings new infos, while the week is shown.
 void SynchroniseBesideTheWeek(benchmark::State& state)
 {
     MakeApplication();

@@ -1,6 +1,5 @@
-// From the start of the process to the first frame with the agenda, with a stored login and
-// a filled database. Beside it an empty window: at most three times its time and twice its
-// memory.
+// Measures the time from the start of the process to the first frame with the agenda, with a stored login and a filled
+// database. The target is at most three times the time and twice the memory of an empty window.
 
 #include "Application.h"
 
@@ -39,7 +38,7 @@ Start Measure(const char* program, const QString& home)
     return start;
 }
 
-// The school says who it is.
+// The user's id is only a placeholder: the school supplies the real ids when the planner signs in.
 bool StoreLogin(const QString& home)
 {
     CLoginData login;

@@ -1,5 +1,5 @@
-// What a school's first download costs: 200,000 rows, as the import writes them, beside
-// plain prepared inserts of the same values.
+// Measures what a school's first download costs: 200,000 rows, written as the import writes them. For comparison, the
+// same values are written with plain prepared inserts.
 #include "store/database/CZadeveSqLiteDB.h"
 #include "store/rows/CTableLite.h"
 
@@ -95,7 +95,7 @@ private:
     std::vector<CAbsentRegistrationRow> registrations;
 };
 
-// A new, empty agenda database for each round, outside the measured time.
+// Gives each round a new, empty database, which is made outside the measured time.
 template<class Write> void MeasureWrites(benchmark::State& state, const Write& write)
 {
     const School& school = School::Get();
@@ -135,7 +135,7 @@ void StoreWriteImport(benchmark::State& state)
     });
 }
 
-// The values are there already, as UTF-8.
+// The baseline: the values are converted beforehand, so that only SQLite's own work is measured.
 void StoreWritePlainInserts(benchmark::State& state)
 {
     static std::map<TableNumber, std::vector<ZnSqLite::CSqlValues>> values;

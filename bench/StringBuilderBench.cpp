@@ -4,12 +4,12 @@
 
 #include <benchmark/benchmark.h>
 
-// The same text once with the builder and once with QString, from many small pieces.
+// Builds the same text from many small pieces, once with CSafeStringBuilder and once with QString.
 namespace {
 
 const QString columns[] = {"GlobalID", "CourseSchedule", "ScheduleID", "Start", "End", "Category", "Text"};
 
-// A statement of the local store; state.range(0) rows.
+// Builds state.range(0) statements like those of the local store.
 void BuilderStatement(benchmark::State& state)
 {
     for (auto _ : state) {

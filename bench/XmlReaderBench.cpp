@@ -13,7 +13,7 @@ namespace {
 
 constexpr qint64 replySize = 50'000'000;
 
-// A reply of the web service: rows of homework, tests and notes.
+// Returns the path of a large reply of the web service with rows of homework, which is written on first use.
 QString ReplyPath()
 {
     static QTemporaryFile file;
@@ -38,7 +38,7 @@ QString ReplyPath()
     return file.fileName();
 }
 
-// Of the whole program so far.
+// Returns the peak memory of the whole program so far, so earlier benchmarks count too.
 double PeakMebibytes()
 {
     rusage usage{};

@@ -1,4 +1,4 @@
-// An empty window with the modules of the planner's screens.
+// The baseline for StartBench.cpp: an empty window that loads the same QML modules as the planner's screens.
 
 #include "ReportFrame.h"
 

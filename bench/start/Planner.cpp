@@ -1,4 +1,4 @@
-// The planner, which says when it shows the agenda and ends once it has synchronised.
+// The planner as StartBench.cpp starts it: it prints a line when the agenda is shown, and then ends by itself.
 
 #include "ReportFrame.h"
 

@@ -6,7 +6,7 @@
 #include <cstdio>
 #include <memory>
 
-// When the next frame is on the screen: a line with the most memory so far, in kB.
+// Prints a line with the peak memory so far, in kB, as soon as the window's next frame is on the screen.
 inline void ReportNextFrame(QQuickWindow* window)
 {
     const auto connection = std::make_shared<QMetaObject::Connection>();

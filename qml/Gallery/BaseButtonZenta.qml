@@ -1,8 +1,8 @@
 import QtQuick 2.15
 import QtQuick.Templates 2.15 as T
 
-// What all buttons share: the smallest size that a finger hits, the frame of the
-// keyboard's focus, Enter as well as the space bar, a tool tip made when it shows.
+// The base of all buttons. It is never smaller than a finger can hit, shows the keyboard's focus as a frame, reacts to
+// Enter as well as to the space bar, and only creates its tool tip when that is needed.
 T.AbstractButton {
     id: control
 
@@ -12,7 +12,7 @@ T.AbstractButton {
     property color borderColor: "transparent"
     property color textColor: stylesheet.text
     property string toolTip
-    // A button in a row that has the focus as a whole is told when the keys point at it.
+    // Shows the focus frame. A row of buttons that holds the focus as a whole sets this on the selected button.
     property bool focusVisible: visualFocus
 
     implicitWidth: Math.max(stylesheet.minimumButtonSize, implicitContentWidth + leftPadding + rightPadding)
@@ -48,7 +48,7 @@ T.AbstractButton {
     Loader {
         id: tip
 
-        // It would cover the menu that the click opens.
+        // A press hides the tool tip, which would otherwise cover the menu that the click opens.
         property bool isDismissed: false
 
         active: control.toolTip !== "" && control.hovered && !isDismissed

@@ -5,7 +5,7 @@ BaseButtonZenta {
     id: control
 
     property string image
-    // The one button that most people want to press.
+    // Gives the button the accent colour, to mark it as the one that most people want to press.
     property bool accentuated: false
 
     leftPadding: stylesheet.smallScreen ? stylesheet.margin : stylesheet.marginLarge

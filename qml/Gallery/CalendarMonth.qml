@@ -1,7 +1,7 @@
 import QtQuick 2.15
 import "Days.js" as Days
 
-// One month: 6 weeks from the Monday on or before its first day.
+// The grid of one month: six weeks, starting at the Monday on or before the first of the month.
 Item {
     id: view
 
@@ -16,7 +16,7 @@ Item {
     readonly property int shownCell: cellOf(showDate)
     readonly property int todayCell: cellOf(today)
     readonly property int offset: (Days.at(year, month, 1).getDay() + 6) % 7
-    // The part of a cell below its number.
+    // The part of a cell below the day's number, where the day marks are drawn.
     readonly property rect marksArea: {
         const side = stylesheet.px(3);
         const top = Math.round(cellHeight / 2) + stylesheet.px(6);
@@ -28,7 +28,7 @@ Item {
     function dateOfCell(index) {
         return Days.at(year, month, 1 - offset + index);
     }
-    // Rounded, for the days on which the clock is changed.
+    // The result is rounded because a day on which summer time begins or ends doesn't last 24 hours.
     function cellOf(date) {
         return Math.round((date - dateOfCell(0)) / 86400000);
     }
@@ -74,7 +74,7 @@ Item {
             font.weight: shown || index === view.todayCell ? Font.DemiBold : Font.Normal
             font.pixelSize: ofMonth ? stylesheet.fontPixelSize : stylesheet.fontPixelSizeSmall
 
-            // The day that was asked for doesn't wait for the marks of a whole month.
+            // The marks load in the background, so that showing a day doesn't wait for the marks of a whole month.
             Loader {
                 readonly property date date: cell.date
                 readonly property color markColor: cell.shown ? stylesheet.accentText : stylesheet.text

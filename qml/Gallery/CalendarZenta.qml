@@ -8,8 +8,8 @@ FocusScope {
 
     property date today: startOfDay(new Date())
     property date showDate: today
-    // Drawn in every cell of the month that holds the shown date; reads the cell's
-    // `date` and the `markColor` that can be seen there.
+    // This component is drawn in every cell of the month that holds the shown date. Its parent gives it the cell's
+    // `date` and a `markColor` that is readable on that cell.
     property Component dayMarks: null
 
     readonly property var dayNames: appData.retranslate
@@ -40,7 +40,7 @@ FocusScope {
     function moveDays(days) {
         setDate(Days.after(showDate, days));
     }
-    // The last day of a shorter month stands for the days that it lacks.
+    // When the new month is too short for the shown day, its last day is taken.
     function moveMonths(months) {
         const last = Days.at(showDate.getFullYear(), showDate.getMonth() + months + 1, 0);
         setDate(Days.at(last.getFullYear(), last.getMonth(), Math.min(showDate.getDate(), last.getDate())));
@@ -56,7 +56,7 @@ FocusScope {
         return 12 * (date.getFullYear() - months.firstYear) + date.getMonth();
     }
     function showMonth(atOnce) {
-        // Making a month takes a while.
+        // Creating a month takes a while, so a hidden calendar waits until it is shown.
         if (!visible)
             return;
         const index = monthIndex(showDate);
@@ -66,7 +66,7 @@ FocusScope {
     }
 
     Component.onCompleted: {
-        // This ends the binding: at midnight `today` moves on, and the shown day stays.
+        // The assignment ends the binding to `today`, so that the shown day stays when midnight passes.
         showDate = today;
         showMonth(true);
     }
@@ -88,7 +88,7 @@ FocusScope {
         event.accepted = true;
     }
 
-    // A planner stays open overnight.
+    // The planner may stay open overnight, so `today` has to follow the clock.
     Timer {
         interval: 60000
         running: true
@@ -149,7 +149,7 @@ FocusScope {
         id: months
 
         readonly property int firstYear: 1900
-        // The month of the shown date, once it has slid in.
+        // The index of the month that draws day marks. It follows the shown date once that month has slid in.
         property int marked: calendar.monthIndex(calendar.showDate)
 
         Behavior on marked {
@@ -173,10 +173,10 @@ FocusScope {
         onWidthChanged: positionViewAtIndex(currentIndex, ListView.SnapPosition)
 
         delegate: Loader {
-            // A list without width would make all months at once.
+            // With delegates of no width the list would create all months at once.
             width: Math.max(months.width, 7)
             height: months.height
-            // The list begins with its first month, wherever it is sent next.
+            // The list always creates its first row before it moves to the shown month; that row stays empty.
             active: index > 0
             sourceComponent: CalendarMonth {
                 year: months.firstYear + Math.floor(index / 12)

@@ -1,8 +1,8 @@
 import QtQuick 2.15
 import "Days.js" as Days
 
-// A day, written as day/month or day/month/year. What can't be read as a day is
-// put back; Up and Down move by a day.
+// A field for a date, typed as day/month or day/month/year. A text that isn't a date is replaced by the previous value.
+// Up and Down move by a day.
 ValueFieldZenta {
     id: control
 

@@ -1,9 +1,9 @@
 import QtQuick 2.15
 import "Days.js" as Days
 
-// A moment: the time and, unless `dateVisible` is switched off, the day before it.
-// Times are read as people type them (8, 8:30, 830, 8u30); Up and Down move by 5
-// minutes. The caller takes `dateTimeEdited` over into `dateTime`.
+// A time field with, unless `dateVisible` is off, a date field before it. Times are read as people type them (8, 8:30,
+// 830, 8u30); Up and Down move by 5 minutes. The control never changes `dateTime` itself: its user does that on
+// `dateTimeEdited`.
 Row {
     id: control
 

@@ -1,7 +1,7 @@
 .pragma library
 
-// A moment of a day, or its start. Where summer time begins at midnight, `new Date` gives
-// the evening before; this gives the first moment that the day has.
+// Returns the moment `minutes` after midnight on a day, or the start of that day. Where summer time begins at midnight,
+// `new Date` gives the evening before; this function gives the day's first real moment.
 function at(year, month, day, minutes) {
     const dayOfMonth = new Date(year, month, day, 12).getDate();
     let moment = new Date(year, month, day, 0, minutes || 0);
@@ -10,7 +10,7 @@ function at(year, month, day, minutes) {
     return moment;
 }
 
-// The start of the day that lies so many days after the date.
+// Returns the start of the day that lies `days` days after `date`.
 function after(date, days) {
     return at(date.getFullYear(), date.getMonth(), date.getDate() + days);
 }

@@ -1,7 +1,7 @@
 import QtQuick 2.15
 
-// A heading with arrows to the previous and the next of what it names; a swipe
-// does the same. What it shows between the arrows is the caller's.
+// A heading between a "previous" and a "next" arrow; a swipe does the same as the arrows. The slider's children are
+// shown between the arrows.
 Item {
     id: slider
 
@@ -9,7 +9,8 @@ Item {
     property string previousText
     property string nextText
     property bool arrowsVisible: true
-    // The arrows stay near what they change, and where they are.
+    // The greatest width from arrow to arrow. It is fixed, so that the arrows stay near the heading and don't move when
+    // the heading changes.
     property real span: stylesheet.px(480)
     readonly property real inset: Math.max(0, Math.round((width - span) / 2))
 
@@ -27,7 +28,7 @@ Item {
         image: "ArrowLeft"
         toolTip: slider.previousText
         onClicked: slider.previous()
-        // The second of two quick clicks comes as this alone.
+        // Qt reports the second of two quick clicks only as a double click.
         onDoubleClicked: slider.previous()
     }
     Item {

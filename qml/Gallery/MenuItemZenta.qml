@@ -5,7 +5,7 @@ BaseButtonZenta {
     id: control
 
     property url source
-    // Rows without an image keep its room when others of the same menu have one.
+    // Keeps room for an image in a row that has none, so that the texts of a menu line up.
     property bool imageRoom: false
 
     leftPadding: stylesheet.marginLarge

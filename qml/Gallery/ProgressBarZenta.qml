@@ -1,7 +1,7 @@
 import QtQuick 2.15
 import QtQuick.Templates 2.15 as T
 
-// From 0 to 100, with the percentage as text.
+// A progress bar from 0 to 100 that shows the percentage as text.
 T.ProgressBar {
     id: control
 

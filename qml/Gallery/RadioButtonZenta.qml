@@ -4,7 +4,7 @@ import QtQuick.Templates 2.15 as T
 T.RadioButton {
     id: control
 
-    // One of a long list.
+    // Makes the radio button lower, for use in long lists.
     property bool dense: false
 
     implicitWidth: label.x + Math.ceil(metrics.advanceWidth) + 1 + rightPadding
@@ -39,7 +39,7 @@ T.RadioButton {
         font: label.font
         text: control.text
     }
-    // Not the content item: that gets its height back while it wraps, which is a loop.
+    // The label isn't the contentItem: the control would set its height while it wraps, which is a binding loop.
     TextZenta {
         id: label
 

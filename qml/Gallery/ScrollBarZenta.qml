@@ -4,8 +4,8 @@ import QtQuick.Templates 2.15 as T
 T.ScrollBar {
     id: control
 
-    // The list in whose margin it stands: rows that made room for it could change their
-    // height, and with that the need for it.
+    // The list that this bar scrolls. The bar stands in the margin beside the list: if rows made room for it they could
+    // change their height, and with that the need for a scroll bar.
     required property Flickable beside
 
     parent: beside.parent

@@ -57,12 +57,12 @@ Item {
 
     property var mainWindow: null
     property real scaleFactor: 1
-    // What the settings take, so that they stay in reach.
+    // The scale factor, limited to the range that the settings dialog accepts, so that the dialog stays usable.
     readonly property real zoom: Math.min(Math.max(scaleFactor, 0.1), 10)
 
     readonly property bool smallScreenWidth: mainWindow !== null && mainWindow.width < px(600)
     readonly property bool smallScreen: smallScreenWidth
-    // Some screens and projectors report nonsense.
+    // The value is limited because some screens and projectors report a nonsensical density.
     readonly property real pixelDensity: Math.min(Math.max(Screen.pixelDensity, 2), 8)
     readonly property real devicePixelRatio: Screen.devicePixelRatio
 
@@ -124,8 +124,8 @@ Item {
         GradientStop { position: 1; color: "#35282b" }
     }
 
-    // Light colours on a dark screen would outshine everything else; on a light one a week
-    // of full colours is restless.
+    // True for a style with a dark background. Such a style darkens the user's hour colours, which would outshine
+    // everything else; a light style only pales them, because a week of full colours looks restless.
     property bool dark: true
 
     visible: false
@@ -145,7 +145,7 @@ Item {
 
     function textOn(colour) {
         const light = luminance(colour);
-        // The softer black falls short on colours halfway.
+        // On colours of medium lightness only pure black has enough contrast.
         return light > 0.3 ? "#10151b" : light > 0.179 ? "#000000" : "#ffffff";
     }
 

@@ -1,6 +1,6 @@
 import QtQuick 2.15
 
-// Blue with pink for what is chosen or pressed.
+// A blue style, with pink for what is chosen or pressed.
 Style {
     dark: false
     background: "#e9effb"

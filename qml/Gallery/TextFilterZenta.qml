@@ -1,6 +1,6 @@
 import QtQuick 2.15
 
-// Narrows a list down while typing: `accepts` says whether a text stays in it.
+// A search field that narrows a list while the user types. The list asks `accepts` whether an entry stays.
 TextInputZenta {
     id: control
 

@@ -1,6 +1,6 @@
 import QtQuick 2.15
 
-// Outlines what can be filled in, and shows where the typing goes.
+// The border of an input field. Its colour shows that the field has the focus or an error.
 Rectangle {
     property Item input
     property bool hasError: false

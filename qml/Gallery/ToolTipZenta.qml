@@ -11,7 +11,7 @@ T.ToolTip {
     margins: stylesheet.marginSmall
     padding: stylesheet.margin
     delay: 500
-    // It leaves Escape to the dialog or the view below it.
+    // The tool tip doesn't close on Escape, so that the key reaches the dialog or the view below it.
     closePolicy: T.Popup.CloseOnPressOutsideParent
 
     contentItem: TextZenta {

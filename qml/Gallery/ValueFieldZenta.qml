@@ -7,10 +7,10 @@ TextInputZenta {
     id: control
 
     property string valueText
-    // `activeFocus` misses a change when Tab goes round from the end of a dialog to its start.
+    // `activeFocus` isn't used because it misses a change when Tab wraps from the end of a dialog to its start.
     readonly property bool isEntered: Window.activeFocusItem === control
 
-    // Shows the value again; the border tells for a moment when the typed text was refused.
+    // Shows `valueText` again. When the typed text was refused, the border briefly takes the error colour.
     function finish(isAccepted) {
         if (!isAccepted)
             refusal.restart();

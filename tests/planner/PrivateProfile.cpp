@@ -8,13 +8,13 @@
 
 PrivateProfile::PrivateProfile()
 {
-    // The folders of the test mode are the same for all processes.
+    // Qt's test mode is switched off, because its folders are the same for all processes.
     QStandardPaths::setTestModeEnabled(false);
     for (const char* name : {"XDG_DATA_HOME", "XDG_CONFIG_HOME", "XDG_CACHE_HOME"})
         qputenv(name, QFile::encodeName(m_folder.filePath(name)));
     QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, m_folder.filePath("user"));
     QSettings::setPath(QSettings::NativeFormat, QSettings::SystemScope, m_folder.filePath("machine"));
-    // The shared folder is fixed when the programs are built; below it the name decides.
+    // The shared folder is fixed when the programs are built, but the organisation's name picks a subfolder of it.
     QCoreApplication::setOrganizationName(QDir(m_folder.path()).dirName());
     QCoreApplication::setApplicationName("Zadeve");
 }

@@ -81,7 +81,7 @@ bool RunningPlanner::OpenWindow(const QStringList& arguments)
     if (size.isValid())
         Window()->resize(size);
     Window()->requestActivate();
-    // Without being active it has no item that gets the keys.
+    // A window that isn't active has no item that gets the keys.
     return WaitFor([this] { return Window()->isExposed() && Window()->isActive(); });
 }
 
@@ -102,7 +102,7 @@ void RunningPlanner::FillInLogin(const Account& account)
 bool RunningPlanner::WaitUntilIdle()
 {
     const auto isReady = [this] { return Hub().GetStatus() == CHubStatus::Loaded && Hub().IsUserDataReady(); };
-    // Showing what came can ask for more.
+    // Showing the downloaded data can start another download, hence the loop.
     do {
         if (!WaitFor(isReady) || !Hub().RunOnWorker([] {}))
             return false;

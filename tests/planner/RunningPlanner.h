@@ -14,10 +14,10 @@
 class CMainWindow;
 class CProgram;
 
-// The real program within the test's process, on a sample school of its own and with
-// nothing stored yet. Only the desktop's key store and its services are fakes. Needs a
-// QApplication; one at a time. A warning that nobody took fails the test at the end, so it
-// is made and ended within test functions: before them Qt Test takes the warnings over.
+// Runs the real program within the test's process, on a sample school of its own and with nothing stored yet. Only the
+// desktop's key store and its services are fakes. It needs a QApplication, and only one may exist at a time. A warning
+// that the test didn't take fails the test at the end. Create and destroy the planner within test functions, because Qt
+// Test installs its own message handler before it runs them.
 class RunningPlanner : public Screen
 {
 public:
@@ -28,30 +28,29 @@ public:
     };
     static const Account Teacher;
     static const Account Student;
-    // Has two children at the school.
+    // This account has two children at the school.
     static const Account Parents;
 
     RunningPlanner();
     ~RunningPlanner() override;
 
-    // Opens the window, fills in the sign-in dialog when that comes, and waits until the
-    // agenda is shown and nothing is downloaded any more. After End: a new start, with what
-    // the last one left.
+    // Opens the window, fills in the sign-in dialog if it appears, and waits until the agenda is shown and no download
+    // is running. After End, it starts the program again with the data that the last run left.
     bool Start(const Account& account = Teacher, const QStringList& arguments = {});
-    // The two halves of that; a test that answers the dialog itself goes on with Program().
+    // These are the steps of Start, for a test that answers the sign-in dialog itself and goes on with Program().
     bool OpenWindow(const QStringList& arguments = {});
     bool WaitUntilIdle();
     void FillInLogin(const Account& account);
 
-    // While the action runs, answers each of these dialogs that native code brings up.
+    // Runs the action, and calls `answer` whenever native code shows the dialog of that file meanwhile.
     void Answering(const char* dialogFile, const std::function<void()>& answer, const std::function<void()>& action);
     // Confirms the messages that the action waits for, and returns their titles.
     QStringList Confirming(const std::function<void()>& action);
-    // As the user closes it: saves, uploads and ends. Returns the messages that it showed.
+    // Closes the program as the user does, so that it saves and uploads. Returns the titles of the messages it showed.
     QStringList Close();
-    // Without a word.
+    // Destroys the program without the steps and the messages of closing.
     void End();
-    // For tests that share a planner.
+    // Fails the test if there were warnings. Tests that share a planner call this after each function.
     void FailAtWarnings();
 
     CProgram& Program() const { return *m_program; }
@@ -59,13 +58,13 @@ public:
     CMainWindow& MainWindow() const;
     QQuickWindow* Window() const override;
 
-    // Of last week: on any day of the year the teachers have written about that one.
+    // Returns the Monday of last week, because the sample school has infos for that week on any day of the year.
     static QDate Monday();
     void ShowDate(const QDate& date);
-    // Shows the day of the first lesson from Monday on that takes place and is wanted.
-    // Scripts know it as `lesson`.
+    // Shows the day of the first lesson from Monday() on that takes place and that `isWanted` accepts, and returns that
+    // lesson, or null. Scripts know it as `lesson`.
     Zadeve::CHour* ShowLesson(const std::function<bool(Zadeve::CHour&)>& isWanted = {});
-    // Where the shown view has it; null when it doesn't.
+    // Returns the item that shows the hour in the current view, or null when there is none.
     QQuickItem* FindHour(const Zadeve::CHour* hour) const;
 
     Warnings warnings;

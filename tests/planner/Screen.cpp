@@ -21,7 +21,7 @@ QString TextOf(const QQuickItem& item)
 
 void Collect(QQuickItem* item, QList<QQuickItem*>& found)
 {
-    // A dialog that fades out is no longer enabled.
+    // A dialog that is fading out is still visible but no longer enabled; its texts don't count.
     if (!item->isVisible() || (!item->isEnabled() && item->property("inUse").isValid()))
         return;
     if (item->property("inUse").toBool())
@@ -57,7 +57,7 @@ QVariant Screen::Run(const QString& script)
 
 void Screen::Name(const char* name, QObject* object)
 {
-    // A property of the context would have all bindings evaluated again.
+    // The name goes on the global object, because a new context property would make all bindings evaluate again.
     QQmlEngine* const engine = qmlEngine(Window());
     QQmlEngine::setObjectOwnership(object, QQmlEngine::CppOwnership);
     engine->globalObject().setProperty(name, engine->newQObject(object));
@@ -105,7 +105,7 @@ QQuickItem* Screen::Find(const QString& text, int skipped)
 
 void Screen::Click(const QString& text, int skipped)
 {
-    // Longer than any transition.
+    // Together the attempts last longer than any transition.
     constexpr int attempts = 40;
     for (int attempt = 0; attempt < attempts; ++attempt) {
         Settle();

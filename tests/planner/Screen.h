@@ -8,8 +8,7 @@
 class QQuickItem;
 class QQuickWindow;
 
-// The planner's window as a person uses it, and as a script does. What goes wrong is a
-// warning.
+// Operates the planner's window, as a person does or through scripts. A step that goes wrong logs a warning.
 class Screen
 {
 public:
@@ -18,25 +17,26 @@ public:
     // Null while the planner doesn't run.
     virtual QQuickWindow* Window() const = 0;
 
-    // In the scope of MainWindow.qml.
+    // Evaluates JavaScript in the scope of MainWindow.qml.
     QVariant Run(const QString& script);
     // Gives scripts a name for an object.
     void Name(const char* name, QObject* object);
-    // Until short timers have fired and everything is laid out and painted, however busy
-    // the machine is. Transitions go on.
+    // Waits until short timers have fired and everything is laid out and painted, however busy the machine is. It
+    // doesn't wait for transitions to end.
     void Settle();
-    // Events go on meanwhile. False when it takes so long that it never will.
+    // Handles events until the condition holds. Returns false when it still doesn't after 90 seconds.
     static bool WaitFor(const std::function<bool()>& isReached);
 
-    // What the uppermost dialog says, or the window without one, also where one has to
-    // scroll. Images count by their tool tips.
+    // Returns the texts of the uppermost dialog or, without one, of the window, also those that are scrolled out of
+    // view. An image counts with its tool tip.
     QStringList Texts();
-    // One of them holds this text.
+    // True when one of Texts() contains this text.
     bool Shows(const QString& text);
-    // The first that is this text, else the first that holds it; null when there is none.
+    // Returns the first item with exactly this text, else the first that contains it; null when there is none.
+    // `skipped` passes over that many matches.
     QQuickItem* Find(const QString& text, int skipped = 0);
 
-    // Waits for the text and scrolls to it.
+    // Waits for the text, scrolls to it and clicks it.
     void Click(const QString& text, int skipped = 0);
     void Click(QQuickItem* item);
     void Press(Qt::Key key, Qt::KeyboardModifiers modifiers = {});

@@ -14,7 +14,7 @@ void Collect(QtMsgType type, const QMessageLogContext& context, const QString& t
 {
     if (type != QtWarningMsg && type != QtCriticalMsg)
         return previous(type, context, text);
-    // The platform without a display says what it can't do, and not every student has a photo.
+    // These warnings are harmless: the offscreen platform says what it can't do, and not every student has a photo.
     for (const char* harmless : {"This plugin does not support", "XDG_RUNTIME_DIR", "from provider: image://studentphoto/"}) {
         if (text.contains(harmless))
             return;

@@ -2,8 +2,8 @@
 
 #include <QStringList>
 
-// Collects what Qt warns about while it lives, on whatever thread: QML only warns of
-// misspelt names. One at a time.
+// Collects Qt's warnings from all threads while it lives. Tests need them, because a misspelt name in QML is only a
+// warning. Only one object may exist at a time.
 class Warnings
 {
 public:
@@ -12,6 +12,6 @@ public:
     Warnings(const Warnings&) = delete;
     Warnings& operator=(const Warnings&) = delete;
 
-    // Those since the last call, a line each.
+    // Returns the warnings since the last call, one a line.
     QString Take();
 };

@@ -13,7 +13,7 @@
 
 using namespace Zadeve;
 
-// What a teacher does in the own agenda, with the keyboard and the mouse.
+// Tests what teachers do in their own agenda, with the keyboard and the mouse.
 class AgendaTest : public QObject
 {
     Q_OBJECT
@@ -33,7 +33,7 @@ private Q_SLOTS:
         CHour* const hour = ShowEmptyLesson();
         QVERIFY(hour);
         RowOf(hour)->forceActiveFocus();
-        // The hour, "Nieuw", and the second category.
+        // The keys open the hour, press "Nieuw" and choose the second category.
         for (const Qt::Key key : {Qt::Key_Return, Qt::Key_Return, Qt::Key_Tab, Qt::Key_Return})
             m_planner->Press(key);
         QCOMPARE(hour->GetInfos().size(), 1);
@@ -272,7 +272,7 @@ private:
         return m_planner->ShowLesson([](CHour& hour) { return hour.GetInfos().isEmpty(); });
     }
     QQuickItem* RowOf(CHour* hour) { return m_planner->FindHour(hour); }
-    // Adds it to the shown day; the infos are homework.
+    // Adds an hour with `count` homework infos to the shown day.
     CHour* AddHourWithInfos(int count)
     {
         CHour* const hour = m_planner->Run("agenda.day.day.AddCustomHour()").value<CHour*>();
@@ -281,7 +281,7 @@ private:
             m_planner->Run("extra.AddInfo(appData.infoCategories.data(appData.infoCategories.index(1, 0), 256))");
         return hour;
     }
-    // Leaves the editor of its hour open.
+    // Types a new homework into an empty lesson, and leaves the hour editor open.
     CInfo* OpenNewInfo(const QString& text)
     {
         CHour* const hour = ShowEmptyLesson();

@@ -14,7 +14,7 @@ private Q_SLOTS:
     void cleanupTestCase() { m_planner.reset(); }
     void cleanup() { m_planner->FailAtWarnings(); }
 
-    // It runs first, while no date was chosen yet.
+    // This test has to run first, while no date has been chosen yet.
     void TheShownDayStaysAtMidnight()
     {
         const QDate shown = m_planner->MainWindow().GetCurrentDate();

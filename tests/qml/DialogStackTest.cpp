@@ -33,7 +33,7 @@ private Q_SLOTS:
         QVERIFY(!m_planner->Run("customDialog.inUse").toBool());
     }
 
-    // What native code gets back, by the key that the user presses.
+    // Each row gives the keys that the user presses and the answer that native code gets.
     void answers_data()
     {
         QTest::addColumn<int>("buttons");
@@ -53,7 +53,7 @@ private Q_SLOTS:
         // A question has to be answered while a working message is up.
         m_planner->Run("showWorkingMessage('busy', 0, null)");
         QTimer::singleShot(0, this, [&] {
-            // What goes on in the background leaves the keyboard to the question.
+            // A working message that changes in the background must not take the keyboard from the question.
             m_planner->Run("closeWorkingMessage(); showWorkingMessage('still busy', 0, null)");
             for (int key : keys)
                 QTest::keyClick(m_planner->Window(), static_cast<Qt::Key>(key));

@@ -16,7 +16,7 @@
 
 using namespace Zadeve;
 
-// Where the keys lead, and that what they reach can be seen.
+// Tests where the keys move the focus, and that the focused item is scrolled into view.
 class KeyboardTest : public QObject
 {
     Q_OBJECT
@@ -24,7 +24,7 @@ class KeyboardTest : public QObject
 private Q_SLOTS:
     void initTestCase()
     {
-        // Low enough for every view to scroll.
+        // The window is low enough for every view to scroll.
         m_planner.emplace().size = {1366, 420};
         QVERIFY(m_planner->Start());
     }
@@ -57,7 +57,7 @@ private Q_SLOTS:
         const QDate saturday = RunningPlanner::Monday().addDays(5);
         m_planner->ShowDate(saturday);
         m_planner->Click("Buiten lessenrooster");
-        // From "Nieuw" round to the start of the dialog.
+        // Tab wraps from "Nieuw" round to the start of the dialog.
         Press({Qt::Key_Tab, Qt::Key_Tab, Qt::Key_Tab});
         for (const char* time : {"12:30", "13:15"}) {
             m_planner->Type(time);
@@ -87,7 +87,7 @@ private Q_SLOTS:
             return m_planner->Run("[0, 1, 2].map(row => lesson.absentModel.index(row, 0))"
                                   ".map(index => lesson.absentModel.data(index, 256).type.state).join()").toString();
         };
-        // In the row of all students.
+        // Up leads to the row of all students, where Left and Right change nothing until Space is pressed.
         Press({Qt::Key_Up, Qt::Key_Right, Qt::Key_Right});
         const QString before = kindsOfFirstThree();
         Press({Qt::Key_Left});
@@ -108,7 +108,7 @@ private Q_SLOTS:
     void ViewsScroll_data()
     {
         const QDate monday = RunningPlanner::Monday();
-        // On whatever day this runs, two months of lessons are left from then on.
+        // Whatever day the test runs on, the course view has two months of lessons from this date on.
         const QDate june(monday.year() + (monday.month() > 8 ? 1 : 0), 6, 1);
         QTest::addColumn<QString>("view");
         QTest::addColumn<QDate>("date");
@@ -171,7 +171,7 @@ private Q_SLOTS:
         QVERIFY(hour);
         m_planner->Click("Nieuw");
         m_planner->Click("Huistaak");
-        // Past the three buttons above the text.
+        // Backtab passes the three buttons above the text and reaches the read mark.
         Press(QVector<Qt::Key>(4, Qt::Key_Backtab) << Qt::Key_Space);
         QVERIFY(hour->GetInfos().first()->IsRead());
 
@@ -281,7 +281,7 @@ private:
         const QRectF cursor = Focus()->property("cursorRectangle").toRectF();
         return list && list->boundingRect().contains(Focus()->mapRectToItem(list, cursor));
     }
-    // All of it, or a good part of an hour that is nearly as high as its view or higher.
+    // True when the focused item is wholly visible or, if it is a high one, fills a third of its list.
     bool IsFocusInView() const
     {
         const QQuickItem* const list = ListAroundFocus();

@@ -7,7 +7,7 @@
 
 using namespace Zadeve;
 
-// The agendas of students, as teachers, parents and they themselves see them.
+// Tests the agendas of students, as teachers, parents and the students themselves see them.
 class OtherAgendasTest : public QObject
 {
     Q_OBJECT

@@ -36,7 +36,7 @@ private Q_SLOTS:
         Change("S_WHITE", 1, "nl", m_planner->size);
     }
 
-    // No file is left out.
+    // Every QML file compiles, also those that no scene opens.
     void allFilesLoad()
     {
         QVERIFY(StartFor(AllScenes().back()));

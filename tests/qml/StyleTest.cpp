@@ -41,7 +41,7 @@ private Q_SLOTS:
         RunningPlanner screen;
         QVERIFY(screen.OpenWindow());
         screen.Hub().GetProperties().SetStyle(static_cast<CProperty::Style>(style));
-        // Each text with all that it stands on.
+        // Each text colour is listed with all the backgrounds that it is used on.
         const QList<QPair<QString, QStringList>> pairs{
             {"text", {"background", "surface", "surfaceHover", "surfacePressed", "selection", "titleBackground",
                       "errorGradient.stops[0].color", "errorGradient.stops[1].color"}},

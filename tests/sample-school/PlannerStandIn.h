@@ -5,23 +5,23 @@
 #include <QSslConfiguration>
 #include <QTemporaryDir>
 
-// Runs the sample school and talks to it as a planner does, from the deployment
-// settings that the school wrote. Answers come when they are complete.
+// Runs the sample school and talks to it as a planner does, using the deployment settings that the school wrote. Every
+// request blocks until its answer has ended.
 class PlannerStandIn
 {
 public:
     struct Answer
     {
-        int status = 0; // 0: no answer
+        int status = 0; // 0 when no answer came.
         QByteArray head;
-        QByteArray body; // unpacked
+        QByteArray body; // Already unpacked.
         bool isWhole = false;
     };
 
     PlannerStandIn();
     ~PlannerStandIn();
 
-    // Starts the school; a second time with the state of the first.
+    // Starts the school. After Stop, it starts again with the state that the first run left.
     bool Start();
     void Stop();
 

@@ -184,7 +184,7 @@ void SampleSchoolTest::KeepsUploadsOnceAndGivesThemBack()
     QVERIFY(!m_planner.Ask("upload", {}, InfoUpload(id, "5 &lt; 6 &amp; NULL")).isWhole);
     QVERIFY(m_planner.Ask("upload", {}, "<Tables><Table>").body != "<Succeeded>");
 
-    // What the school keeps outlives it.
+    // The uploaded rows survive a restart of the school.
     m_planner.Stop();
     QVERIFY(m_planner.Start());
     QCOMPARE(m_planner.StateFile("uploads.xml").count(id), 1);

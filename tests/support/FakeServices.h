@@ -4,7 +4,7 @@
 
 #include <QMap>
 
-// Services in memory. What a test wants to go wrong, it sets.
+// A service manager in memory. A test makes it fail through the public members.
 class FakeServices : public ServiceManager
 {
 public:
@@ -15,7 +15,7 @@ public:
         if (!services.contains(name))
             return NoSuchService;
         status = services.value(name);
-        // A service that stops is seen stopping once.
+        // A stopping service is reported as stopping once, and as stopped after that.
         if (status.state == State::Stopping && endsWhenStopped)
             services[name] = {State::Stopped, status.startType, 0};
         return NoError;
@@ -39,7 +39,7 @@ public:
 
     bool isAvailable = true;
     bool endsWhenStopped = true;
-    // Of every operation that changes a service.
+    // The result of every operation that starts, stops, creates or changes a service.
     Error failure = NoError;
     QMap<QString, Status> services;
 

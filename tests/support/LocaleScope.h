@@ -4,7 +4,7 @@
 
 #include <QLocale>
 
-// What the user's locale is for the length of a test.
+// Sets the user's locale, with its number separators, as long as this object lives.
 class LocaleScope
 {
 public:

@@ -11,12 +11,12 @@ public:
     SampleSchool() = default;
     ~SampleSchool();
 
-    // A second time: with the state of the first.
+    // Starts the school. After Stop, it starts again with the state that the first run left.
     bool Start();
     void Stop();
     // Sends a command to the school; true when it says "ok".
     bool Command(const QByteArray& command);
-    // What the school keeps, for example "requests.log".
+    // Returns a file of the school's state folder, for example "requests.log".
     QByteArray ReadStateFile(const QString& name) const;
 
 private:

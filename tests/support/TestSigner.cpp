@@ -84,14 +84,14 @@ QByteArray TestSigner::GetAuthority() const
 QString TestSigner::WriteSignerFile(const QString& path, const QString& email) const
 {
     Write(path, "# Who may sign\nsigner = " + email.toUtf8() + "\n" + GetAuthority());
-    // Whatever the umask, others may not write it.
+    // A signer file that others may write isn't trusted, so the mode must not depend on the umask.
     QFile::setPermissions(path, QFile::ReadOwner | QFile::WriteOwner);
     return path;
 }
 
 InstallerSigning TestSigner::Prepare(const QByteArray& program, const TestIdentity& identity) const
 {
-    // One key for all: only the certificates differ.
+    // The authority and every signer share one key; only their certificates differ.
     const Certificate certificate =
         MakeCertificate(key.get(), QStringLiteral("Test signer"), identity.firstDay, identity.lastDay);
     X509_set_issuer_name(certificate.get(), X509_get_subject_name(authority.get()));

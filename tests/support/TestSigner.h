@@ -5,32 +5,31 @@
 
 #include <QString>
 
-// The certificate that an installer is signed with; as it stands, one that is trusted.
+// Describes the certificate that an installer is signed with. The default values give one that is trusted.
 struct TestIdentity
 {
     QString email = QStringLiteral("installers@zenta.example");
     const char* usage = "codeSigning";
-    int firstDay = -10;  // counted from today
+    int firstDay = -10;  // The validity, in days from today.
     int lastDay = 10;
     bool emailInSubject = false;
 };
 
-// A certificate authority of its own and installers signed under it, for tests. Links
-// `installer_signing`; list TestSigner.cpp among the sources of the test program.
+// A certificate authority for tests, which signs installers. A test program that uses it links `signer_support`.
 class TestSigner
 {
 public:
     // Keeps its files in `folder`, which the caller owns.
     explicit TestSigner(const QString& folder);
 
-    // The file that makes programs trust this authority and `email`.
+    // Writes the file that makes programs trust this authority and `email`, and returns its path.
     QString WriteSignerFile(const QString& path, const QString& email = TestIdentity().email) const;
 
-    // Writes what the signing tool needs.
+    // Writes the program and the certificate that the signing tool needs.
     InstallerSigning Prepare(const QByteArray& program, const TestIdentity& identity) const;
 
-    // Also signs with a certificate that the tool refuses, as somebody else's tool would.
-    // Ends the test program when the installer can't be made: no test could go on.
+    // Writes a signed installer to `path`. It also signs with a certificate that our tool refuses, as somebody else's
+    // tool would. It ends the test program when the installer can't be made, since no test could go on.
     QString Sign(const QByteArray& program, const QString& path, const TestIdentity& identity = TestIdentity()) const;
 
     QByteArray GetAuthority() const;

@@ -8,7 +8,7 @@
 class TimeZone
 {
 public:
-    // There the clock goes from 00:00 to 01:00 on Friday 30 April 2027.
+    // In this zone the clock goes from 00:00 to 01:00 on Friday 30 April 2027.
     static constexpr const char* SummerBeginsAtMidnight = "Africa/Cairo";
 
     explicit TimeZone(const char* name) { Set(name); }

@@ -7,7 +7,7 @@
 #include <QTcpSocket>
 #include <QtTest>
 
-// The browser engine wants to share what the application object creates.
+// The browser engine needs shared OpenGL contexts, which must be asked for before the application object exists.
 static const bool shared = (QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts), true);
 
 class WebViewLoginTest : public QObject
@@ -75,7 +75,7 @@ private Q_SLOTS:
     }
 
 private:
-    // The engine has its own complaints about a machine without a display.
+    // Only warnings of our own screens count, because the browser engine complains about a machine without a display.
     static void FailAtWarningsOfScreens(RunningPlanner& planner)
     {
         const QString warnings = planner.warnings.Take();
@@ -95,7 +95,7 @@ private:
         });
     }
 
-    // The pages that may say who signs in.
+    // Returns those of some sample addresses from which the view would accept a login code.
     static QStringList Trusted(RunningPlanner& planner)
     {
         const QString host = planner.Run("messages.content.login.signInPage").toUrl().authority();

@@ -30,10 +30,11 @@ bool Render(const Scene& scene, const QCommandLineParser& options)
 
     bool isSaved = false;
     if (scene.StartPlanner(planner, qPrintable(options.value("language"))) && scene.Play(planner)) {
-        // Longer than every transition.
+        // The wait is longer than any transition.
         QTest::qWait(450);
         planner.Settle();
-        // The platform keeps what it would have shown; grabWindow() of the window gets nothing from it.
+        // The picture is taken from the screen, because on the offscreen platform the window's own grabWindow() is
+        // empty.
         isSaved = planner.Window()->screen()->grabWindow(planner.Window()->winId()).save(file);
     }
     planner.End();

@@ -12,7 +12,7 @@ namespace {
 
 using namespace OpenSsl;
 
-// A shell reads on behind the program, into the signature.
+// A script must leave with `exit`, or the shell would read on into the signature behind it.
 bool IsScriptWithoutExit(const QByteArray& program)
 {
     static const QRegularExpression exit(QStringLiteral("^\\s*exit\\b"), QRegularExpression::MultilineOption);

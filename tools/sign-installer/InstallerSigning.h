@@ -5,8 +5,8 @@
 #include <QByteArray>
 #include <QString>
 
-// The detached signature (DER) by the first certificate, whatever that is meant for; it is
-// taken off the list. Empty when OpenSSL fails.
+// Returns the detached signature (DER) of the program, or nothing when OpenSSL fails. The first certificate signs,
+// without a check of its usages, and is taken off the list.
 QByteArray MakeSignature(const QByteArray& program, STACK_OF(X509)* certificates, EVP_PKEY* key);
 
 struct InstallerSigning
@@ -15,7 +15,7 @@ struct InstallerSigning
     QString certificate;  // PEM: the signer's certificate first, then those that lead to a trusted one
     QString key;          // PEM
 
-    // Writes the signed installer, which may be run as it is. An empty text, or what went wrong;
-    // there is no file at `output` then.
+    // Writes the signed installer, which can be run as it is. Returns an empty text on success; otherwise it returns
+    // what went wrong and has written nothing to `output`.
     [[nodiscard]] QString WriteTo(const QString& output) const;
 };

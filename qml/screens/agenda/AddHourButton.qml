@@ -2,12 +2,12 @@ import QtQuick 2.15
 import Zenta 1.0
 import Gallery 1.0
 
-// Adds an hour beside the timetable and opens it.
+// Adds an hour that isn't in the timetable to a day, and opens the hour editor for it.
 BaseButtonZenta {
     id: control
 
     property CDay day: null
-    // A stop of ListKeys, behind all hours.
+    // Makes the button a stop of ListKeys; Tab reaches it after all hours.
     readonly property int focusRank: 1
 
     visible: day !== null

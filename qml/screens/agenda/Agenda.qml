@@ -54,10 +54,10 @@ Item {
             focusView();
     }
 
-    // The keys go to the view that is shown, never to one that was hidden.
+    // The keyboard's focus moves to the view that is shown, so that it never stays in a hidden one.
     onViewChanged: Qt.callLater(followView)
 
-    // One answer to several moves of the calendar in one step.
+    // The calendar may move several times in one step; the timer makes sure that only the last day is loaded.
     Timer {
         id: dateChanged
 
@@ -75,7 +75,7 @@ Item {
     CalendarZenta {
         id: calendar
 
-        // In lower cells the day marks would run into the numbers.
+        // If the calendar were lower than this, the day marks would run into the numbers.
         readonly property real leastHeight: Math.min(stylesheet.px(232), agenda.height - 2 * agenda.gap)
 
         visible: agenda.view === "calendar"
@@ -85,7 +85,7 @@ Item {
         height: agenda.alone ? Math.min(agenda.height - 2 * agenda.gap, width * 1.2)
                              : Math.min(implicitHeight, Math.max(agenda.height * 0.55, leastHeight))
         onShowDateChanged: dateChanged.restart()
-        // Where the calendar stands alone, the chosen day would stay out of sight.
+        // A small screen shows the calendar alone, so choosing a day switches to the day view.
         onDateSelected: if (stylesheet.smallScreen) mainWindowData.day.Trigger()
 
         dayMarks: appData.userDataReady && visible ? marks : null

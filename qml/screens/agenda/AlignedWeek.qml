@@ -4,7 +4,7 @@ import QtQuick.Templates 2.15 as T
 import Zenta 1.0
 import Gallery 1.0
 
-// The days side by side: hours that start in the same half hour share a row.
+// The week with aligned rows: the days stand side by side, and hours that start in the same half hour share a row.
 Flickable {
     id: view
 

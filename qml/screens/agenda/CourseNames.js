@@ -1,6 +1,6 @@
 .pragma library
 
-// "Subject (classes)", or the one of the two that isn't empty.
+// Returns "Subject (classes)", or just one of the two when the other is empty.
 function join(subject, classes) {
     return subject === "" || classes === "" ? subject + classes : subject + " (" + classes + ")";
 }

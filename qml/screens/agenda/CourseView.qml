@@ -8,7 +8,7 @@ import "CourseNames.js" as CourseNames
 Item {
     id: view
 
-    // Which course is the first one is only known when the data are ready.
+    // The id is -1 until the user data are ready, because the default course isn't known before that.
     readonly property int courseID: appData.userDataReady ? appData.courseViewConfiguration.activeCourseID : -1
     readonly property date firstDate: calendar.showDate
     readonly property date firstWeekDay: Days.mondayOf(firstDate)
@@ -116,7 +116,7 @@ Item {
             delegate: Column {
                 id: entry
 
-                // It may end before its row does.
+                // The day object may be deleted before this row is, so every use checks for null.
                 readonly property var shownDay: model.day
 
                 width: list.width

@@ -2,13 +2,13 @@ import QtQuick 2.15
 import Zenta 1.0
 import Gallery 1.0
 
-// A dot for each info of the calendar's cell. Many dots get smaller and take further rows;
-// what even then doesn't fit is left out.
+// Draws a dot in a calendar cell for each info of that day. When there are many, the dots get smaller and take more
+// rows; those that still don't fit are left out.
 Item {
     id: marks
 
     property int courseID: CInfoModelForDay.CourseIDNull
-    // Of the cell, which goes first.
+    // The colour comes from the calendar's cell. The parent is null while that cell is being destroyed.
     readonly property color markColor: parent ? parent.markColor : "transparent"
     readonly property bool chosen: markColor !== stylesheet.text
     readonly property var grid: gridFor(Math.max(1, dots.count))

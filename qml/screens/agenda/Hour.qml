@@ -2,8 +2,8 @@ import QtQuick 2.15
 import Zenta 1.0
 import Gallery 1.0
 
-// One hour with its infos, in every list of hours. `compact` is the form of the
-// week: smaller type, and nothing to press but the hour itself.
+// Shows one hour with its infos; every list of hours uses it. The week sets `compact`, which gives smaller type and
+// leaves nothing to press but the hour itself.
 FocusScope {
     id: view
 
@@ -13,16 +13,16 @@ FocusScope {
     property bool titleVisible: true
     property bool copyTarget: false
     property int minimumHeight: stylesheet.minimumButtonSize
-    // Room below that the hour may take without pushing its neighbours down.
+    // Extra height that the hour's background fills without pushing the next hour down.
     property real stretch: 0
-    // It is a stop of ListKeys.
+    // Makes the hour a stop of ListKeys.
     readonly property int focusRank: 0
 
     readonly property bool hasError: hour !== null && hour.hasError
     readonly property bool cancelled: hour !== null && hour.studentCourseScheduleModel !== null
                                       && hour.studentCourseScheduleModel.isCourseCancelled
-    // Reading the model makes it, students and all: in the week only an hour that has
-    // nothing else to show itself for asks for it.
+    // True when attendance was submitted. Reading `absentModel` builds it with all its students, so the week only asks
+    // for it when the hour has no other reason to be shown.
     readonly property bool submitted: hour !== null && !(compact && isShownAnyway(hour))
                                       && hour.absentModel !== null && hour.absentModel.isSubmitted
     readonly property bool shown: hour !== null && (isShownAnyway(hour) || submitted)
@@ -34,7 +34,7 @@ FocusScope {
         : hasError ? stylesheet.text : stylesheet.textOn(ownColor)
     readonly property int infoCount: infos.count
     readonly property int gap: compact ? stylesheet.px(3) : stylesheet.marginSmall
-    // The hub knows what is chosen, also on days that are not shown.
+    // The hub keeps the hours that were chosen as copy targets, so the choice survives a change of day.
     readonly property var copyInfo: appData.copyInfo
     onCopyInfoChanged: copyTarget = appData.isCopyTarget(hour)
     onHourChanged: copyTarget = appData.isCopyTarget(hour)
@@ -48,7 +48,7 @@ FocusScope {
     readonly property int padding: compact ? stylesheet.px(6) : stylesheet.px(11)
     readonly property real titleBottom: padding + (title.text !== "" ? title.height : 0)
     readonly property real headBottom: Math.max(titleBottom, padding + left.height)
-    // A day of the week is too narrow for infos beside a column of times.
+    // A column of the week is too narrow to show the infos beside the times.
     readonly property bool infosBelowTimes: compact && left.showsTimes
 
     function isShownAnyway(hour) {
@@ -68,7 +68,7 @@ FocusScope {
             appData.removeCopyTarget(hour);
     }
 
-    // The subject stands out from the teacher, the classes and the rooms behind it.
+    // Makes the subject bold, so that it stands out from the teacher, the classes and the rooms behind it.
     function styledTitle(text) {
         const details = text.lastIndexOf(" (");
         return text === "" ? "" : "<b>" + appData.escapeHtml(details < 0 ? text : text.substring(0, details)) + "</b>"

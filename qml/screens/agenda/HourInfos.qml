@@ -17,7 +17,7 @@ Column {
 
     spacing: compact ? stylesheet.px(2) : stylesheet.marginSmall
 
-    // The filter goes by the read mark too, which a binding only follows when it reads it.
+    // `filter.changed` and `info.read` are read only so that the binding is evaluated again when they change.
     function isShown(info) {
         return info !== null && info.deleted === false
             && (filter === null || (filter.changed && info.read !== undefined && filter.IsVisible(info)));

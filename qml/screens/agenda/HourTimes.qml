@@ -2,12 +2,12 @@ import QtQuick 2.15
 import Zenta 1.0
 import Gallery 1.0
 
-// When an hour is: its number in the timetable, and its times when the settings ask
-// for them or when it has no number.
+// Shows an hour's number in the timetable. Its start and end are shown when the settings ask for them, or when the hour
+// isn't in the timetable.
 TextZenta {
     property CHour hour: null
     property bool compact: false
-    // Where no title stands beside them, the times need not take a line each.
+    // Puts start and end on one line, which fits when no title stands beside them.
     property bool onOneLine: false
 
     readonly property bool withTimes: (appData.dayConfiguration.options & CDayConfiguration.O_ShowCourseStartEnd) !== 0
@@ -18,7 +18,7 @@ TextZenta {
     text: hour === null ? "" : lines().filter(line => line !== "").join(onOneLine ? " – " : "<br>")
     textFormat: Text.StyledText
     font.pixelSize: stylesheet.fontPixelSizeSmall
-    // On the line of the title beside it.
+    // The padding lines the text up with the title beside it.
     topPadding: stylesheet.px(compact ? 1 : 2)
 
     function lines() {

@@ -9,9 +9,9 @@ Rectangle {
 
     property CInfo info: null
     property int parts: 0
-    // Room for everything but the text on one line.
+    // True when date, course, category and creator fit on one line.
     readonly property bool wide: width > stylesheet.px(480)
-    // It is a stop of ListKeys.
+    // Makes the info a stop of ListKeys.
     readonly property int focusRank: 0
 
     height: Math.max(content.height + 2 * stylesheet.margin, stylesheet.minimumButtonSize)

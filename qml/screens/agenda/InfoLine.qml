@@ -14,7 +14,7 @@ Item {
 
     height: text.height
 
-    // Whom it is for or who made it, where that isn't plain from the hour.
+    // Returns whom the info is for, or who made it, in brackets; empty when that is plain from the hour.
     function people() {
         if (info.target.isNull || info.target.isCourse || (info.category && info.category.isActivity))
             return "";
@@ -49,11 +49,11 @@ Item {
         y: stylesheet.px(1)
         active: line.info !== null && (line.info.read || !line.compact && line.info.readEditable)
         sourceComponent: ReadMark {
-            // Too small for a finger in the week, where it only tells.
+            // In the week the mark is too small for a finger, so there it can't be pressed.
             enabled: !line.compact
             info: line.info
             size: line.compact ? stylesheet.px(13) : stylesheet.iconSizeSmall
-            // Not into the next line.
+            // The area that reacts to a press must not reach into the next line.
             pressHeight: size + stylesheet.marginSmall
             color: line.color
         }

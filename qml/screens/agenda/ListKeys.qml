@@ -13,27 +13,27 @@ FocusScope {
     id: keys
 
     property Flickable list: null
-    // Tab leaves a long list at once instead of visiting all its stops.
+    // When this is false, Tab leaves the list at once. Long lists switch it off.
     property bool tabVisitsStops: true
 
     readonly property Item focusItem: Navigation.isWithin(Window.activeFocusItem, keys) ? Window.activeFocusItem : null
     readonly property Item current: focusItem && focusItem.focusRank !== undefined ? focusItem : null
-    // The focus was on a stop that has since been destroyed or hidden.
+    // True when the focus was on a stop that has since been destroyed or hidden.
     readonly property bool isStopLost: focusItem !== null && (current ? !current.visible : focusItem.parent !== marks)
-    // Chooses the next stop to get the focus, as soon as new rows are laid out.
+    // A function that picks the stop to get the focus once new rows are laid out; null when no choice is waiting.
     property var pendingChoice: null
-    // The keys moved the list last, not the mouse or a finger.
+    // True when the list was last moved by the keys, not by the mouse or a finger.
     property bool isSteering: false
 
-    // A list that reads its rows on demand must read all that are left.
+    // Emitted before a jump to the end, so that a list that reads its rows on demand can read all that are left.
     signal endRequested()
 
-    // Takes the keys without marking a stop: the user may well be working with the mouse.
+    // Takes the keyboard's focus without marking a stop, because the user may well be working with the mouse.
     function takeFocus() {
         if (!focusItem)
             resting.forceActiveFocus();
     }
-    // The list shows something else now, so a focus that was on a stop goes to the first one.
+    // Call this when the list gets other content: a focus that was on a stop moves to the first stop in view.
     function startOver() {
         if (current)
             focusSoon(firstInView);
@@ -54,7 +54,7 @@ FocusScope {
     function sticksOut(stop, dy) {
         return dy < 0 ? placeOf(stop).y < -1 : dy > 0 && placeOf(stop).y + stop.height > list.height + 1;
     }
-    // Those that can be seen whole, if there are any.
+    // Returns the stops that are wholly visible or, when there are none, those that are partly visible.
     function stopsInView() {
         const seen = stops().filter(isInView);
         const whole = seen.filter(stop => !sticksOut(stop, -1) && !sticksOut(stop, 1));
@@ -72,7 +72,7 @@ FocusScope {
         if (!stop)
             return;
         stop.forceActiveFocus(Qt.TabFocusReason);
-        // The margin has room for the title of a day.
+        // The margin is large enough to keep the title of a day in view.
         Navigation.reveal(list, stop, Qt.rect(0, 0, stop.width, stop.height), stylesheet.minimumButtonSize);
     }
     function focusSoon(choice) {
@@ -94,7 +94,7 @@ FocusScope {
             return focusOn(firstInView());
         const from = current;
         const neighbour = () => Navigation.neighbour(stops(), from, dx, dy);
-        // Scrolling shows the rest of a high stop, and has the list make further rows.
+        // Scrolling shows the rest of a stop that is cut off, and makes the list create further rows.
         const isCut = sticksOut(from, dy);
         if (isCut || !neighbour())
             scrollBy(dy * 2 * stylesheet.minimumButtonSize);
@@ -113,7 +113,7 @@ FocusScope {
         if (dy > 0)
             endRequested();
         focusSoon(() => {
-            // Only now is the height of the last rows known.
+            // The list scrolls once more, because the height of the last rows is only known after the layout.
             scrollToEdge(dy);
             return nearestInView(x, dy < 0 ? 0 : list.height);
         });
@@ -133,8 +133,8 @@ FocusScope {
         else
             leave(forward);
     }
-    // This and replaceLostStop are called later: Qt undoes a move of the focus that is made
-    // while it is moving the focus itself.
+    // `enter` and `replaceLostStop` run through Qt.callLater, because Qt undoes a move of the focus that is made while
+    // it is moving the focus itself.
     function enter() {
         if (focusItem !== door)
             return;
@@ -193,13 +193,13 @@ FocusScope {
     Item {
         id: marks
 
-        // The one place of the list in Qt's tab chain.
+        // This control stands for the whole list in Qt's tab chain, and passes the focus on to a stop.
         T.Control {
             id: door
 
             focusPolicy: Qt.TabFocus
         }
-        // Has the focus while no stop does.
+        // This item holds the focus while no stop does.
         Item {
             id: resting
         }

@@ -2,7 +2,7 @@ import QtQuick 2.15
 import QtQuick.Templates 2.15 as T
 import Gallery 1.0
 
-// The days as lists of their own, as dense as their hours allow.
+// The week with each day as a list of its own: the hours follow each other without lining up across days.
 Flickable {
     id: view
 

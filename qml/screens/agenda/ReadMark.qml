@@ -2,7 +2,7 @@ import QtQuick 2.15
 import Zenta 1.0
 import Gallery 1.0
 
-// Whether an info is dealt with; a click changes that in the own agenda.
+// The tick that shows whether an info is dealt with. In the user's own agenda a click changes it.
 IconZenta {
     id: mark
 

@@ -2,9 +2,9 @@ import QtQuick 2.15
 import QtQuick.Templates 2.15 as T
 import Gallery 1.0
 
-// The infos from a date on, in the order of their start. The collection can be
-// long: it is walked as far as rows can be seen, and asked to read more when it
-// runs out. Rows stay and get other infos, which is quicker than making them.
+// Lists the infos from a date on, in the order of their start. The collection can be long, so it is only walked as far
+// as rows are visible, and asked to read more when it runs out. Rows are reused for other infos, which is quicker than
+// creating them.
 Item {
     id: view
 
@@ -12,13 +12,13 @@ Item {
     property var configuration: null
     property date start
     property string title: qsTr("Overzicht") + appData.retranslateString
-    // Whose infos they are, in the agenda of a student.
+    // The name of the student whose infos are shown; empty in other agendas.
     property string ownerName
     property alias keys: keys
 
     property var iterator: null
     property var shown: []
-    // As many of the lowest rows as fill the list.
+    // The number of rows that are read at a time: enough to fill the list even when all have the least height.
     readonly property int page: Math.max(1, Math.ceil(list.height / stylesheet.minimumButtonSize))
     property int pages: 1
 
@@ -53,7 +53,7 @@ Item {
     function forget() {
         show([]);
     }
-    // One answer to many changes.
+    // The timer gathers many changes into one refresh.
     function refreshSoon() {
         soon.start();
     }
@@ -98,7 +98,7 @@ Item {
         target: view.configuration ? view.configuration.infoFilter : null
         function onChangedChanged() { view.refreshSoon(); }
     }
-    // An editor may have brought back an info that the filter hid.
+    // The list is refreshed when a dialog opens or closes, because an edit may make a filtered info visible again.
     Connections {
         target: customDialog
         function onInUseChanged() { view.refreshSoon(); }

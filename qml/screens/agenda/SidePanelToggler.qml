@@ -1,7 +1,7 @@
 import QtQuick 2.15
 import Gallery 1.0
 
-// The strip between a view and its settings.
+// The strip between a view and its settings panel; a click shows or hides the panel.
 BaseButtonZenta {
     id: control
 

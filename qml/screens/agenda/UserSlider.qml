@@ -1,15 +1,15 @@
 import QtQuick 2.15
 import Gallery 1.0
 
-// Whose agenda it is, with arrows to the previous and next student or, in the own
-// agenda, to the previous and next day or week.
+// The heading of a view, with the name of the agenda's owner. Its arrows go to the previous and next student or, in the
+// user's own agenda, to the previous and next day or week.
 HeaderSlider {
     id: slider
 
     property string heading
     property bool weekSteps: false
 
-    // One's own agenda has no neighbours, nor has that of an only child.
+    // True when the arrows switch between students: not in one's own agenda, nor for the parents of an only child.
     readonly property bool userNavigation: !appData.showedUser.isShowOwn
         && (!appData.loginUser.isUser || appData.ownStudents.length > 1)
 

@@ -6,7 +6,7 @@ Hour {
 
     readonly property bool showEmpty: appData.weekConfiguration.showEmpty
 
-    // Lessons take the room that the window has, up to a point.
+    // The least height of a lesson. The week derives it from the window's height, so that lessons fill the window.
     property int lessonHeight: 0
 
     compact: true

@@ -1,6 +1,6 @@
 import QtQuick 2.15
 
-// Arguments: `classes`.
+// Lets the user choose a class from the argument `classes`.
 ChoiceList {
     title: qsTr("Kies een klas") + appData.retranslateString
 

@@ -1,8 +1,8 @@
 import QtQuick 2.15
 import "CourseNames.js" as CourseNames
 
-// Arguments: `courses`, and `withOwn` to offer the own agenda as well, which is
-// answered with null.
+// Lets the user choose a course from the argument `courses`. With `withOwn` the user's own agenda is offered as well;
+// the listener gets null for that choice.
 ChoiceList {
     title: qsTr("Kies een cursus") + appData.retranslateString
 

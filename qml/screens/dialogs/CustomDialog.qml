@@ -12,9 +12,9 @@ import Gallery 1.0
 //   dialog      set to this stack
 //   listener    set to the given listener, or to the stack's own
 //   init(args)  called before it shows
-//   cancel()    instead of just closing, when the user leaves it
-//   staysOnClickBeside
-//   reset()     when the stack is cleared
+//   cancel()    called instead of just closing, when the user leaves it
+//   staysOnClickBeside  true when a click beside the content must not cancel it
+//   reset()     called when the stack is cleared
 FocusScope {
     id: stack
 
@@ -27,7 +27,7 @@ FocusScope {
     property int showType: CustomDialog.Show
     property var listener: ownListener
     property real backgroundOpacity: stylesheet.overlayOpacity
-    // Something else lies over the stack, so its content need not animate.
+    // True while something else lies over this stack, so that its content can stop animating.
     property bool covered: false
     property Item focusBefore: null
     property bool hadFocusFrame: false
@@ -40,7 +40,7 @@ FocusScope {
     Behavior on opacity {
         NumberAnimation { duration: 200 }
     }
-    // What a closed dialog showed may be gone soon.
+    // The content is unloaded after closing, because the objects that it shows may be deleted soon.
     onVisibleChanged: if (!visible && !inUse) customLoader.source = ""
 
     function show(args, properties) {
@@ -102,7 +102,7 @@ FocusScope {
             const hadFocus = activeFocus;
             inUse = false;
             focusBefore = null;
-            // Another stack may have the keyboard.
+            // The focus is only given back if this stack had it; another stack may have it by now.
             if (hadFocus)
                 giveFocusBack(back, hadFocusFrame);
             eventLoop.Exit();
@@ -151,7 +151,7 @@ FocusScope {
         }
     }
 
-    // The press decides: a text area keeps the release to itself.
+    // Escape acts on the key press, because a text area doesn't pass the release on.
     Keys.onPressed: {
         if (event.key === Qt.Key_Escape || event.key === Qt.Key_Back) {
             event.accepted = true;

@@ -2,8 +2,8 @@ import QtQuick 2.15
 import QtQuick.Layouts 1.15
 import Gallery 1.0
 
-// What dialogs look like: a title, a body as high as `bodyHeight` as far as the
-// window allows, and a row of buttons. The body's items fill it themselves.
+// The frame of every dialog: a title, a body, and a row of buttons. The body is `bodyHeight` high as far as the window
+// allows, and its items lay themselves out.
 FocusScope {
     id: frame
 
@@ -21,7 +21,7 @@ FocusScope {
     readonly property real frameHeight: header.height + (buttonsHeight > 0 ? buttonsHeight + stylesheet.marginLarge : 0)
                                         + 2 * stylesheet.marginLarge
 
-    // One row, unless a dialog knows better.
+    // The buttons take one row; a dialog whose buttons wrap sets another height.
     property real buttonsHeight: buttonRow.children.length > 0 ? stylesheet.minimumButtonSize : 0
 
     width: Math.min(preferredWidth, availableWidth)

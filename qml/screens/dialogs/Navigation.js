@@ -1,7 +1,6 @@
 .pragma library
 
-// The geometry behind the keyboard: which item an arrow points at, and how far a list
-// has to scroll to show it.
+// Geometry for keyboard navigation: which item an arrow key leads to, and how far a list has to scroll to show it.
 
 function isWithin(item, ancestor) {
     while (item && item !== ancestor)
@@ -16,7 +15,7 @@ function stopsIn(root) {
     return root.focusRank !== undefined ? [root] : [].concat(...Array.from(root.children, stopsIn));
 }
 
-// `keyOf` gives an array of numbers for an item; an earlier number weighs more than all later ones.
+// Returns the items sorted by `keyOf`, which gives an array of numbers for an item; the first number weighs most.
 function sortedBy(items, keyOf) {
     const compare = (one, other) => one.key.reduce((order, value, i) => order || value - other.key[i], 0);
     return items.map(item => ({item: item, key: keyOf(item)})).sort(compare).map(entry => entry.item);

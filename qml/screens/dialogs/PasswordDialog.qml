@@ -2,12 +2,12 @@ import QtQuick 2.15
 import QtQuick.Layouts 1.15
 import Gallery 1.0
 
-// Asks who signs in; `login` takes the answer over.
+// The sign-in dialog. It writes what the user typed into the argument `login`.
 DialogFrame {
     id: frame
 
     property var login: null
-    // Leaving it ends the program, which a click that brings the window forward must not.
+    // Cancelling this dialog ends the program, so a click that only brings the window forward must not cancel it.
     readonly property bool staysOnClickBeside: true
     readonly property bool webVisible: webView.visible
     readonly property Item webLogin: webView.item
@@ -127,8 +127,8 @@ DialogFrame {
             }
         }
     }
-    // The browser engine is large: it is loaded when it is asked for. The view is made anew
-    // each time, and ends before the dialog does.
+    // The browser engine is large, so it is only loaded when it is asked for. The view is created anew each time, and
+    // is destroyed before the dialog closes.
     Loader {
         id: webView
 

@@ -1,6 +1,6 @@
 import QtQuick 2.15
 
-// Arguments: `students`.
+// Lets the user choose a student from the argument `students`.
 ChoiceList {
     title: qsTr("Kies een leerling") + appData.retranslateString
 

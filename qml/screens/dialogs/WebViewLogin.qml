@@ -2,10 +2,9 @@ import QtQuick 2.15
 import QtWebEngine 1.10
 import Gallery 1.0
 
-// The web service's own sign-in page. Its last page carries the login code in its
-// address, which `login` reads; addresses of other hosts are none of its business.
-// Cookies and cache are kept in memory and end with this item, so that the next person
-// at the computer isn't signed in as the last one.
+// Shows the web service's own sign-in page. The address of its last page carries the login code, which `login` reads;
+// only addresses of the service or of this computer are passed on. Cookies and cache are kept in memory and end with
+// this item, so that the next person at the computer isn't signed in as the last one.
 Item {
     id: view
 

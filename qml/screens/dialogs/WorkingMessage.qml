@@ -22,7 +22,8 @@ Item {
         follow(args.notifier || null);
         forceActiveFocus();
     }
-    // Progress is told from another thread: some may be under way when the message is gone.
+    // Follows the progress of another notifier. Progress comes from a worker thread, so a signal may still arrive when
+    // this item is gone; the handler therefore reaches the item through a reference that is cleared here.
     function follow(other) {
         if (follower) {
             follower.message = null;

@@ -16,7 +16,7 @@ DialogFrame {
     readonly property bool wide: width > stylesheet.px(620)
     readonly property int rowHeight: wide ? stylesheet.minimumButtonSize : 2 * stylesheet.minimumButtonSize
     readonly property int typeWidth: stylesheet.px(wide ? 104 : 84)
-    // Leaves room for the highlight around the student whom the keys are at.
+    // The padding leaves room for the highlight around the current student.
     readonly property int rowPadding: stylesheet.px(wide ? 8 : 4)
 
     title: qsTr("Aanwezigen") + (wide && hourText !== "" ? " – " + hourText : "") + appData.retranslateString
@@ -39,7 +39,7 @@ DialogFrame {
         }
     }
 
-    // Those who are there step back, so that the others stand out.
+    // "Present" gets a pale colour, so that the students who aren't there stand out.
     function fill(state) {
         const colour = stateColor(state);
         return state === CAbsentType.Present ? Qt.tint(stylesheet.surface, Qt.rgba(colour.r, colour.g, colour.b, 0.2)) : colour;
@@ -52,7 +52,7 @@ DialogFrame {
         spacing: 2
 
         property var current: null
-        // The button that has the frame of the focus, or -1.
+        // The index of the button that shows the focus frame, or -1.
         property int pointedAt: -1
         readonly property int count: kinds.count
         readonly property int share: Math.floor((header.width - 2 * frame.rowPadding) / Math.max(1, kinds.count))
@@ -240,7 +240,7 @@ DialogFrame {
             wrapMode: Text.Wrap
         }
     }
-    // "Registreer" comes first for the keys: a Return too many must not drop the attendance.
+    // "Registreer" comes first in the tab order, so that one Return too many doesn't cancel the attendance.
     buttons: Row {
         Layout.alignment: Qt.AlignRight
         layoutDirection: Qt.RightToLeft

@@ -2,7 +2,7 @@ import QtQuick 2.15
 import Gallery 1.0
 import "Navigation.js" as Navigation
 
-// The info categories and, below them, the user's default infos.
+// Offers the categories for a new info and, below them, the user's default infos.
 ScrollColumn {
     id: view
 

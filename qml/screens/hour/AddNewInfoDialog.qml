@@ -1,7 +1,7 @@
 import QtQuick 2.15
 
-// Arguments: `withDefaults` to offer the default infos as well. The listener's
-// categoryClicked or defaultInfoClicked gets the choice.
+// Asks for the category of a new info; with the argument `withDefaults` the default infos are offered as well. The
+// listener's categoryClicked or defaultInfoClicked gets the choice.
 DialogFrame {
     id: frame
 

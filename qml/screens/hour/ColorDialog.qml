@@ -2,9 +2,8 @@ import QtQuick 2.15
 import QtQuick.Layouts 1.15
 import Gallery 1.0
 
-// A palette of colours that black or white text can be read on. Argument: `color`,
-// the present one. The listener's colorClicked gets the choice, noColorClicked the
-// wish for none.
+// A palette of colours on which black or white text is readable. The argument `color` is the present colour. The
+// listener's colorClicked gets the choice; noColorClicked is called when the user wants no colour.
 DialogFrame {
     id: frame
 
@@ -38,7 +37,8 @@ DialogFrame {
                 implicitWidth: swatches.cell
                 implicitHeight: Math.max(swatches.cell, stylesheet.rowHeight)
                 Accessible.name: value
-                // As a text: the property itself ends with the dialog.
+                // The colour is passed as a text, because a colour value refers to this property, which ends with the
+                // dialog.
                 onClicked: frame.listener.colorClicked(value.toString())
 
                 background: Item {}

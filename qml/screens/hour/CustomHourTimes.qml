@@ -2,7 +2,7 @@ import QtQuick 2.15
 import Zenta 1.0
 import Gallery 1.0
 
-// From when to when an hour beside the timetable lasts; it never ends before it starts.
+// Edits the start and end of an hour that isn't in the timetable. The end is never left before the start.
 Flow {
     id: times
 

@@ -1,7 +1,7 @@
 import QtQuick 2.15
 import Zenta 1.0
 
-// The colour of an hour: its own, else that of its course.
+// Gives the colour of an hour, which is its own or else that of its course, and lets the user choose another.
 QtObject {
     id: chooser
 
@@ -42,7 +42,7 @@ QtObject {
             listener: {
                 buttonClicked: button => {
                     if (button === CMessageBox.Yes) {
-                        // An own colour would hide that of the course.
+                        // The hour's own colour is removed, because it would hide that of the course.
                         hour.resetColor();
                         courseColor.color = chosen;
                     } else if (button === CMessageBox.No) {

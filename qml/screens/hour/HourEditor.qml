@@ -2,7 +2,7 @@ import QtQuick 2.15
 import Zenta 1.0
 import Gallery 1.0
 
-// When an hour is, its colour, and its infos to edit.
+// The body of the hour editor: the hour's time, its colour, and an InfoEditor for each of its infos.
 ScrollColumn {
     id: editor
 

@@ -3,7 +3,7 @@ import QtQuick.Layouts 1.15
 import Zenta 1.0
 import Gallery 1.0
 
-// Argument: `hour`.
+// The dialog that edits the hour in the argument `hour`, with buttons for new infos, attendance and students.
 DialogFrame {
     id: frame
 
@@ -13,7 +13,7 @@ DialogFrame {
     readonly property bool submitted: hasAttendance && hour.absentModel !== null && hour.absentModel.isSubmitted
     readonly property bool open: dialog !== null && dialog.inUse
 
-    // What was written here is on disk right away, whatever ends the program later.
+    // Closing the editor asks for a save, so that the user's text is on disk however the program ends later.
     onOpenChanged: if (!open) appData.RequestSave()
 
     title: (hour && hour.displayText !== "" ? hour.displayText : qsTr("Buiten lessenrooster")) + appData.retranslateString
@@ -30,7 +30,7 @@ DialogFrame {
             add.forceActiveFocus(Qt.TabFocusReason);
     }
     function cancel() {
-        // What an input method still holds belongs to the text.
+        // Text that an input method is still composing must reach the info before the dialog closes.
         Qt.inputMethod.commit();
         dialog.close();
     }
@@ -69,7 +69,7 @@ DialogFrame {
 
         anchors.fill: parent
         hour: frame.hour
-        // The delete button of a deleted info must not keep the keys.
+        // When an info is deleted, the focus must not stay on its hidden delete button.
         onIsFocusHiddenChanged: if (isFocusHidden) Qt.callLater(frame.replaceHiddenFocus)
         onCopyRequested: {
             appData.copyInfo = info;

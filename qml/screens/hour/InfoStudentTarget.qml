@@ -3,7 +3,7 @@ import Zenta 1.0
 import Gallery 1.0
 import "CourseNames.js" as CourseNames
 
-// Who sees an info. Argument: `info`.
+// Lets the user choose the students who see the info in the argument `info`.
 DialogFrame {
     id: frame
 
@@ -24,7 +24,7 @@ DialogFrame {
         courses = info.course ? [info.course] : Array.from(appData.GetOwnCourses(info.start).qmlList);
     }
 
-    // As high whatever it says: the names below don't move away under the finger.
+    // The summary has a fixed height, so that the names below don't move away under the finger when it changes.
     TextZenta {
         id: summary
 

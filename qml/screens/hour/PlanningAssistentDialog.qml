@@ -1,7 +1,6 @@
 import QtQuick 2.15
 
-// What the classes of an hour's course have in their agendas from that hour on.
-// Argument: `hour`.
+// Shows what the classes of a course already have in their agendas, from the hour in the argument `hour` on.
 DialogFrame {
     id: frame
 

@@ -3,8 +3,8 @@ import QtQuick.Layouts 1.15
 import Zenta 1.0
 import Gallery 1.0
 
-// Which students follow an hour, and how far that choice reaches. Argument: `model`,
-// the hour's studentCourseScheduleModel.
+// Lets the teacher choose which students follow an hour, and whether that holds once, every week or for the whole
+// course. The argument `model` is the hour's studentCourseScheduleModel.
 DialogFrame {
     id: frame
 

@@ -1,11 +1,11 @@
 import QtQuick 2.15
 import Gallery 1.0
 
-// Shown while an info is being copied to other hours.
+// The bar above the agenda while the user chooses the hours that an info is copied to.
 Rectangle {
     id: header
 
-    // Escape belongs to a dialog or a menu as long as one is open.
+    // False while a dialog or a menu is open, because Escape then has to close that instead.
     property bool takesEscape: true
 
     function cancel() {

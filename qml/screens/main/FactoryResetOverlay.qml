@@ -2,7 +2,7 @@ import QtQuick 2.15
 import QtQuick.Window 2.15
 import Gallery 1.0
 
-// Opened by pressing anywhere in the window for 5 seconds: the way out when a
+// Offers a factory reset after the user has pressed anywhere in the window for 5 seconds. This is the way out when a
 // damaged agenda no longer lets the user reach the settings.
 Item {
     id: overlay
@@ -20,7 +20,7 @@ Item {
     }
     function close() {
         visible = false;
-        // A dialog that opened below it meanwhile keeps the focus.
+        // If a dialog has opened below the overlay meanwhile, that dialog keeps the focus.
         if (reset.activeFocus || cancel.activeFocus)
             giveFocusBack(focusBefore);
     }

@@ -1,7 +1,7 @@
 import QtQuick 2.15
 
-// What the actions of the tool bar and its menus do. The five view actions are
-// missing here: the agenda reads which of them is checked.
+// Carries out the actions of the tool bar and its menus. The five view actions aren't handled here: Agenda.qml reads
+// which of them is checked.
 Item {
     id: main
 

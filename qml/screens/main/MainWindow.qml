@@ -4,11 +4,9 @@ import Zenta 1.0
 import Gallery 1.0
 import "UserSwitcher.js" as Switcher
 
-// The root of all screens. Documents below it read its properties by name:
-// `stylesheet`, `customDialog`, `calendar`, `globalProperty`, `mainWindowData`.
-// The main-window object calls askLogin, execMessage, askToConfirm, showMessage,
-// showWorkingMessage, closeWorkingMessage, closeDialogs, getCurrentDate, nextDay and showZadeve
-// by name, on the GUI thread.
+// The root of all screens. Documents below it read its properties by name: `stylesheet`, `customDialog`, `calendar`,
+// `globalProperty`, `mainWindowData`. CMainWindow calls the functions from askLogin to showZadeve by name, on the GUI
+// thread.
 T.ApplicationWindow {
     id: window
 
@@ -18,8 +16,8 @@ T.ApplicationWindow {
     property var infoCategories: null
     property bool initialised: false
 
-    // Made by the binding, and the old one kept until the new one is in place, so that
-    // nothing below ever sees a window without a style sheet.
+    // The binding creates a style sheet for the chosen style. The old one is only destroyed when the new one is in
+    // place, so that no screen ever sees a window without a style sheet.
     property Item stylesheet: makeStylesheet(globalProperty ? globalProperty.style : CProperty.S_DEFAULT)
     property Item previousStylesheet: null
 
@@ -51,7 +49,7 @@ T.ApplicationWindow {
         previousStylesheet = stylesheet;
     }
 
-    // The keys of the agenda rest while a dialog is open.
+    // The agenda's shortcuts are switched off while this is true.
     readonly property bool dialogOpen: customDialog.inUse || workingMessage.inUse || messages.inUse
                                        || resetOverlay.visible
 
@@ -79,13 +77,13 @@ T.ApplicationWindow {
         mainWindowData.setSmallScreen(smallScreen);
     }
 
-    // An on-screen keyboard goes away when nothing can be typed any more.
+    // An on-screen keyboard is hidden when the focus moves to an item that takes no text.
     onActiveFocusItemChanged: {
         if (Qt.inputMethod.visible && !(activeFocusItem && activeFocusItem.inputMethodHints !== undefined && !activeFocusItem.readOnly))
             Qt.inputMethod.hide();
     }
 
-    // ---- called by name from native code
+    // ---- Functions that CMainWindow calls by name
 
     function askLogin(login) {
         if (messages.exec({source: "PasswordDialog.qml", login: login}) !== messages.accepted)
@@ -99,7 +97,7 @@ T.ApplicationWindow {
             workingMessage.content.init(message);
         else
             workingMessage.show(message);
-        // Whoever is answering a question goes on doing so.
+        // An open question keeps the keyboard's focus.
         if (messages.inUse)
             messages.forceActiveFocus();
     }
@@ -135,7 +133,7 @@ T.ApplicationWindow {
         agenda.show(appData.GetDay(calendar.showDate));
     }
 
-    // ---- the rest of the window's life
+    // ---- Functions for the screens
 
     function switcher() {
         if (!userSwitcher)
@@ -174,19 +172,19 @@ T.ApplicationWindow {
             switcher().switchToStudentForUser();
         visible = true;
     }
-    // The item that had the focus before a dialog or a menu opened may be gone by now.
+    // Returns the focus to the item that had it before a dialog or a menu opened, or to the view if that item is gone.
     function giveFocusBack(item, hadFrame) {
         if (item && item !== contentItem && item.visible && item.enabled)
             item.forceActiveFocus(hadFrame ? Qt.TabFocusReason : Qt.OtherFocusReason);
         else
             agenda.focusView();
     }
-    // A dialog that closes while another window is active has no focus to give back.
+    // A dialog that closes while another window is active can't give the focus back, so the view takes it here.
     function claimFreeFocus() {
         if (activeFocusItem === contentItem)
             agenda.followView();
     }
-    // Texts come from many people: only what a browser or a mail program opens is opened.
+    // Links in infos are written by other people, so only web and mail addresses are opened.
     function openLink(link) {
         if (/^(https?|mailto):/i.test(link))
             Qt.openUrlExternally(link);

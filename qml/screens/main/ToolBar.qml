@@ -2,8 +2,8 @@ import QtQuick 2.15
 import QtQuick.Window 2.15
 import Gallery 1.0
 
-// One button for each action; what doesn't fit can be flicked into view and stands
-// in the menu behind the first button as well.
+// The tool bar, with one button for each action. Buttons that don't fit can be flicked into view, and the menu behind
+// the first button lists all actions as well.
 Rectangle {
     id: bar
 
@@ -11,7 +11,7 @@ Rectangle {
 
     readonly property var menu: mainWindowData ? mainWindowData.toolBar : null
 
-    // Where the button is that opens a menu.
+    // Returns the x position of the button that opens the given menu.
     function placeOf(opened) {
         const opener = opened === mainWindowData.exitMenu ? mainWindowData.exitLogout
                      : opened === mainWindowData.printMenu ? mainWindowData.printMenuAction : null;
@@ -56,7 +56,7 @@ Rectangle {
         Row {
             id: buttons
 
-            // Texts where the whole row still fits with them.
+            // The buttons only show their texts when the bar is wide enough for the whole row.
             readonly property bool withTexts: bar.width >= stylesheet.px(1000)
 
             spacing: stylesheet.marginSmall
@@ -68,7 +68,7 @@ Rectangle {
                     id: button
 
                     readonly property var shownAction: modelData
-                    // The views have Ctrl and their place in the row.
+                    // The shortcut of a view is Ctrl with the button's position in the row.
                     readonly property string keys: modelData.checkable ? "Ctrl+" + index : ""
 
                     visible: modelData.visible && !modelData.separator
@@ -81,7 +81,7 @@ Rectangle {
                     toolTip: keys !== "" ? text + " (" + keys + ")" : showText ? "" : text
                     onClicked: {
                         modelData.Trigger();
-                        // The click switched the button over; the action's group decides.
+                        // The click toggled the button, but the action decides whether it is checked.
                         checked = Qt.binding(() => modelData.checked);
                     }
                     onActiveFocusChanged: if (activeFocus) flickable.show(this)

@@ -1,14 +1,14 @@
-// Switches between the agendas of students: the teacher's through course and class,
-// a user account's through the students linked to it.
+// Switches between the agendas of students. A teacher chooses a student through course and class; a user account
+// chooses among the students that are linked to it.
 class CUserSwitcher {
     constructor() {
-        // Ids, since a download replaces the students themselves.
+        // The students are kept by id, because a download replaces the student objects.
         this.ids = [];
         this.index = -1;
     }
 
-    // The list serves as long as one of its students is shown: a synchronisation
-    // makes the data unready as well.
+    // Called whenever the user data stop being ready. A synchronisation causes that too, so the list is kept as long as
+    // a student is shown.
     reset() {
         if (appData.showedUser.isShowOwn) {
             this.ids = [];
@@ -24,7 +24,7 @@ class CUserSwitcher {
             this.show(this.ids, (this.index + step + this.ids.length) % this.ids.length);
     }
 
-    // False when the student can't be shown.
+    // Shows the student at `index` and downloads both neighbours ahead. Returns false when the student can't be shown.
     show(ids, index, isAskedFor = true) {
         const student = step => appData.findStudent(ids[(index + step + ids.length) % ids.length]);
         if (!appData.ShowStudent(student(0), isAskedFor))

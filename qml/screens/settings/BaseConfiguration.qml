@@ -17,7 +17,7 @@ ScrollColumn {
     function setOption(option, on) {
         configuration.options = on ? configuration.options | option : configuration.options & ~option;
     }
-    // A wrong factor can put the settings out of reach: without an answer it is undone.
+    // A wrong factor can put the settings out of reach, so it is undone unless the user confirms it in time.
     function setScaleFactor(percent) {
         undoScaleFactor.previous = globalProperty.scaleFactor;
         globalProperty.TryScaleFactor(percent / 100);

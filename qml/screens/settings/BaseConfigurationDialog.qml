@@ -1,7 +1,7 @@
 import QtQuick 2.15
 import Gallery 1.0
 
-// Argument: `configuration`, that of the day view.
+// The dialog with the program's settings. The argument `configuration` is the configuration of the day view.
 DialogFrame {
     id: frame
 
@@ -23,6 +23,6 @@ DialogFrame {
 
         anchors.fill: parent
     }
-    // Pressing it may have ended the typing of a scale factor, whose question must stay.
+    // The press may have ended the typing of a scale factor; the question that this brings up must stay open.
     buttons: OkButton { onClicked: if (!frame.dialog.hasNestedDialog()) frame.listener.ok() }
 }

@@ -1,7 +1,7 @@
 import QtQuick 2.15
 import Gallery 1.0
 
-// Argument: `info`, a default info; its text follows the typing.
+// Edits the default info in the argument `info`. Every keystroke changes its text at once.
 DialogFrame {
     id: frame
 

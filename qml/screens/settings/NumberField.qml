@@ -1,8 +1,7 @@
 import QtQuick 2.15
 import Gallery 1.0
 
-// A whole number between `from` and `to` with a text before it. Anything else that
-// is typed is put back.
+// A labelled field for a whole number between `from` and `to`. Any other text is replaced by the previous value.
 Row {
     id: field
 

@@ -2,7 +2,7 @@ import QtQuick 2.15
 import Zenta 1.0
 import Gallery 1.0
 
-// Argument: `configuration`, that of a list of recent infos.
+// Edits what a list of recent infos shows. The argument `configuration` is that list's configuration.
 DialogFrame {
     id: frame
 

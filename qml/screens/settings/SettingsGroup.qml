@@ -1,7 +1,7 @@
 import QtQuick 2.15
 import Gallery 1.0
 
-// A headed group of settings.
+// A group of settings below a heading.
 Column {
     id: group
 

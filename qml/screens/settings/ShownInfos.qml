@@ -1,7 +1,7 @@
 import QtQuick 2.15
 import Gallery 1.0
 
-// What the week and the recent infos filter by.
+// The check boxes that choose which infos the week or the list of recent infos shows.
 Column {
     id: view
 

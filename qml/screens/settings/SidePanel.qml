@@ -1,7 +1,7 @@
 import QtQuick 2.15
 import Gallery 1.0
 
-// The settings beside a view.
+// The panel that holds the settings of a view, beside that view.
 Rectangle {
     id: panel
 

@@ -1,13 +1,13 @@
 import QtQuick 2.15
 import Gallery 1.0
 
-// Which version runs, and whether there is a newer one.
+// Tells which version is running, and whether there is a newer one.
 TextZenta {
     id: view
 
     readonly property var updater: appData.zadeveUpdater
 
-    // The texts name plain red and green, which a dark background swallows.
+    // The texts name plain red and green, which are unreadable on a dark background; the style's colours replace them.
     function coloured(text) {
         return text.replace("'red'", "'" + stylesheet.error + "'").replace("'green'", "'" + stylesheet.success + "'");
     }

@@ -19,7 +19,7 @@ public:
 
     QByteArray Encipher(const QByteArray& text) const;
 
-    // Nothing when the bytes can't come from Encipher, as with another key.
+    // Returns nothing when the bytes can't have come from Encipher, as when another key was used.
     std::optional<QByteArray> Decipher(const QByteArray& bytes) const;
 
 private:

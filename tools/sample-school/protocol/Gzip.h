@@ -8,7 +8,7 @@ namespace Gzip {
 
 QByteArray Pack(const QByteArray& bytes);
 
-// Nothing when the bytes are no whole gzip file, or its checksum is wrong.
+// Returns nothing when the bytes aren't a whole gzip file, or when its checksum is wrong.
 std::optional<QByteArray> Unpack(const QByteArray& bytes);
 
 // Changes the checksum at the end of a packed file.

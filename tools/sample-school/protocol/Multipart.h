@@ -5,8 +5,8 @@
 
 #include <optional>
 
-// The parts of a posted body by their file name. The body is read as strictly as
-// the planner has to write it; anything else gives nothing.
+// Splits a posted body into its parts, by file name. The body is read as strictly as the planner has to write it; for
+// any other form Read returns nothing.
 namespace Multipart {
 
 using Parts = QMap<QByteArray, QByteArray>;

@@ -16,7 +16,7 @@ public:
     QString Value(const char* name) const { return m_values.value(name); }
     int Number(const char* name) const { return Value(name).toInt(); }
 
-    // For the log: the text as it came, but for the password.
+    // Returns the text as it came but without the password, for the log.
     QByteArray WithoutPassword() const;
 
 private:

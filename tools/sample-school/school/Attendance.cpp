@@ -9,7 +9,7 @@ namespace {
 
 constexpr int DaysBack = 14;
 
-// Ids of the file AbsentType.txt.
+// Returns an id of the file AbsentType.txt; most students are present.
 const char* TypeFor(int percent)
 {
     return percent < 93 ? "1" : percent < 95 ? "2" : percent < 98 ? "3" : "4";

@@ -4,8 +4,8 @@
 
 namespace Attendance {
 
-// The registrations of the last two weeks' lessons: for a teacher those of all students
-// in the own lessons, for a student the own ones.
+// Returns the attendance of the last two weeks. A teacher gets that of all students in the teacher's lessons; a student
+// gets only the student's own.
 Rows Of(const Viewer& viewer, const SchoolTables& school);
 
 } // namespace Attendance

@@ -3,9 +3,9 @@
 #include <QStringList>
 #include <QVector>
 
-// A readable file of the data folder: one record a line, cells between "|", comments
-// in lines that begin with "#". Throws std::runtime_error when it can't be read.
+// Reads a file of the data folder: one record a line, cells between "|", comments in lines that begin with "#". Throws
+// std::runtime_error when the file can't be read.
 QVector<QStringList> ReadDataFile(const QString& path);
 
-// "A, B, C" in one cell.
+// Splits a cell of the form "A, B, C".
 QStringList SplitList(const QString& cell);

@@ -2,8 +2,8 @@
 
 #include <QtGlobal>
 
-// Chance without a memory: the same numbers always give the same throw. So the school
-// of today agrees with that of yesterday, which a planner may still hold.
+// Returns a pseudo-random number that depends on the arguments alone. So the school that is generated today agrees with
+// that of yesterday, which a planner may still hold.
 inline quint64 Dice(quint64 a, quint64 b = 0, quint64 c = 0)
 {
     quint64 value = 0;
@@ -16,7 +16,7 @@ inline quint64 Dice(quint64 a, quint64 b = 0, quint64 c = 0)
     return value;
 }
 
-// From 0 to sides - 1.
+// Returns a number from 0 to sides - 1, again always the same for the same arguments.
 inline int Throw(int sides, quint64 a, quint64 b = 0, quint64 c = 0)
 {
     return int(Dice(a, b, c) % quint64(sides));

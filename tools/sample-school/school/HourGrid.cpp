@@ -28,7 +28,8 @@ bool HourGrid::AreClassesFree(const Course& course, int hour) const
         [&](int schoolClass) { return Classes(schoolClass, hour) != nullptr; });
 }
 
-// The hour whose day has fewest lessons of the course yet; -1 when nobody is free together.
+// Returns the free hour on the day with the fewest lessons of this course so far, or -1 when the teacher and the
+// classes are never free together.
 int HourGrid::BestFreeHour(const Course& course) const
 {
     int best = -1;
@@ -54,7 +55,7 @@ int HourGrid::LessonsOnDay(const Course& course, int hour) const
         [&](int other) { return m_dayOfHour[size_t(other)] == m_dayOfHour[size_t(hour)]; }));
 }
 
-// Makes the teacher free in an hour in which the class is.
+// Moves other lessons so that the teacher becomes free in an hour in which the course's classes are free.
 bool HourGrid::MakeRoom(const Course& course)
 {
     const int hours = int(m_dayOfHour.size());
@@ -69,10 +70,9 @@ bool HourGrid::MakeRoom(const Course& course)
     return false;
 }
 
-// Moves the teacher's lesson from the wanted hour to the other one, the lesson that its
-// class has there to the wanted hour, what that one's teacher has there to the other
-// hour, and so on: a chain that always ends, because the first teacher is free in the
-// other hour. Nothing moves when a lesson of several classes stands in the way.
+// Moves the teacher's lesson from the wanted hour to the other one. The lesson that its class had there moves to the
+// wanted hour, which may displace a lesson of another teacher, and so on. The chain always ends, because the first
+// teacher is free in the other hour. Nothing moves when a lesson of several classes stands in the way.
 bool HourGrid::Exchange(int teacher, int wanted, int other)
 {
     std::vector<Course*> toOther;

@@ -12,14 +12,14 @@ public:
     {
         std::vector<int> classes;
         int teacher;
-        std::vector<int> hours{}; // filled by Place, numbered through the week
+        std::vector<int> hours{}; // Place fills in these hours.
     };
 
     // Hours are numbered through the week; dayOfHour tells the day of each.
     HourGrid(int classes, int teachers, std::vector<int> dayOfHour);
 
-    // Gives the course one more hour a week. Lessons of a single class may move for
-    // that, so courses of several classes come first. False when there is no way.
+    // Gives the course one more hour a week; false when none can be found. Only lessons of a single class can be moved
+    // to make room, so courses of several classes must be placed first.
     bool Place(Course& course);
 
     bool IsTeacherFree(int teacher, int hour) const { return !Teachers(teacher, hour); }

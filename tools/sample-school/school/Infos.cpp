@@ -41,7 +41,7 @@ const Infos::Habit Infos::Habits[] = {
 namespace {
 
 constexpr int PrivateOption = 2;
-constexpr int LongestAhead = 28; // days from writing to the lesson
+constexpr int LongestAhead = 28; // The most days between writing an info and its lesson.
 constexpr int Afternoon = 16 * 60 * 60;
 
 const char* const AnySubject = "*";
@@ -119,7 +119,7 @@ QVector<InfoEntry> Infos::OfCourse(const Timetable& timetable, const Timetable::
     return entries;
 }
 
-// Only infos for some students have links, so the many others aren't written for this.
+// Only infos for single students have links, so the other habits are skipped to save time.
 Rows Infos::Links(int schoolYear) const
 {
     Rows links;
@@ -137,7 +137,7 @@ Rows Infos::Links(int schoolYear) const
     return links;
 }
 
-// Those about which something may have been written by now.
+// Returns the course's lessons for which an info may have been written by now.
 std::vector<Infos::Lesson> Infos::LessonsOf(const Timetable& timetable, const Timetable::Course& course)
 {
     std::vector<Lesson> lessons;
@@ -152,7 +152,7 @@ std::vector<Infos::Lesson> Infos::LessonsOf(const Timetable& timetable, const Ti
     return lessons;
 }
 
-// Nothing when the teacher had nothing to write, or hasn't written it yet.
+// Returns nothing when the lesson gets no info of this habit, or when the teacher hasn't written it yet.
 std::optional<InfoEntry> Infos::Write(const Lesson& lesson, const Habit& habit) const
 {
     const quint64 chance = Dice(quint64(lesson.hour.id), quint64(lesson.day.toJulianDay()), quint64(habit.percent));

@@ -14,8 +14,8 @@ struct InfoEntry
     Rows links;
 };
 
-// What the teachers wrote in the agenda up to now: topics, homework and tests in their
-// lessons, some weeks ahead, and the meetings and trips of the whole school.
+// Generates what the teachers have written in the agenda up to now: topics, homework and tests in their lessons, some
+// weeks ahead, and the meetings and trips of the whole school.
 class Infos
 {
 public:
@@ -24,7 +24,7 @@ public:
 
     QVector<InfoEntry> OfCourse(const Timetable& timetable, const Timetable::Course& course) const;
     QVector<InfoEntry> Activities(int schoolYear) const;
-    // Of all courses and activities of that year.
+    // Returns the links of all infos of that year, both of courses and of activities.
     Rows Links(int schoolYear) const;
 
     QString CategoryId(const QString& name) const { return m_categories.value(name); }
@@ -40,12 +40,12 @@ private:
 
     struct Activity
     {
-        int every; // weeks
+        int every; // The activity recurs after this many weeks.
         int week;
-        int firstDay; // of the week, from 0
+        int firstDay; // The day of the week; Monday is 0.
         int lastDay;
         QPair<int, int> times;
-        int yearOfStudy; // 0: the teachers
+        int yearOfStudy; // 0 for an activity of the teachers.
         QString category;
         QString text;
     };
@@ -62,11 +62,11 @@ private:
     InfoEntry Announce(const Activity& activity, int schoolYear, const QDate& monday) const;
 
     const SchoolTables& m_school;
-    QHash<QString, QString> m_categories; // ids by name
-    QStringList m_privateCategories;      // ids
-    QHash<QString, QVector<InfoText>> m_texts; // by category
+    QHash<QString, QString> m_categories; // The id of each category, by name.
+    QStringList m_privateCategories;      // The ids of the private categories.
+    QHash<QString, QVector<InfoText>> m_texts; // The texts of each category, by its name.
     QVector<Activity> m_activities;
 };
 
-// 32 hexadecimal digits, always the same for the same numbers.
+// Returns an id of 32 hexadecimal digits, always the same for the same numbers.
 QString GlobalId(quint64 a, quint64 b = 0, quint64 c = 0);

@@ -5,9 +5,8 @@
 // The part of a class that follows a course: everybody, or those who chose its subject.
 enum class Audience { Everybody, FirstChoice, SecondChoice };
 
-// The students. Each September a new group of 150 begins, and the others move up a
-// year; who is in which class follows from that. An id tells the year in which a
-// student began and the place in the group.
+// Generates the students. Each September a new group of 150 begins and the others move up a year, which decides who is
+// in which class. An id holds the year in which a student began and the student's place in that group.
 class People
 {
 public:
@@ -25,10 +24,10 @@ public:
     Student StudentOf(int id) const;
     bool IsStudent(int id) const;
 
-    // Those who begin in a school year.
+    // Returns the ids of the students who begin in a school year.
     QVector<int> Beginners(int schoolYear) const;
 
-    // Those of a class who follow a course, in the order of their names.
+    // Returns the students of a class who belong to the audience, in the order of their names.
     QVector<Student> StudentsOf(int schoolClass, Audience audience, int schoolYear) const;
 
     // -1 when the student isn't at school in that year.
@@ -42,5 +41,5 @@ public:
 private:
     QStringList m_firstNames;
     QStringList m_familyNames;
-    QVector<QVector<int>> m_classesOfYear; // by year of study
+    QVector<QVector<int>> m_classesOfYear; // The classes of each year of study.
 };

@@ -19,8 +19,8 @@ public:
         };
         Kind kind = Kind::Single;
         QStringList subjects;
-        bool together = false; // with another class of the same year
-        int hours = 0;         // a week
+        bool together = false; // True when another class of the same year shares the lesson.
+        int hours = 0;         // The number of hours a week.
     };
 
     struct Class
@@ -42,7 +42,7 @@ public:
     {
         QString abbreviation;
         QString name;
-        QStringList subjects; // empty: any
+        QStringList subjects; // Empty when the room serves any subject.
     };
 
     struct Hour
@@ -65,9 +65,9 @@ public:
     const QString& Folder() const { return m_folder; }
     const QVector<Class>& Classes() const { return m_classes; }
     const QVector<Teacher>& Teachers() const { return m_teachers; }
-    const QVector<Room>& Rooms() const { return m_rooms; } // the last ones are those of the classes
+    const QVector<Room>& Rooms() const { return m_rooms; } // The classes' own rooms come last.
     const QVector<Day>& Week() const { return m_week; }
-    const QVector<Hour>& Hours() const { return m_hours; } // of the whole week
+    const QVector<Hour>& Hours() const { return m_hours; } // All lesson hours of the week.
 
     int SubjectId(const QString& name) const { return m_subjects.value(name); }
     QVector<int> ClassesOfYear(int year) const;
@@ -89,5 +89,5 @@ private:
     QHash<QString, int> m_subjects;
 };
 
-// "8:30-9:20" in seconds after midnight; an empty pair when it isn't that.
+// Reads a text like "8:30-9:20" as seconds after midnight; gives two zeros when it doesn't hold two times.
 QPair<int, int> ReadTimes(const QString& text);

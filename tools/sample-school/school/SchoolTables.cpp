@@ -9,7 +9,7 @@ namespace {
 
 using namespace SchoolCalendar;
 
-// The oldest rows of the school: grid, rooms, teachers.
+// The date of the school's oldest rows: lesson hours, rooms and teachers.
 const QString Opening = Stamp(QDate(2010, 9, 1));
 
 constexpr int WeekTimeId = 1;
@@ -95,7 +95,7 @@ Rows SchoolTables::Make(int table) const
     return rows;
 }
 
-// A file named like the table, with the columns it fills in its first line.
+// Reads a table from the data file of its name, whose first record names the columns that it fills.
 Rows SchoolTables::ReadRows(const Table& table) const
 {
     const QVector<QStringList> records = ReadDataFile(m_plan.Folder() + '/' + table.name + ".txt");

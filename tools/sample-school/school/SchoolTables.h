@@ -23,7 +23,7 @@ public:
     int CurrentYear() const { return m_years.at(1); }
     const Timetable& TimetableOf(int year) const;
 
-    // Nothing for the tables that belong to persons.
+    // Returns no rows for the personal tables, which Agenda makes.
     const Rows& RowsOf(int table) const;
 
     static int KwotelClassId(int schoolClass, int year) { return year % 100 * 100 + schoolClass + 1; }
@@ -48,5 +48,5 @@ private:
     People m_people;
     QVector<int> m_years;
     mutable std::map<int, std::unique_ptr<const Timetable>> m_timetables;
-    mutable std::map<int, Rows> m_rows; // by table
+    mutable std::map<int, Rows> m_rows; // The rows made so far, by table number.
 };

@@ -12,7 +12,7 @@ struct Definition
     const char* list;
     const char* row;
     const char* columns;
-    const char* keys; // columns joined by "+", keys by a blank
+    const char* keys; // Keys are separated by blanks, the columns of one key by "+".
 };
 
 constexpr Definition Definitions[] = {

@@ -7,7 +7,7 @@
 struct Row
 {
     QStringList values;
-    QString changed; // stamp of the last change
+    QString changed; // The time stamp of the last change.
 };
 using Rows = QVector<Row>;
 
@@ -21,7 +21,7 @@ enum TableNumber {
     CourseScheduleTable = 7,
     InfoTable = 8,
     InfoCategoryTable = 9,
-    OptionsTable = 10, // no rows: the school's options and intervals
+    OptionsTable = 10, // Not a real table: asks for the school's options and intervals.
     KwotelClassTable = 11,
     RoomTable = 12,
     SubjectTable = 13,
@@ -30,7 +30,7 @@ enum TableNumber {
     WeekTimeDayTable = 16,
     WeekTimeHourTable = 17,
     InfoLinkTable = 20,
-    FilesTable = 21, // no rows: the report catalogue
+    FilesTable = 21, // Not a real table: asks for the report catalogue.
     WeekCountTable = 33,
     CurrentWeekTable = 34,
     StudentCourseTable = 39,
@@ -43,8 +43,7 @@ enum TableNumber {
     DefaultInfoTable = 63
 };
 
-// How a table travels: who asks for it, its names and columns, and what makes two rows
-// the same one.
+// Describes a table of the web service: the connection that serves it, its XML names, its columns and its keys.
 class Table
 {
 public:
@@ -54,8 +53,8 @@ public:
     QString list;
     QString row;
     QStringList columns;
-    QVector<QVector<int>> keys; // columns; a row replaces all that share one of them
-    int from; // column of the first moment of a row, or -1
+    QVector<QVector<int>> keys; // The columns of each key. A row replaces all rows that share a key with it.
+    int from; // The columns with a row's first and last moment; -1 when the table has none.
     int to;
 
     static const QVector<Table>& All();
@@ -65,7 +64,7 @@ public:
     int Column(const char* column) const { return columns.indexOf(column); }
     const QString& Value(const Row& values, const char* column) const { return values.values.at(Column(column)); }
 
-    // One text for each key of the row that has no empty column.
+    // Returns one text for each of the row's keys, but not for a key with an empty column.
     QStringList KeysOf(const Row& values) const;
 
     // Whether the row holds at some moment of the window; "0" leaves a side open.

@@ -5,7 +5,7 @@
 
 #include <QDate>
 
-// The courses of one school year with their hours and rooms, woven from the plan.
+// The courses of one school year with their hours and rooms, generated from the plan.
 class Timetable
 {
 public:
@@ -16,8 +16,8 @@ public:
         int room;
     };
 
-    // Every week, or every other one. The school writes the second case in two ways: as
-    // weeks of its cycle, or as a frequency that counts from the course's first day.
+    // A course takes place every week or every other week. The web service has two ways to write the latter: as weeks
+    // of the school's cycle, or as a frequency that counts from the course's first day.
     enum class Rhythm { Weekly, WeekOfCycle, EveryOther };
 
     struct Course
@@ -25,12 +25,12 @@ public:
         int id;
         qint64 scheduleId;
         int teacher;
-        int subject; // id
+        int subject; // The subject's id.
         QString subjectName;
         QVector<int> classes;
         Audience audience;
         Rhythm rhythm;
-        int week; // 0 or 1, of a fortnight
+        int week; // The week of the fortnight, 0 or 1.
         QVector<Hour> hours;
     };
 

@@ -46,7 +46,7 @@ QVector<Timetable::Course> TimetableMaker::Make()
 
 void TimetableMaker::CollectBlocks()
 {
-    Block* waiting = nullptr; // for a second class of the same year
+    Block* waiting = nullptr; // A shared lesson that waits for a second class of the same year.
     for (int i = 0; i < m_plan.Classes().size(); ++i) {
         const SchoolPlan::Class& schoolClass = m_plan.Classes().at(i);
         for (const SchoolPlan::Lesson& lesson : schoolClass.lessons) {
@@ -66,8 +66,8 @@ void TimetableMaker::CollectBlocks()
     }
 }
 
-// The teacher of the subjects who has most hours left; of those who are free when the
-// course takes place, if one is given. -1 when there is nobody.
+// Returns the teacher of these subjects who has the most hours left. With `freeFor`, only teachers who are free during
+// that course count, and the result is -1 when there is none; without it, finding nobody throws.
 int TimetableMaker::FindTeacher(const QStringList& subjects, const HourGrid::Course* freeFor)
 {
     int best = -1;
@@ -85,8 +85,7 @@ int TimetableMaker::FindTeacher(const QStringList& subjects, const HourGrid::Cou
     return best;
 }
 
-// Lessons of two classes can't move for others, so they and those of their teachers
-// come first.
+// Lessons that two classes share can't be moved to make room for others, so they are placed first.
 void TimetableMaker::PlaceHours()
 {
     for (const bool together : {true, false}) {
@@ -154,7 +153,7 @@ void TimetableMaker::AddCourse(const Block& block, int part, int teacher)
     m_courses.append(course);
 }
 
-// A free room made for the subject, else the class's own, else any free one.
+// Takes a free room that is meant for the subject, else the class's own room, else any free one.
 int TimetableMaker::FindRoom(const Timetable::Course& course, int home, int hour)
 {
     std::vector<int>& used = m_roomWeeks[size_t(hour)];

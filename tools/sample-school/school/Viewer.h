@@ -5,8 +5,8 @@
 
 #include <QSet>
 
-// Somebody whose agenda is asked for, with the courses given or followed, and what
-// that lets them see.
+// A person whose agenda is asked for. The viewer knows the courses that the person gives or follows, and decides which
+// infos the person may see.
 class Viewer
 {
 public:

@@ -12,7 +12,7 @@ namespace {
     throw std::runtime_error(("Not understood in logins.txt: " + record.value(0)).toStdString());
 }
 
-// "4NWa 7": the seventh student of the class, in this school year.
+// Returns the id of the student that a text like "4NWa 7" names: the seventh of that class in this school year.
 int FindStudent(const QString& text, const SchoolTables& school)
 {
     const QStringList words = text.split(' ');

@@ -11,12 +11,12 @@ struct Account
     QString userName;
     QString password;
     Person person;
-    QVector<int> students; // whose agendas a student or a user account may see
+    QVector<int> students; // The students whose agendas a student or a user account may see.
 
     bool MaySee(int student) const { return person.IsTeacher() || students.contains(student); }
 };
 
-// Who can sign in, from the file "logins.txt" of the data folder.
+// Knows who can sign in, from the file "logins.txt" of the data folder.
 class Accounts
 {
 public:
@@ -25,7 +25,7 @@ public:
 
     struct SignIn
     {
-        const Account* account; // null when refused
+        const Account* account; // Null when the sign-in is refused.
         QByteArray refusal;
     };
 

@@ -168,7 +168,7 @@ Rows Agenda::InfoColorRows(const Viewer& viewer) const
     return rows;
 }
 
-// A teacher knows the classes by their colour, a student the subjects.
+// A teacher's courses are coloured by class, a student's by subject.
 Rows Agenda::CourseColorRows(const Viewer& viewer) const
 {
     const QDate today = QDate::currentDate();

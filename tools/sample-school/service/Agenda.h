@@ -3,8 +3,8 @@
 #include "sample-school/school/Viewer.h"
 #include "sample-school/service/UploadedRows.h"
 
-// The tables that belong to persons, as the viewer's planner gets them: what the school
-// generates, with uploaded rows in the places of the generated ones.
+// Makes the personal tables as a viewer's planner gets them: the rows that the school generates, with uploaded rows
+// replacing generated ones that have the same key.
 class Agenda
 {
 public:

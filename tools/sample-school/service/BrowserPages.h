@@ -8,7 +8,7 @@
 // sample teacher in at once and hands the login code to whoever asked for it.
 namespace BrowserPages {
 
-// Nothing when the address is no page of these.
+// Returns nothing when the address isn't one of the sign-in pages.
 std::optional<HttpReply> Answer(const HttpRequest& request, const QByteArray& loginCode);
 
 } // namespace BrowserPages

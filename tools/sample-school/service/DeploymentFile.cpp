@@ -8,7 +8,7 @@ namespace {
 struct Connection
 {
     const char* name;
-    const char* request; // what follows the login in the request text
+    const char* request; // What follows the login in the request text.
     bool needsPassword = false;
 };
 

@@ -22,5 +22,5 @@ private:
 
     const SchoolTables& m_school;
     UploadedRows& m_uploads;
-    QMap<int, int> m_checksLeft; // by teacher, until the work is finished
+    QMap<int, int> m_checksLeft; // By teacher, how many checks will still be told "not finished".
 };

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int Width = 120;
 constexpr int Height = 150;
-constexpr int Fineness = 3; // samples along each side of a pixel
+constexpr int Fineness = 3; // The number of samples along each side of a pixel.
 
 using Color = std::array<int, 3>;
 
@@ -33,7 +33,7 @@ struct Ellipse
 {
     double x;
     double y;
-    double width; // half of it, as the height
+    double width; // Width and height are measured from the centre.
     double height;
     Color color;
 
@@ -45,7 +45,7 @@ struct Ellipse
     }
 };
 
-// From the back to the front.
+// Returns the shapes of a face, in the order from back to front.
 std::vector<Ellipse> FaceOf(int student)
 {
     const Color& skin = Pick(Skins, student, 10);
@@ -108,14 +108,14 @@ QByteArray DrawPortrait(int student)
     const Color& wall = Pick(Walls, student, 15);
     QByteArray lines;
     for (int y = 0; y < Height; ++y) {
-        lines += '\0'; // no filter
+        lines += '\0'; // Each line of a PNG begins with its filter type; 0 is none.
         for (int x = 0; x < Width; ++x) {
             for (const int part : PixelOf(shapes, wall, x, y))
                 lines += char(part);
         }
     }
     const QByteArray rgbWithEightBits("\x08\x02\x00\x00\x00", 5);
-    const QByteArray zlibStream = qCompress(lines).mid(4); // without Qt's length
+    const QByteArray zlibStream = qCompress(lines).mid(4); // Qt puts the length in front of the stream.
     return QByteArray("\x89PNG\r\n\x1a\n") + Chunk("IHDR", BigEndian(Width) + BigEndian(Height) + rgbWithEightBits)
         + Chunk("IDAT", zlibStream) + Chunk("IEND", {});
 }

@@ -27,7 +27,7 @@ constexpr RequiredHeader RequiredHeaders[] = {
     {"content-type", "multipart/form-data; boundary=--MULTI-PARTS-FORM-DATA-BOUNDARY"},
 };
 
-// Why the request isn't one of a planner; empty when it is.
+// Returns why the request can't be from a planner, or an empty text when it can.
 QByteArray FaultOf(const HttpRequest& http)
 {
     if (http.method != "POST" || http.version != "HTTP/1.0")
@@ -91,7 +91,7 @@ const Service::Connection* Service::FindConnection(const HttpRequest& request)
     return nullptr;
 }
 
-// The upload alone wants a password, so that planners prove that they can give one.
+// Only the upload needs an HTTP password, so that tests cover a connection with one and connections without.
 std::optional<HttpReply> Service::Refuse(const HttpRequest& request)
 {
     const Connection* const connection = FindConnection(request);

@@ -8,10 +8,9 @@
 
 #include <QFile>
 
-// The school's web service: reads a request as strictly as the planner has to write it,
-// checks who asks, lets the part that knows the answer answer, and spoils that when a
-// fault was asked for. Each request leaves a line in the file "requests.log" of the
-// state folder: time, connection, status with faults, address and text, between tabs.
+// The school's web service. It reads a request as strictly as the planner has to write it, checks who asks, has the
+// request answered, and spoils the answer when a fault was asked for. Each request leaves a line in the file
+// "requests.log" of the state folder: time, connection, status with faults, address and text, between tabs.
 class Service : public RequestHandler
 {
 public:
@@ -21,7 +20,7 @@ public:
     const Secrets& Keys() const { return m_secrets; }
     const Account& SampleTeacher() const { return m_accounts.SampleTeacher(); }
 
-    // See Faults; false when the text isn't understood.
+    // Adds a fault in the form that Faults describes; false when the text isn't understood.
     bool Fail(const QString& fault) { return m_faults.Add(fault); }
 
     // Offers an installer to planners of an older version; an empty path offers none.
@@ -41,7 +40,7 @@ private:
 
     struct Connection
     {
-        const char* name; // as in the deployment settings
+        const char* name; // The name in the deployment settings.
         const char* key;
         HttpReply (Service::*answer)(const Request&);
         bool needsLogin;

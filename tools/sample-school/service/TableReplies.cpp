@@ -15,7 +15,7 @@ const char* const CatalogueName = "PrintZadeve.txt";
 
 enum RequestFlag { LastReadGiven = 1, FullReadWanted = 2 };
 
-// All options of the school on, and the intervals of synchronisation in minutes.
+// All of the school's options are on. The intervals of synchronisation are in minutes.
 const QByteArray SchoolOptions = "<Options><Option><ID>0</ID><Value>7</Value></Option></Options>\n"
                                  "<SynchroniseFrequencies><Download><High>15</High><Low>30</Low></Download>"
                                  "<Upload><High>3</High><Low>3</Low></Upload></SynchroniseFrequencies>\n";
@@ -26,7 +26,7 @@ QByteArray ReplyHead()
         + "</ReadDate>\n<Version>1</Version>\n";
 }
 
-// The stamp in one of the first ten lines of the catalogue.
+// Returns the time stamp that stands in one of the first ten lines of the catalogue.
 QString LastModified(const QByteArray& catalogue)
 {
     const QByteArray mark = ";LastModified:";
@@ -84,8 +84,8 @@ HttpReply TableReplies::Answer(const Account& account, const RequestText& reques
     return Replies::Xml(TableXml::Reply(head + TableXml::List(table, rows)));
 }
 
-// The student that the text names, else the teacher that the address names, as when a
-// report prints a colleague's agenda, else who signed in.
+// Returns the student that the request text names; else the teacher that the address names, as when a report prints a
+// colleague's agenda; else the person who signed in.
 Person TableReplies::PersonAskedFor(const Account& account, const RequestText& request, const QUrl& url) const
 {
     if (request.Has("Student"))

@@ -24,8 +24,8 @@ QByteArray RowElement(const QByteArray& name, const Table& table, const Row& row
     return Element(name, content) + '\n';
 }
 
-// The planner writes "NULL" for a missing id, and the largest number for a missing type;
-// in a text the word is a word.
+// The planner writes "NULL" for a missing id, and the largest number for a missing type. In a text column these are
+// ordinary texts.
 QString WithoutNull(const QString& column, const QString& value)
 {
     const bool isText = column == "Text" || column == "Resource";

@@ -11,20 +11,20 @@
 // "Table" and "Row".
 namespace TableXml {
 
-// Element names and text; a missing value has no element.
+// Writes the rows as the table's list element. A missing value gets no element.
 QByteArray List(const Table& table, const Rows& rows);
 
-// A whole reply around the given elements.
+// Wraps the given elements into a whole reply.
 QByteArray Reply(const QByteArray& content);
 QByteArray Refusal(const QByteArray& code);
 
 using Upload = QVector<QPair<const Table*, Rows>>;
 
-// The form of an upload, with the stamp of each row's last change as an attribute.
+// Writes rows in the form of an upload, with the stamp of each row's last change as an attribute.
 QByteArray WriteUpload(const Upload& upload);
 
-// Nothing when the text isn't a whole upload of known tables and columns. Rows without
-// a stamp get the given one.
+// Returns nothing when the text isn't a whole upload of known tables and columns. Rows without a stamp get the given
+// one.
 std::optional<Upload> ReadUpload(const QByteArray& xml, const QString& changed);
 
 } // namespace TableXml

@@ -18,7 +18,7 @@ public:
 
     const Rows& RowsOf(const Table& table) const;
 
-    // Puts the uploaded rows that pass the test in the place of the same generated ones.
+    // Removes the generated rows that uploads replace, and appends the uploaded rows that pass the test.
     template<class Test> void PutOver(Rows& rows, const Table& table, Test test) const
     {
         RemoveReplaced(rows, table);

@@ -15,7 +15,7 @@ public:
     const QSslKey& Key() const { return m_key; }
     const QString& File() const { return m_file; }
 
-    // What Chromium's --ignore-certificate-errors-spki-list takes.
+    // Returns the hash that Chromium's --ignore-certificate-errors-spki-list takes.
     QByteArray PublicKeyHash() const;
 
 private:

@@ -72,7 +72,7 @@ void Connection::Read()
         m_bodyLeft = 0;
         Send(m_handler.Answer(m_request));
     } else if (m_state == State::Answered) {
-        // Closing with bytes unread would take the reply away from the client.
+        // The rest of the body is read and dropped, because closing with unread bytes would lose the reply.
         m_bodyLeft -= m_received.size();
         m_received.clear();
         CloseWhenDone();

@@ -9,7 +9,7 @@ class RequestHandler
 public:
     virtual ~RequestHandler() = default;
 
-    // Asked when the headers are there; a reply refuses the request before its body.
+    // Called as soon as the headers have arrived. Returning a reply refuses the request before its body is read.
     virtual std::optional<HttpReply> Refuse(const HttpRequest& request) = 0;
 
     virtual HttpReply Answer(const HttpRequest& request) = 0;

@@ -16,7 +16,7 @@ void TlsServer::incomingConnection(qintptr descriptor)
     if (!socket->setSocketDescriptor(descriptor))
         return;
     socket->setSslConfiguration(m_tls);
-    // The small packets of the handshake would each wait for an answer.
+    // Without this option each small packet of the handshake would wait for an acknowledgement.
     socket->setSocketOption(QAbstractSocket::LowDelayOption, 1);
     QSslSocket* const accepted = socket.release();
     new Connection(accepted, m_handler, this);
