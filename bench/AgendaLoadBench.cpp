@@ -32,18 +32,26 @@ const char* const schoolTexts[] = {
     "INSERT INTO Class SELECT ID, 'K' || ID, 45536, NULL FROM Student WHERE ID < 100;",
     "INSERT INTO Course SELECT ID, 5000 + ID, ID % 200, 1, 1, 0, NULL, 45536, 45900 FROM Student WHERE ID < 1200;",
     "INSERT INTO CourseItem SELECT ID, ID, ID / 12, NULL, 0, 45536, 45900 FROM Course;",
-    "INSERT INTO CourseSchedule SELECT ID * 4 + i, ID, (ID + i) % 5 * 256 + (ID / 5 + i) % 9, 45536, 45900 FROM Course, (SELECT 0 AS i UNION SELECT 1 UNION SELECT 2 UNION SELECT 3);",
+    "INSERT INTO CourseSchedule SELECT ID * 4 + i, ID, (ID + i) % 5 * 256 + (ID / 5 + i) % 9, 45536, 45900"
+    " FROM Course, (SELECT 0 AS i UNION SELECT 1 UNION SELECT 2 UNION SELECT 3);",
     "INSERT INTO CourseRoom SELECT ID, Course, WeekHour, ID % 80, 45536, 45900 FROM CourseSchedule;",
-    "INSERT INTO StudentCourse SELECT StudentClass.ID, StudentClass.ID, Course.ID, Student, Course.ID, 45536, 45900 FROM StudentClass INNER JOIN Course ON Course.ID / 12 = KwotelClass;",
+    "INSERT INTO StudentCourse SELECT StudentClass.ID, StudentClass.ID, Course.ID, Student, Course.ID, 45536, 45900"
+    " FROM StudentClass INNER JOIN Course ON Course.ID / 12 = KwotelClass;",
     "INSERT INTO WeekTimeDay SELECT ID, 1, NULL, NULL, ID, NULL, NULL FROM Student WHERE ID < 5;",
-    "INSERT INTO WeekTimeHour SELECT ID, ID / 9, ID % 9, NULL, ID / 9 * 256 + ID % 9, 30600 + ID % 9 * 3000, 33600 + ID % 9 * 3000, NULL, NULL FROM Student WHERE ID < 45;",
+    "INSERT INTO WeekTimeHour SELECT ID, ID / 9, ID % 9, NULL, ID / 9 * 256 + ID % 9,"
+    " 30600 + ID % 9 * 3000, 33600 + ID % 9 * 3000, NULL, NULL FROM Student WHERE ID < 45;",
     "INSERT INTO InfoCategory (ID, Name, Options) VALUES (1, 'taak', 0), (4, 'uitstap', 4);",
     "WITH RECURSIVE n(i) AS (SELECT 0 UNION ALL SELECT i + 1 FROM n WHERE i < 19999)"
-    " INSERT INTO Info SELECT printf('%013d-0000000000A00', i), NULL, 5000 + i % 1200, NULL, 45537 + i % 280 + 0.4, 45537 + i % 280 + 0.44, NULL, NULL, 1,"
-    " 'Exercise ' || i || ', see https://school.example/' || i || ', and learn the words of the whole chapter by heart', 285, i % 200,"
-    " CASE WHEN i % 40 = 10 THEN 271 WHEN i % 20 = 0 THEN 285 END, CASE WHEN i % 40 = 10 THEN 0 WHEN i % 20 = 0 THEN 7 END, NULL, 2, NULL FROM n;",
-    "INSERT INTO InfoLink SELECT printf('%013d-0000000000B00', rowid), GlobalID, 17, rowid % 2000, 2, NULL FROM Info WHERE TargetType = 271;",
-    "INSERT INTO InfoLink SELECT printf('%013d-0000000000C00', rowid), GlobalID, 285, rowid % 8, 2, NULL FROM Info WHERE TargetType = 271;",
+    " INSERT INTO Info SELECT printf('%013d-0000000000A00', i), NULL, 5000 + i % 1200, NULL,"
+    " 45537 + i % 280 + 0.4, 45537 + i % 280 + 0.44, NULL, NULL, 1,"
+    " 'Exercise ' || i || ', see https://school.example/' || i"
+    " || ', and learn the words of the whole chapter by heart', 285, i % 200,"
+    " CASE WHEN i % 40 = 10 THEN 271 WHEN i % 20 = 0 THEN 285 END,"
+    " CASE WHEN i % 40 = 10 THEN 0 WHEN i % 20 = 0 THEN 7 END, NULL, 2, NULL FROM n;",
+    "INSERT INTO InfoLink SELECT printf('%013d-0000000000B00', rowid), GlobalID, 17, rowid % 2000, 2, NULL"
+    " FROM Info WHERE TargetType = 271;",
+    "INSERT INTO InfoLink SELECT printf('%013d-0000000000C00', rowid), GlobalID, 285, rowid % 8, 2, NULL"
+    " FROM Info WHERE TargetType = 271;",
     "INSERT INTO InfoColor SELECT GlobalID, 285, 7, '#ff0000', NULL, 2 FROM Info WHERE Target = 7 AND rowid % 3 = 0;",
 };
 

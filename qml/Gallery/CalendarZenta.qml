@@ -123,7 +123,8 @@ FocusScope {
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
             text: calendar.monthNames.length === 0 ? ""
-                : calendar.monthNames[months.currentIndex % 12] + " " + (months.firstYear + Math.floor(months.currentIndex / 12))
+                : calendar.monthNames[months.currentIndex % 12] + " "
+                    + (months.firstYear + Math.floor(months.currentIndex / 12))
         }
     }
     Row {

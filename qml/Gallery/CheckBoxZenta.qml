@@ -8,7 +8,8 @@ T.CheckBox {
     property bool dense: false
 
     implicitWidth: label.x + Math.ceil(metrics.advanceWidth) + 1 + rightPadding
-    implicitHeight: Math.max(dense ? stylesheet.px(32) : stylesheet.minimumButtonSize, label.height + topPadding + bottomPadding)
+    implicitHeight: Math.max(dense ? stylesheet.px(32) : stylesheet.minimumButtonSize,
+                             label.height + topPadding + bottomPadding)
     padding: stylesheet.marginSmall
     spacing: stylesheet.margin
     hoverEnabled: true

@@ -8,7 +8,8 @@ T.RadioButton {
     property bool dense: false
 
     implicitWidth: label.x + Math.ceil(metrics.advanceWidth) + 1 + rightPadding
-    implicitHeight: Math.max(dense ? stylesheet.px(32) : stylesheet.minimumButtonSize, label.height + topPadding + bottomPadding)
+    implicitHeight: Math.max(dense ? stylesheet.px(32) : stylesheet.minimumButtonSize,
+                             label.height + topPadding + bottomPadding)
     padding: stylesheet.marginSmall
     spacing: stylesheet.margin
     hoverEnabled: true
@@ -21,8 +22,10 @@ T.RadioButton {
         height: width
         radius: width / 2
         color: control.hovered ? stylesheet.surfaceHover : stylesheet.surface
-        border.width: control.visualFocus ? stylesheet.focusWidth : control.checked ? stylesheet.px(2) : stylesheet.borderWidth
-        border.color: control.visualFocus ? stylesheet.focusColor : control.checked ? stylesheet.accent : stylesheet.inputBorder
+        border.width: control.visualFocus ? stylesheet.focusWidth
+            : control.checked ? stylesheet.px(2) : stylesheet.borderWidth
+        border.color: control.visualFocus ? stylesheet.focusColor
+            : control.checked ? stylesheet.accent : stylesheet.inputBorder
 
         Rectangle {
             anchors.centerIn: parent

@@ -135,12 +135,14 @@ Item {
     }
 
     function hourColor(colour) {
-        return dark ? Qt.hsla(Math.max(0, colour.hslHue), colour.hslSaturation * 0.4, 0.17 + 0.25 * (1 - colour.hslLightness), 1)
+        return dark ? Qt.hsla(Math.max(0, colour.hslHue), colour.hslSaturation * 0.4,
+                              0.17 + 0.25 * (1 - colour.hslLightness), 1)
                     : Qt.tint(colour, "#60ffffff");
     }
 
     function markColor(colour) {
-        return dark ? Qt.hsla(Math.max(0, colour.hslHue), colour.hslSaturation, Math.max(colour.hslLightness, 0.62), 1) : colour;
+        return dark ? Qt.hsla(Math.max(0, colour.hslHue), colour.hslSaturation, Math.max(colour.hslLightness, 0.62), 1)
+                    : colour;
     }
 
     function textOn(colour) {

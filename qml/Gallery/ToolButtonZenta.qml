@@ -14,8 +14,10 @@ BaseButtonZenta {
     bottomPadding: 0
     textColor: checked ? stylesheet.toolBarSelectionText : stylesheet.toolBarText
     baseColor: checked ? stylesheet.toolBarSelection : "transparent"
-    hoverColor: checked ? stylesheet.toolBarSelection : Qt.rgba(stylesheet.toolBarText.r, stylesheet.toolBarText.g, stylesheet.toolBarText.b, 0.12)
-    pressedColor: checked ? stylesheet.toolBarSelection : Qt.rgba(stylesheet.toolBarText.r, stylesheet.toolBarText.g, stylesheet.toolBarText.b, 0.2)
+    hoverColor: checked ? stylesheet.toolBarSelection
+        : Qt.rgba(stylesheet.toolBarText.r, stylesheet.toolBarText.g, stylesheet.toolBarText.b, 0.12)
+    pressedColor: checked ? stylesheet.toolBarSelection
+        : Qt.rgba(stylesheet.toolBarText.r, stylesheet.toolBarText.g, stylesheet.toolBarText.b, 0.2)
 
     contentItem: Item {
         implicitWidth: icon.width + (control.showText ? control.spacing + label.implicitWidth : 0)

@@ -14,7 +14,8 @@ const std::vector<Scene>& AllScenes()
     using Start = Scene::Start;
     static const std::vector<Scene> scenes{
         {"calendar", VIEW(calendar)},
-        {"day", VIEW(day) "appData.dayConfiguration.options = CDayConfiguration.O_ShowCourseStartEnd | CDayConfiguration.O_ShowCategoryName"},
+        {"day", VIEW(day) "appData.dayConfiguration.options = CDayConfiguration.O_ShowCourseStartEnd"
+            " | CDayConfiguration.O_ShowCategoryName"},
         {"day-off", "calendar.moveDays(7 - calendar.showDate.getDay())"},
         {"recent-infos", VIEW(recentInfos)},
         {"week", VIEW(week) "appData.weekConfiguration.alignHours = true; appData.weekConfiguration.showConfig = false"},
@@ -39,12 +40,14 @@ const std::vector<Scene>& AllScenes()
         {"settings-end", "mainWindowData.configuration.Trigger()\n customDialog.content.settings.scrollToEnd()"},
         {"scale-question", "mainWindowData.configuration.Trigger()\n customDialog.content.settings.setScaleFactor(125)"},
         {"default-info", "customDialog.show({source: 'DefaultInfoEditor.qml', info: " FIRST_OF("appData.defaultInfos") "})"},
-        {"recent-infos-settings", "customDialog.show({source: 'RecentInfosConfigurationDialog.qml', configuration: appData.recentInfosConfiguration})"},
+        {"recent-infos-settings", "customDialog.show({source: 'RecentInfosConfigurationDialog.qml',"
+            " configuration: appData.recentInfosConfiguration})"},
         {"courses", "mainWindowData.studentZadeve.Trigger()"},
         {"classes", "customDialog.show({source: 'ClassDialog.qml', classes: Array.from(lesson.course.courseClasses)})"},
         {"student-list", STUDENTS},
         {"student-agenda", STUDENTS "customDialog.content.choose(customDialog.content.entries[0])"},
-        {"working", "showWorkingMessage('Downloaden gegevens...', 1, appData.downloadNotifier); appData.downloadNotifier.Progress(42)"},
+        {"working", "showWorkingMessage('Downloaden gegevens...', 1, appData.downloadNotifier);"
+            " appData.downloadNotifier.Progress(42)"},
         {"reset", "mainWindowData.resetActionRequested()"},
         {"student-week", VIEW(week), Start::Student},
         {"student-hour", EDITOR("lesson"), Start::Student},

@@ -33,7 +33,12 @@ BaseButtonZenta {
         TextZenta {
             id: label
 
-            anchors { left: icon.right; leftMargin: stylesheet.marginSmall; right: parent.right; verticalCenter: parent.verticalCenter }
+            anchors {
+                left: icon.right
+                leftMargin: stylesheet.marginSmall
+                right: parent.right
+                verticalCenter: parent.verticalCenter
+            }
             text: control.text
             color: stylesheet.textSecondary
             elide: Text.ElideRight

@@ -94,7 +94,8 @@ Item {
             id: marks
 
             DayMarks {
-                courseID: agenda.view === "courseView" ? appData.courseViewConfiguration.activeCourseID : CInfoModelForDay.CourseIDNull
+                courseID: agenda.view === "courseView"
+                    ? appData.courseViewConfiguration.activeCourseID : CInfoModelForDay.CourseIDNull
             }
         }
     }

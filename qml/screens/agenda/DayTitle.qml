@@ -16,7 +16,12 @@ Item {
         color: title.isToday ? stylesheet.accent : stylesheet.titleBackground
     }
     TextZenta {
-        anchors { fill: parent; leftMargin: stylesheet.margin; rightMargin: stylesheet.margin; bottomMargin: stylesheet.marginSmall }
+        anchors {
+            fill: parent
+            leftMargin: stylesheet.margin
+            rightMargin: stylesheet.margin
+            bottomMargin: stylesheet.marginSmall
+        }
         verticalAlignment: Text.AlignVCenter
         text: calendar.dayAbbreviation(title.date) + " " + Qt.formatDate(title.date, "d/M")
         color: title.isToday ? stylesheet.accentText : stylesheet.text

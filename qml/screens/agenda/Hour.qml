@@ -28,7 +28,8 @@ FocusScope {
     readonly property bool shown: hour !== null && (isShownAnyway(hour) || submitted)
     readonly property color ownColor: hour === null ? stylesheet.surface
         : hour.colorValid ? stylesheet.hourColor(hour.color)
-        : hour.courseColor && hour.courseColor.colorValid ? stylesheet.hourColor(hour.courseColor.color) : stylesheet.surface
+        : hour.courseColor && hour.courseColor.colorValid ? stylesheet.hourColor(hour.courseColor.color)
+        : stylesheet.surface
     readonly property color baseColor: copyTarget ? stylesheet.copyTarget : ownColor
     readonly property color textColor: copyTarget ? stylesheet.lightText
         : hasError ? stylesheet.text : stylesheet.textOn(ownColor)

@@ -25,10 +25,12 @@ TextZenta {
         if (custom)
             return [timeOnDay(hour.start), timeOnDay(hour.end)];
         const number = "<b>" + appData.escapeHtml(hour.courseHour.hourNumber) + "</b>";
-        return withTimes ? [number, Qt.formatTime(hour.courseHour.getFrom(), "hh:mm"), Qt.formatTime(hour.courseHour.getTo(), "hh:mm")]
+        return withTimes ? [number, Qt.formatTime(hour.courseHour.getFrom(), "hh:mm"),
+                            Qt.formatTime(hour.courseHour.getTo(), "hh:mm")]
                          : [number];
     }
     function timeOnDay(time) {
-        return hour.day && !isNaN(time) && time.toDateString() === hour.day.date.toDateString() ? Qt.formatTime(time, "hh:mm") : "";
+        return hour.day && !isNaN(time) && time.toDateString() === hour.day.date.toDateString()
+            ? Qt.formatTime(time, "hh:mm") : "";
     }
 }

@@ -16,7 +16,8 @@ Rectangle {
 
     height: Math.max(content.height + 2 * stylesheet.margin, stylesheet.minimumButtonSize)
     radius: stylesheet.radius
-    color: has(CInfoConfiguration.P_ColorCreator) && info && info.creator.isTeacher ? stylesheet.titleBackground : stylesheet.surface
+    color: has(CInfoConfiguration.P_ColorCreator) && info && info.creator.isTeacher
+        ? stylesheet.titleBackground : stylesheet.surface
     border.width: activeFocus ? stylesheet.focusWidth : stylesheet.borderWidth
     border.color: activeFocus ? stylesheet.focusColor : stylesheet.border
 
@@ -28,7 +29,8 @@ Rectangle {
     function when() {
         return [has(CInfoConfiguration.P_DayOfWeek) ? calendar.dayAbbreviation(info.start) : "",
                 has(CInfoConfiguration.P_Date) ? Qt.formatDate(info.start, "dd/MM") : "",
-                has(CInfoConfiguration.P_Hour) ? Qt.formatTime(info.start, "hh:mm") : ""].filter(text => text !== "").join(" ");
+                has(CInfoConfiguration.P_Hour) ? Qt.formatTime(info.start, "hh:mm") : ""]
+                    .filter(text => text !== "").join(" ");
     }
     function course() {
         if (!info.course)
@@ -40,7 +42,8 @@ Rectangle {
 
     function people() {
         return [has(CInfoConfiguration.P_Category) && info && info.category ? info.category.name : "",
-                has(CInfoConfiguration.P_Creator) && info ? info.creator.name : ""].filter(text => text !== "").join(" · ");
+                has(CInfoConfiguration.P_Creator) && info ? info.creator.name : ""]
+                    .filter(text => text !== "").join(" · ");
     }
 
     Component {

@@ -33,7 +33,8 @@ Item {
     Rectangle {
         id: stripe
 
-        readonly property bool colored: line.info !== null && line.info.category !== null && line.info.category.colorValid
+        readonly property bool colored: line.info !== null && line.info.category !== null
+            && line.info.category.colorValid
 
         y: 1
         width: stylesheet.px(3)
@@ -64,7 +65,8 @@ Item {
         x: mark.x + (mark.active ? stylesheet.px(line.compact ? 16 : 22) : 0)
         width: parent.width - x
         text: line.info === null ? ""
-            : line.info.hasHTML ? appData.escapeHtml(line.prefix()) + line.info.textHTML : line.prefix() + line.info.text
+            : line.info.hasHTML ? appData.escapeHtml(line.prefix()) + line.info.textHTML
+            : line.prefix() + line.info.text
         textFormat: line.info !== null && line.info.hasHTML ? Text.StyledText : Text.PlainText
         color: line.color
         linkColor: line.color

@@ -14,8 +14,10 @@ HeaderSlider {
         && (!appData.loginUser.isUser || appData.ownStudents.length > 1)
 
     arrowsVisible: userNavigation || appData.showedUser.isShowOwn
-    previousText: (userNavigation ? qsTr("Vorige leerling") : weekSteps ? qsTr("Vorige week") : qsTr("Vorige dag")) + " (Alt+←)" + appData.retranslateString
-    nextText: (userNavigation ? qsTr("Volgende leerling") : weekSteps ? qsTr("Volgende week") : qsTr("Volgende dag")) + " (Alt+→)" + appData.retranslateString
+    previousText: (userNavigation ? qsTr("Vorige leerling") : weekSteps ? qsTr("Vorige week") : qsTr("Vorige dag"))
+        + " (Alt+←)" + appData.retranslateString
+    nextText: (userNavigation ? qsTr("Volgende leerling") : weekSteps ? qsTr("Volgende week") : qsTr("Volgende dag"))
+        + " (Alt+→)" + appData.retranslateString
 
     Shortcut {
         sequence: "Alt+Left"

@@ -49,7 +49,10 @@ DialogFrame {
             text: modelData.text
             onClicked: frame.choose(modelData)
             onActiveFocusChanged: if (activeFocus) list.positionViewAtIndex(index, ListView.Contain)
-            Keys.onDownPressed: if (index + 1 < list.count) list.itemAtIndex(index + 1).forceActiveFocus(Qt.TabFocusReason)
+            Keys.onDownPressed: {
+                if (index + 1 < list.count)
+                    list.itemAtIndex(index + 1).forceActiveFocus(Qt.TabFocusReason);
+            }
             Keys.onUpPressed: (index > 0 ? list.itemAtIndex(index - 1) : filter).forceActiveFocus(Qt.TabFocusReason)
         }
     }

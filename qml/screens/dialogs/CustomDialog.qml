@@ -181,7 +181,10 @@ FocusScope {
     // The first and the last item keep the Tab key inside the dialog.
     Item {
         activeFocusOnTab: true
-        onActiveFocusChanged: if (activeFocus) lastItem.nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
+        onActiveFocusChanged: {
+            if (activeFocus)
+                lastItem.nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason);
+        }
     }
     Item {
         id: emptyItem

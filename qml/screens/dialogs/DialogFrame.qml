@@ -44,7 +44,9 @@ FocusScope {
         x: stylesheet.marginLarge
         y: stylesheet.marginLarge
         width: parent.width - 2 * x
-        height: visible ? Math.max(titleText.implicitHeight, closeButton.visible ? closeButton.height - stylesheet.margin : 0) + stylesheet.margin : 0
+        height: visible
+            ? Math.max(titleText.implicitHeight, closeButton.visible ? closeButton.height - stylesheet.margin : 0)
+              + stylesheet.margin : 0
         visible: frame.title !== ""
 
         Title {

@@ -78,7 +78,11 @@ Item {
         value: message.percent
     }
     ButtonZenta {
-        anchors { bottom: parent.bottom; bottomMargin: stylesheet.dialogMargin; horizontalCenter: parent.horizontalCenter }
+        anchors {
+            bottom: parent.bottom
+            bottomMargin: stylesheet.dialogMargin
+            horizontalCenter: parent.horizontalCenter
+        }
         visible: message.cancelEnabled
         text: qsTr("Cancel") + appData.retranslateString
         onClicked: message.cancel()

@@ -42,7 +42,8 @@ DialogFrame {
     // "Present" gets a pale colour, so that the students who aren't there stand out.
     function fill(state) {
         const colour = stateColor(state);
-        return state === CAbsentType.Present ? Qt.tint(stylesheet.surface, Qt.rgba(colour.r, colour.g, colour.b, 0.2)) : colour;
+        return state === CAbsentType.Present
+            ? Qt.tint(stylesheet.surface, Qt.rgba(colour.r, colour.g, colour.b, 0.2)) : colour;
     }
 
     // One button for each kind of attendance.

@@ -48,7 +48,8 @@ ScrollColumn {
                 width: stylesheet.px(10)
                 height: width
                 radius: width / 2
-                color: choice.category && choice.category.colorValid ? stylesheet.markColor(choice.category.color) : stylesheet.textSecondary
+                color: choice.category && choice.category.colorValid
+                    ? stylesheet.markColor(choice.category.color) : stylesheet.textSecondary
             }
             TextZenta {
                 id: label

@@ -23,7 +23,8 @@ Column {
 
             image: group.expanded ? "ArrowDown" : "ArrowRight"
             imageSize: stylesheet.iconSizeSmall
-            toolTip: (group.expanded ? qsTr("Leerlingen verbergen") : qsTr("Leerlingen tonen")) + appData.retranslateString
+            toolTip: (group.expanded ? qsTr("Leerlingen verbergen") : qsTr("Leerlingen tonen"))
+                + appData.retranslateString
             onClicked: group.expanded = !group.expanded
         }
         CheckBoxZenta {

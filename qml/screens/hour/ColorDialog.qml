@@ -50,7 +50,8 @@ DialogFrame {
 
                     IconZenta {
                         anchors.centerIn: parent
-                        visible: frame.present !== undefined && frame.present.toString() === parent.parent.value.toString()
+                        visible: frame.present !== undefined
+                            && frame.present.toString() === parent.parent.value.toString()
                         name: "Check"
                         size: stylesheet.iconSizeSmall
                         color: stylesheet.textOn(parent.color)

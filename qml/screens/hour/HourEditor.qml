@@ -29,7 +29,8 @@ ScrollColumn {
     function timeText() {
         if (isNaN(hour.start) || isNaN(hour.end))
             return hour.courseHour.hourNumber;
-        return day(hour.start) + " - " + (isSameDay(hour.start, hour.end) ? Qt.formatTime(hour.end, "hh:mm") : day(hour.end));
+        return day(hour.start) + " - "
+            + (isSameDay(hour.start, hour.end) ? Qt.formatTime(hour.end, "hh:mm") : day(hour.end));
     }
 
     spacing: stylesheet.margin + stylesheet.marginSmall

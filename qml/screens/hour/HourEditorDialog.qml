@@ -9,14 +9,16 @@ DialogFrame {
 
     property CHour hour: null
     property alias editor: editor
-    readonly property bool hasAttendance: appData.hasAbsent && appData.showedUser.isTeacher && hour !== null && hour.course !== null
+    readonly property bool hasAttendance: appData.hasAbsent && appData.showedUser.isTeacher
+        && hour !== null && hour.course !== null
     readonly property bool submitted: hasAttendance && hour.absentModel !== null && hour.absentModel.isSubmitted
     readonly property bool open: dialog !== null && dialog.inUse
 
     // Closing the editor asks for a save, so that the user's text is on disk however the program ends later.
     onOpenChanged: if (!open) appData.RequestSave()
 
-    title: (hour && hour.displayText !== "" ? hour.displayText : qsTr("Buiten lessenrooster")) + appData.retranslateString
+    title: (hour && hour.displayText !== "" ? hour.displayText : qsTr("Buiten lessenrooster"))
+        + appData.retranslateString
     preferredWidth: stylesheet.px(760)
     bodyHeight: editor.contentHeight
     buttonsHeight: actions.height
@@ -106,13 +108,15 @@ DialogFrame {
                 visible: frame.hasAttendance
                 text: qsTr("Aanwezigen") + appData.retranslateString
                 image: frame.submitted ? "Absents" : ""
-                onClicked: customDialog.show({source: "AbsentDialog.qml", model: frame.hour.absentModel, hourText: frame.title})
+                onClicked: customDialog.show({source: "AbsentDialog.qml", model: frame.hour.absentModel,
+                                              hourText: frame.title})
             }
             ButtonZenta {
                 visible: frame.hour !== null && frame.hour.mayLinkStudents
                 text: qsTr("Leerlingen") + appData.retranslateString
                 image: "Students"
-                onClicked: customDialog.show({source: "StudentConfigurator.qml", model: frame.hour.studentCourseScheduleModel})
+                onClicked: customDialog.show({source: "StudentConfigurator.qml",
+                                              model: frame.hour.studentCourseScheduleModel})
             }
         },
         OkButton { onClicked: frame.cancel() }

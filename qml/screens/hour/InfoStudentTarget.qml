@@ -34,9 +34,13 @@ DialogFrame {
         elide: Text.ElideRight
         textFormat: Text.StyledText
         text: (frame.info === null ? ""
-            : frame.targeted ? qsTr("Dit item is zichtbaar voor:") + " <b>" + appData.escapeHtml(frame.info.targetNames) + "</b>"
-            : frame.isForCourse ? qsTr("Dit item is <b>zichtbaar voor de hele cursus</b>. Duid de gewenste leerlingen aan als je dit enkel voor hen zichtbaar wil maken.")
-            : qsTr("Dit item is <b>enkel zichtbaar voor jezelf</b>. Duid de gewenste leerlingen aan als je dit ook voor hen zichtbaar wil maken."))
+            : frame.targeted
+                ? qsTr("Dit item is zichtbaar voor:") + " <b>" + appData.escapeHtml(frame.info.targetNames) + "</b>"
+            : frame.isForCourse
+                ? qsTr("Dit item is <b>zichtbaar voor de hele cursus</b>. "
+                       + "Duid de gewenste leerlingen aan als je dit enkel voor hen zichtbaar wil maken.")
+            : qsTr("Dit item is <b>enkel zichtbaar voor jezelf</b>. "
+                   + "Duid de gewenste leerlingen aan als je dit ook voor hen zichtbaar wil maken."))
             + appData.retranslateString
     }
     ScrollColumn {

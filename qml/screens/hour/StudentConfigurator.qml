@@ -63,7 +63,8 @@ DialogFrame {
                 text: model.display
                 students: modelData
                 state: model.checkState
-                Component.onCompleted: expanded = frame.model.rowCount() === 1 || model.checkState === Qt.PartiallyChecked
+                Component.onCompleted: expanded = frame.model.rowCount() === 1
+                    || model.checkState === Qt.PartiallyChecked
                 onStateChosen: model.checkState = state
             }
         }
@@ -110,7 +111,8 @@ DialogFrame {
                 if (frame.model.save())
                     frame.dialog.close();
                 else
-                    customDialog.show({source: "MessageBox.qml", text: qsTr("Opslaan is mislukt."), buttons: CMessageBox.Ok});
+                    customDialog.show({source: "MessageBox.qml", text: qsTr("Opslaan is mislukt."),
+                                       buttons: CMessageBox.Ok});
             }
         }
     ]

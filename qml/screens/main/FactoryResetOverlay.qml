@@ -60,7 +60,8 @@ Item {
         KeyNavigation.down: cancel
         baseColor: stylesheet.absent
         textColor: stylesheet.lightText
-        text: qsTr("Terug naar fabrieksinstellingen: agenda wordt afgesloten \nAlle data die nog niet verzonden is naar de web gaat verloren!") + appData.retranslateString
+        text: qsTr("Terug naar fabrieksinstellingen: agenda wordt afgesloten \n"
+                   + "Alle data die nog niet verzonden is naar de web gaat verloren!") + appData.retranslateString
         onClicked: {
             overlay.close();
             appData.FactoryReset();

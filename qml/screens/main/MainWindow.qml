@@ -79,7 +79,8 @@ T.ApplicationWindow {
 
     // An on-screen keyboard is hidden when the focus moves to an item that takes no text.
     onActiveFocusItemChanged: {
-        if (Qt.inputMethod.visible && !(activeFocusItem && activeFocusItem.inputMethodHints !== undefined && !activeFocusItem.readOnly))
+        if (Qt.inputMethod.visible
+            && !(activeFocusItem && activeFocusItem.inputMethodHints !== undefined && !activeFocusItem.readOnly))
             Qt.inputMethod.hide();
     }
 

@@ -15,7 +15,8 @@ Rectangle {
     function placeOf(opened) {
         const opener = opened === mainWindowData.exitMenu ? mainWindowData.exitLogout
                      : opened === mainWindowData.printMenu ? mainWindowData.printMenuAction : null;
-        return (Array.from(buttons.children).find(button => button.shownAction === opener) || menuButton).mapToItem(bar, 0, 0).x;
+        return (Array.from(buttons.children).find(button => button.shownAction === opener) || menuButton)
+            .mapToItem(bar, 0, 0).x;
     }
 
     height: stylesheet.minimumButtonSize + stylesheet.margin

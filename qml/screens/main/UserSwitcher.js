@@ -70,7 +70,8 @@ class CUserSwitcher {
         }
         const classes = Array.from(course.courseClasses);
         if (classes.length === 0)
-            this.tell("", qsTr("Aan deze cursus zijn geen klassen gekoppeld, er zijn dus ook geen agenda's van leerlingen."));
+            this.tell("", qsTr("Aan deze cursus zijn geen klassen gekoppeld, "
+                               + "er zijn dus ook geen agenda's van leerlingen."));
         else if (classes.length === 1)
             this.classClicked(classes[0]);
         else

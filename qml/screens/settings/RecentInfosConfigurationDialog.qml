@@ -55,7 +55,10 @@ DialogFrame {
             Part { part: CInfoConfiguration.P_Class; text: qsTr("Klassen") + appData.retranslateString }
             Part { part: CInfoConfiguration.P_Category; text: qsTr("Categorie") + appData.retranslateString }
             Part { part: CInfoConfiguration.P_Creator; text: qsTr("Naam van creator") + appData.retranslateString }
-            Part { part: CInfoConfiguration.P_ColorCreator; text: qsTr("Kleur leerling/leerkracht") + appData.retranslateString }
+            Part {
+                part: CInfoConfiguration.P_ColorCreator
+                text: qsTr("Kleur leerling/leerkracht") + appData.retranslateString
+            }
             Part { part: CInfoConfiguration.P_Info; text: qsTr("Info") + appData.retranslateString }
         }
     }

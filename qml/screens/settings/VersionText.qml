@@ -17,7 +17,8 @@ TextZenta {
     linkColor: stylesheet.accent
     text: coloured(!updater.isUpdateImplemented ? qsTr("Uw huidige versie is %1.").arg(updater.currentVersion)
         : updater.lastVersion !== "" && updater.isReadyForUpdate
-            ? qsTr("Uw huidige versie is %1. Er is <font color='red'>een nieuwere versie</font> beschikbaar: %2. Klik <a href='doInstall'>hier</a> om de laatste versie te installeren.")
+            ? qsTr("Uw huidige versie is %1. Er is <font color='red'>een nieuwere versie</font> beschikbaar: %2. "
+                   + "Klik <a href='doInstall'>hier</a> om de laatste versie te installeren.")
                 .arg(updater.currentVersion).arg(updater.lastVersion)
             : qsTr("Uw huidige versie %1 is <font color='green'>up to date</font>.").arg(updater.currentVersion))
         + appData.retranslateString
