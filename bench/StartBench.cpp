@@ -38,7 +38,7 @@ Start Measure(const char* program, const QString& home)
     return start;
 }
 
-// The user's id is only a placeholder: the school supplies the real ids when the planner signs in.
+// Prepares the settings below `home`, so that the planner starts as the sample teacher and without a dialog.
 bool StoreLogin(const QString& home)
 {
     CLoginData login;
