@@ -13,8 +13,8 @@
 #include <ctime>
 #include <functional>
 
-// A definition on its way to a PDF file, beside QTextDocument printing the same text. The argument
-// is about the number of pages. The counter "ratio" compares the processor times of all threads.
+// Measures printing a definition to a PDF file, and QTextDocument printing the same text for comparison. The argument
+// is roughly the number of pages. The counter "ratio" compares the processor times of all threads.
 
 namespace {
 
@@ -101,7 +101,7 @@ Content LongHtmlText(int pages)
     return {LongEdit("TextSource=Html | Formula=" + html), html, true};
 }
 
-// Empty when all went well, else the reason.
+// Returns an empty text on success, and otherwise the reason for the failure.
 QString PrintReport(const QString& definition, const QString& path)
 {
     TableReport report("{ Font | FontName=Body | Name=Arial | Height=100 | } | " + definition);
@@ -186,7 +186,7 @@ QString Array(int count)
     return "{ Code | " + Join("Global <Init> Marks[%1] = 1 | ", count) + "} | ";
 }
 
-// A repeat in a report that holds an array of as many items, beside the same report without it.
+// Compares a repeat in a report that also holds an array of as many items with the same report without that array.
 // Reading and filling the array is part of the time.
 void ReportWithUntouchedArray(benchmark::State& state)
 {
@@ -195,7 +195,7 @@ void ReportWithUntouchedArray(benchmark::State& state)
     Compare(state, Array(count) + lines, [&](const QString& path) { PrintReport(lines, path); });
 }
 
-// A repeat over an array, beside one of a tenth of its size: a ratio of 10 is linear.
+// Compares a repeat over an array with one over an array of a tenth of the size: a ratio of 10 means linear time.
 void ReportOverArray(benchmark::State& state)
 {
     const auto over = [](int count) {
