@@ -17,7 +17,7 @@ struct CPrintContext;
 class CDimensionalExpression : public CReferenceObject
 {
 public:
-    // Nothing when it doesn't evaluate as a whole number.
+    // Returns nothing when the expression doesn't evaluate to a whole number.
     virtual std::optional<int> Evaluate() const = 0;
 };
 
@@ -26,7 +26,8 @@ public:
 class CDimensionalValue : public CUnitValue
 {
 public:
-    // In any unit, before and after a conversion: far beyond all paper, and sums still fit.
+    // Every length is limited to this, in any unit, before and after a conversion. It is far beyond any paper size, yet
+    // sums of lengths still fit an int.
     static constexpr int MaxLength = 1 << 21;
 
     CDimensionalValue() : CUnitValue{0, MeasureUnit::NotGiven} {}
@@ -37,15 +38,16 @@ public:
     void SetExpression(CReferencePtr<CDimensionalExpression> expression) { m_expression = std::move(expression); }
     bool HasExpression() const { return static_cast<bool>(m_expression); }
 
-    // The expression's result, else the stored number; within MaxLength.
+    // Returns the expression's result, or the stored number when there is no result, limited to MaxLength.
     int GetValue() const;
     CUnitValue Evaluate() const { return {GetValue(), unit}; }
 
-    // 0 when no value was given.
+    // These convert the length into the unit `to`. A length that was not given converts to 0.
     int ToDevice(const CPrintContext* context, MeasureUnit to, Qt::Orientation direction) const;
     int ToDeviceOnPainter(const QmPainter* painter, MeasureUnit to, Qt::Orientation direction) const;
 
-    // Only a plain number; one in pixels or characters needs a painter.
+    // Converts the stored number in place. Expressions and percentages stay as they are, and so do characters when
+    // there is no painter. Pixels are measured on the screen when there is no painter.
     void ConvertToTwips(const QmPainter* painter, Qt::Orientation direction);
 
 private:
@@ -60,7 +62,7 @@ struct CMeasurePair
 
     QPoint EvaluateToPoint() const { return {horizontal.GetValue(), vertical.GetValue()}; }
     QSize EvaluateToSize() const { return {horizontal.GetValue(), vertical.GetValue()}; }
-    // OfContext means pixels when the context has a painter, else tenths of a millimetre.
+    // The unit OfContext means pixels when the context has a painter, and tenths of a millimetre otherwise.
     QPoint ToDevicePoint(const CPrintContext* context, MeasureUnit to) const;
     QSize ToDeviceSize(const CPrintContext* context, MeasureUnit to) const;
 };
@@ -71,25 +73,26 @@ class CDimensionalRect
 public:
     enum Side { Left, Top, Right, Bottom };
     enum Flag {
-        // Measured from the far edge of the available area.
+        // The coordinate is measured from the right or bottom edge of the available area.
         DimFromFarSide = 1,
-        // A width (right) or a height (bottom) in place of a coordinate.
+        // The value for Right is a width, or the value for Bottom a height, instead of a coordinate.
         DimIsSize = 2,
     };
 
     std::array<CDimensionalValue, 4> values;
     std::array<int, 4> flags{};
 
-    // Keeps units that are given; those that aren't become tenths of a millimetre.
+    // Each side keeps its unit; a side without a unit gets tenths of a millimetre.
     void SetFromRect(const QRect& rect);
     void SetFromRectWithUnit(const QRect& rect, MeasureUnit unit);
-    // The values alone; the flags stay.
+    // Copies the four values and leaves the flags as they are.
     void SetValuesFrom(const CDimensionalRect& other) { values = other.values; }
 
-    // Without conversion and flags; ToRect applies the size flags.
+    // Neither function converts units. EvaluateToRect ignores the flags, and ToRect applies only DimIsSize.
     QRect EvaluateToRect() const;
     QRect ToRect() const;
-    // In the unit, OfContext as for CMeasurePair. The second form applies the flags in a parent's area.
+    // These convert into the unit `to`, with OfContext as for CMeasurePair. Only ToDeviceRectInParent applies the
+    // flags; `area` is the size of the parent.
     QRect ToDeviceRect(const CPrintContext* context, MeasureUnit to) const;
     QRect ToDeviceRectInParent(const CPrintContext* context, MeasureUnit to, const QSize& area) const;
 

@@ -7,18 +7,18 @@ class QPaintDevice;
 class QmPainter;
 struct CPrintContext;
 
-// What lengths are measured against: a device, whose resolution makes pixels into physical
-// lengths, and a font, which makes characters into pixels. It borrows painter and device and
-// keeps at most one of them, but for the constructor from a painter. With neither, the
-// primary screen is measured.
+// What lengths are measured against: a device, whose resolution turns pixels into physical lengths, and a font, which
+// turns characters into pixels. The device is given directly or through a painter; the context owns neither. Without a
+// device the primary screen is measured.
 class CMetricsContext
 {
 public:
     CMetricsContext() = default;
-    // The painter, its device and its font; a null painter gives an empty context.
+    // Takes the painter with its device and its font. A null painter gives an empty context.
     explicit CMetricsContext(const QmPainter* painter);
     explicit CMetricsContext(QPaintDevice* device, const QFont& font = {});
-    // The context's device, else the device that its painter prints on, else its painter.
+    // Takes the first that exists of the print context's device, the device that its painter prints on, and its
+    // painter.
     explicit CMetricsContext(const CPrintContext* context, const QFont& font = {});
 
     void Init(QPaintDevice* device, const QFont& font = {});
@@ -26,9 +26,9 @@ public:
     void InitFromContext(const CMetricsContext* other, const QFont& font = {});
     // Measures on the painter that a grid has opened on itself.
     void InitFromClientDC(const QmPainter* painter, const QFont& font = {});
-    // Another painter drops device and font; the same one changes nothing.
+    // Changing to another painter forgets the device and the font.
     void SetPainter(const QmPainter* painter);
-    // Null changes nothing.
+    // These three do nothing when they are given null.
     void SetDevice(QPaintDevice* device);
     void AssignDevice(const CPrintContext* context);
     void CopyDeviceFrom(const CMetricsContext* other);
@@ -36,12 +36,12 @@ public:
 
     const QmPainter* GetPainter() const { return m_painter; }
     const QFont& GetFont() const { return m_font; }
-    // The painter prints: fonts and line heights are those of the printer.
+    // True when there is a painter and it prints, so that the printer's fonts and line heights apply.
     bool IsPrinting() const;
 
-    // Logical dots an inch.
+    // Returns the logical resolution in dots per inch.
     int GetDpi(Qt::Orientation direction) const;
-    // The painter's device, else the own one; null stands for the screen.
+    // Returns the painter's device, or else the device that was set. Null stands for the screen.
     QPaintDevice* GetMeasuringDevice() const;
     QFontMetrics MakeFontMetrics() const;
 
@@ -55,5 +55,5 @@ private:
 int GetMetricsDpiX(const CMetricsContext* context);
 int GetMetricsDpiY(const CMetricsContext* context);
 
-// Leading and height: the distance of two lines.
+// Returns the distance from one base line to the next.
 int GetLineSpacing(const QFontMetrics& metrics);

@@ -4,10 +4,10 @@
 
 class CMetricsContext;
 
-// The unit of a stored length. The numbers are those of saved layouts and report definitions.
+// The unit of a length. Saved layouts and report definitions hold these numbers, so they must not change.
 enum class MeasureUnit : int {
     NotGiven = -1,
-    // An argument that leaves the choice to the print context; no length has this unit.
+    // As the target of a conversion, this lets the print context choose the unit. No length has it.
     OfContext = 0,
     Pixels = 1,
     TenthMillimetres = 2,
@@ -15,10 +15,10 @@ enum class MeasureUnit : int {
     HundredthInches = 4,
     ThousandthInches = 5,
     Twips = 6,
-    // Of the average character width, or of the line height.
+    // A character is the font's average character width across, and its line height down.
     CharacterEighths = 9,
     Characters = 11,
-    // Carried along; no conversion changes it.
+    // A percentage passes through every conversion unchanged.
     Percentage = 12,
 };
 
@@ -29,7 +29,7 @@ struct CUnitValue
     MeasureUnit unit = MeasureUnit::Pixels;
 
     bool IsGiven() const { return unit != MeasureUnit::NotGiven; }
-    // As ConvertUnitsF.
+    // Converts the length without rounding, by the rules of ConvertUnits.
     double ConvertToDeviceDouble(const CMetricsContext* context, MeasureUnit to, Qt::Orientation direction) const;
 
     friend bool operator==(const CUnitValue& a, const CUnitValue& b) { return a.value == b.value && a.unit == b.unit; }

@@ -40,7 +40,7 @@ Ratio DeviceRatio(MeasureUnit unit, const CMetricsContext* context, Qt::Orientat
     return {qint64(CharacterSize(*context, direction)) * TwipsPerInch, qint64(parts) * dpi};
 }
 
-// Nothing for a code that is no unit.
+// Returns nothing for NotGiven, OfContext and Percentage, which have no length.
 std::optional<Ratio> TwipsPerUnit(MeasureUnit unit, const CMetricsContext* context, Qt::Orientation direction)
 {
     switch (unit) {
@@ -56,7 +56,7 @@ std::optional<Ratio> TwipsPerUnit(MeasureUnit unit, const CMetricsContext* conte
     }
 }
 
-// value * factor / divisor. Whole numbers get half a divisor before the division cuts.
+// Computes value * factor / divisor. For whole numbers, half the divisor is added first to round the result.
 template<class Number> Number Scale(Number value, qint64 factor, qint64 divisor)
 {
     if (divisor == 0)

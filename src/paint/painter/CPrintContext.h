@@ -7,28 +7,28 @@
 class QPaintDevice;
 class QmPainter;
 
-// Where and how something is painted. The report engine's context derives from it and adds
-// the page, the area and the output file. A value; it owns neither painter nor device.
+// Tells where and how something is painted. The report engine's context derives from it and adds the page, the area and
+// the output file. It may be copied freely, as it owns neither the painter nor the device.
 struct CPrintContext
 {
     CPrintContext() = default;
     explicit CPrintContext(QmPainter* output) : painter(output) {}
 
     QmPainter* painter = nullptr;
-    // An explicit device; without one the painter's counts.
+    // The device to measure on; when it is null, the painter's device is used.
     QPaintDevice* device = nullptr;
-    // What those who paint tell each other; each names its own bits.
+    // Bits that painting code passes down to the code it calls. This library gives them no meaning.
     unsigned flags = 0;
-    // When given, added to the width of every frame line.
+    // When it is given, this length is added to the width of every frame line.
     CDimensionalValue extent;
 };
 
-// What the grid's drawing and measuring is called with.
+// The arguments of the grid's drawing and measuring functions.
 struct CGridDrawArgs
 {
     // An empty rectangle leaves the area to the painter's clip.
     explicit CGridDrawArgs(QmPainter* output, const QRect& part = {}) : painter(output), rect(part) {}
-    // On a page of a report.
+    // Used when the grid is drawn on a page of a report.
     explicit CGridDrawArgs(const CPrintContext* page) : painter(page->painter), context(page) {}
 
     QmPainter* painter = nullptr;
@@ -36,6 +36,5 @@ struct CGridDrawArgs
     QRect rect;
 };
 
-// The part to draw: the given rectangle, else the painter's clip, else the printer's paint
-// rectangle.
+// Returns the area to draw: the given rectangle, or else the painter's clip, or else the printer's printable area.
 QRect GetPrintClipRect(const CGridDrawArgs& args);

@@ -5,7 +5,7 @@
 
 namespace {
 
-// The widest that Qt takes.
+// Qt rejects wider pens.
 constexpr int MaxPenWidth = 0x7fff;
 
 Qt::PenStyle ToPenStyle(unsigned word)
@@ -97,7 +97,7 @@ void SetStockBrush(QBrush& brush, StockBrush stock)
 
 unsigned PenStyleToWindows(unsigned word)
 {
-    // By pen style, cap and join; a missing one is 0.
+    // The tables are indexed by Qt's pen style, cap and join. A value without a counterpart maps to 0.
     static constexpr unsigned Styles[] = {5, 0, 1, 2, 3, 4, 7, 0, 0, 0, 0, 0, 0, 6, 8, 0};
     static constexpr unsigned Caps[] = {0x200, 0x100, 0, 0};
     static constexpr unsigned Joins[] = {0x2000, 0x1000, 0, 0, 0, 0, 0, 0};

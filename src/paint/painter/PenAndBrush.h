@@ -5,35 +5,36 @@
 
 #include "paint/painter/SystemColors.h"
 
-// The word that describes a line in frames, grids and report definitions.
+// A pen word packs the style of a line into one number, as frames, grids and report definitions store it.
 namespace PenWord {
 enum : unsigned {
-    // Values of Qt::PenStyle; besides, 13 is solid and 14 dotted.
+    // These bits hold a Qt::PenStyle, or InsideFrame (drawn solid), or Alternate (drawn dotted).
     StyleMask = 0xf,
     InsideFrame = 13,
     Alternate = 14,
-    // Values of Qt::PenCapStyle and Qt::PenJoinStyle.
+    // These bits hold a Qt::PenCapStyle and a Qt::PenJoinStyle.
     CapMask = 0x30,
     JoinMask = 0x1c0,
-    // The width is a measure and the line takes a whole brush.
+    // The line's width is a real length, and the line is painted with its whole brush, hatch included.
     Geometric = 0x10000,
-    // The colour is taken straight from the line's brush.
+    // The line uses only the colour of its brush.
     Simple = 0x80000,
 };
 }
 
-// How an area is filled. The numbers are those of grids and report definitions.
+// How an area is filled. Grids and report definitions store these numbers.
 namespace BrushKind {
 enum : int {
     NotSet = -1,
     Solid = 0,
     None = 1,
     Hatched = 2,
-    // 3 and 5 to 9: a texture.
+    // The numbers 5 to 9 mean a texture too.
     Texture = 3,
 };
 }
 
+// A brush as it is stored; the style is a BrushKind.
 struct CLogBrush
 {
     int style = BrushKind::NotSet;
@@ -42,23 +43,23 @@ struct CLogBrush
     int hatch = -1;
 };
 
-// Style, width and colour; the caps and joins of the pen stay.
+// Sets the pen's style, width and colour, and leaves its caps and joins alone.
 void SetPenAttributes(QPen& pen, unsigned word, int width, QRgb color);
-// A geometric line takes the whole brush, others only its colour.
+// A geometric line takes the whole brush; any other line takes only its colour.
 void SetPenFromLogBrush(QPen& pen, unsigned word, int width, const CLogBrush& brush);
 
-// NoColor leaves the brush's colour, an unknown hatch its style.
+// The brush keeps its colour when the record has NoColor, and its style when the record's hatch is unknown.
 void SetBrushFromLogBrush(QBrush& brush, const CLogBrush& record);
 void SetSolidBrush(QBrush& brush, QRgb color);
 void InvertBrushColor(QBrush& brush);
 
-// The numbers are those of the grid's records; any other one changes nothing.
+// Predefined pens and brushes, numbered as in the grid's records. Setting an unknown number changes nothing.
 enum class StockPen : int { White = 6, Black = 7, None = 8 };
 enum class StockBrush : int { White = 0, LightGray = 1, Gray = 2, DarkGray = 3, Black = 4, None = 5 };
 void SetStockPen(QPen& pen, StockPen stock);
 void SetStockBrush(QBrush& brush, StockBrush stock);
 
-// A pen of a stored record.
+// A pen as it is stored.
 struct CPenRecord
 {
     CPenRecord() = default;
@@ -71,6 +72,6 @@ struct CPenRecord
     QSize size{0, 0};
 };
 
-// The numbering of pen styles in the desktop's old drawing interface.
+// These convert between a pen word or Qt's style and the numbering of pen styles that Windows uses.
 unsigned PenStyleToWindows(unsigned word);
 Qt::PenStyle WindowsPenStyleToQt(unsigned style);

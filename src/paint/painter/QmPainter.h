@@ -7,7 +7,7 @@
 class QPrinter;
 class QWidget;
 
-// How a text lies in its rectangle. The numbers are those of cells and print objects.
+// How a text is placed in its rectangle. Cells and print objects store these numbers.
 enum class DrawTextFlag : unsigned {
     Center = 1,
     Right = 2,
@@ -17,7 +17,7 @@ enum class DrawTextFlag : unsigned {
     SingleLine = 0x20,
     ExpandTabs = 0x40,
     NoClip = 0x100,
-    // An ampersand is an ampersand.
+    // An ampersand is drawn as it is, instead of underlining the next letter.
     NoPrefix = 0x800,
 };
 Q_DECLARE_FLAGS(DrawTextFlags, DrawTextFlag)
@@ -27,19 +27,19 @@ enum class TextOutOption : unsigned { Opaque = 2, Clipped = 4 };
 Q_DECLARE_FLAGS(TextOutOptions, TextOutOption)
 Q_DECLARE_OPERATORS_FOR_FLAGS(TextOutOptions)
 
-// Parts of a button that the widget's style draws.
+// The kinds of control that DrawButtonControl can draw.
 enum class FrameControl { ScrollPart = 3, Button = 4 };
 enum class FrameControlFlag : unsigned {
     CheckBox = 0,
     RadioButton = 4,
     ThreeState = 8,
     PushButton = 0x10,
-    // Of a scroll part.
+    // With FrameControl::ScrollPart, this draws the arrow of a combo box.
     ComboBox = 5,
     Inactive = 0x100,
     Pushed = 0x200,
     Checked = 0x400,
-    // No effect: the rectangle stays as it is.
+    // This flag is accepted but has no effect.
     AdjustRect = 0x2000,
     Flat = 0x4000,
 };
@@ -50,15 +50,14 @@ enum class ClipKind { Empty = 1, Region = 3 };
 
 int DrawTextFlagsToQt(DrawTextFlags flags);
 
-// The painter of grids and reports, on a widget, a printer or an image. Without a device it
-// is inactive and only measures text. It prints when it holds an output device; fonts and
-// measures go by that. It belongs to the thread that made it and owns neither device nor
-// widget.
+// The painter of grids and reports, on a widget, a printer or an image. Without a device it is inactive and can only
+// measure text. A painter that was given an output device instead of a widget counts as printing, which decides the
+// fonts and measures used with it. It belongs to the thread that made it and owns neither device nor widget.
 class QmPainter : public QPainter
 {
 public:
     QmPainter() = default;
-    // Paints on the device as its output: a printer, a PDF file.
+    // Paints on an output device, such as a printer or a PDF file, and so counts as printing.
     explicit QmPainter(QPaintDevice* device);
     // Paints on the screen; a null widget leaves the painter inactive.
     explicit QmPainter(QWidget* widget);
@@ -69,8 +68,7 @@ public:
     QWidget* GetOwner() const { return m_owner; }
     void End() { end(); }
 
-    // What an inactive painter is given it keeps for measuring; beginning to paint doesn't
-    // apply it.
+    // An inactive painter remembers these for measuring, but doesn't apply them when it begins to paint.
     void SelectPen(const QPen& pen);
     void SelectBrush(const QBrush& brush);
     void SetCurrentFont(const QFont& font);
@@ -91,19 +89,20 @@ public:
 
     // Returns the height that the text covers.
     int DrawText(const QString& text, const QRect& rect, DrawTextFlags flags);
-    // What DrawText covers.
+    // Returns the rectangle that DrawText would cover, without drawing.
     QRect CalcTextRect(const QString& text, const QRect& rect, DrawTextFlags flags) const;
-    // Laid out in a box of 1600 by 1600.
+    // Returns the size of the text without word wrapping.
     QSize GetTextExtent(const QString& text) const;
 
-    // The text's top lies at y.
+    // Draws the text with its top, not its base line, at y.
     void TextOut(int x, int y, const QString& text);
-    // In a box of the rectangle's size at (x, y); an empty one is the same as none.
+    // Draws the text in a box at (x, y) that has the rectangle's size. With an empty rectangle it acts like TextOut.
     void TextOutInRect(int x, int y, TextOutOptions options, const QRect& rect, const QString& text);
-    // Pixels that the next texts get more between two words.
+    // Sets the extra pixels that TextOut and TextOutInRect put between words from now on.
     void SetTextSpacing(double perGap) { m_spacing = perGap; }
 
-    // 0 left, 2 right, 6 centred; 8 bottom. Only remembered; returns the former value.
+    // The flags are 0 for left, 2 for right or 6 for centred, plus 8 for bottom. They are only remembered and don't
+    // affect drawing. Returns the former flags.
     int SetTextAlignment(int flags);
     int GetTextAlignment() const;
 
@@ -121,12 +120,12 @@ public:
     QPoint GetCurrentPosition() const { return m_position; }
 
     void PolygonF(const QPolygonF& polygon) { drawPolygon(polygon, m_fillRule); }
-    // 1 alternate, 2 winding; returns the former mode.
+    // The mode is 1 for odd-even filling and 2 for winding. Returns the former mode.
     int SetPolyFillMode(int mode);
-    // Radii in pixels.
+    // The radii are in pixels.
     void RoundRect(const QRect& rect, const QPoint& radii) { drawRoundedRect(rect, radii.x(), radii.y()); }
 
-    // In the style of the owner widget; nothing without one.
+    // Draws the control in the style of the widget that is painted on. Does nothing when there is no such widget.
     void DrawButtonControl(const QRect& rect, FrameControl type, FrameControlFlags state);
 
     // Begins a document on the printer. The first StartPage after it does nothing, every
@@ -178,6 +177,7 @@ private:
     bool m_selected = false;
 };
 
+// Puts the painter's brush back at the end of a scope in which others were selected.
 class CSelectBrushGuard
 {
 public:

@@ -4,18 +4,18 @@
 
 #include <QColor>
 
-// Colours are ARGB in all interfaces and records. Files and expressions may hold them in
-// the other byte order (0x00BBGGRR).
+// Colours are ARGB in all interfaces and records. Files and expressions may hold them as a "ColorRef", which has the
+// opposite byte order (0x00BBGGRR).
 constexpr QRgb NoColor = 0xff000000;
 
-// NoColor passes unchanged, both ways.
+// NoColor passes unchanged through both conversions.
 QRgb ColorRefToArgb(quint32 color);
 quint32 ArgbToColorRef(QRgb color);
 
-// "#0a0b0c"; empty for NoColor.
+// Returns a text such as "#0a0b0c", or an empty text for NoColor.
 QCString FormatColorHex(QRgb color);
 
-// The numbers are those that grids and frames store.
+// Colours of the desktop's theme. Grids and frames store these numbers.
 enum class SystemColor : int {
     Background = 1,
     InactiveCaption = 3,
@@ -33,7 +33,7 @@ enum class SystemColor : int {
     ToolTipBase = 24,
 };
 
-// Of the application style's own palette; black for any other number.
+// Returns the colour from the widget style's standard palette, or black for an unknown number.
 QRgb GetSystemColor(SystemColor color);
-// Of the palette that the desktop and the user chose.
+// Returns the colour from the application's current palette.
 QRgb GetSysColorArgb(SystemColor color);

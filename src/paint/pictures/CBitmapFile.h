@@ -14,10 +14,10 @@ public:
 class CBitmapFile : public QmBitmap
 {
 public:
-    // The format is told by the contents.
+    // The format is recognised from the file's contents, not from its name.
     [[nodiscard]] bool LoadFile(const QString& path);
     [[nodiscard]] bool LoadFromDevice(QIODevice* device) { return load(device, "BMP"); }
     [[nodiscard]] bool SaveFile(const QString& path) const;
-    // The whole picture, scaled into the rectangle.
+    // Draws the whole picture, scaled to fill the rectangle.
     void Draw(QmPainter& painter, const QRect& rect) const;
 };

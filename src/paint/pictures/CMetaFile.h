@@ -10,7 +10,7 @@ struct CMetaFile
 {
     enum class Format { Enhanced, Placeable, Plain };
 
-    // In hundredths of a millimetre. The edges are 32-bit numbers, so their distance needs more.
+    // The size is in hundredths of a millimetre. The edges are 32-bit numbers, so their distance needs 64 bits.
     struct FrameSize
     {
         qint64 width = 0;
@@ -18,14 +18,14 @@ struct CMetaFile
     };
 
     Format format = Format::Enhanced;
-    // A plain metafile may tell no size; then it is 0 by 0.
+    // The frame is 0 by 0 for a plain metafile that gives no size.
     FrameSize frame;
 };
 
 using CMetaFileHandle = std::shared_ptr<const CMetaFile>;
 
-// Null when it can't be read or isn't a metafile.
+// These return null when the data can't be read or are not a metafile.
 CMetaFileHandle LoadMetaFileFromFile(const QString& path);
 CMetaFileHandle MetaFileFromBits(const QByteArray& data);
-// The exclusive or of the first ten 16-bit words of a placeable file.
+// Returns the exclusive or of the first ten 16-bit words of a placeable metafile.
 quint16 PlaceableChecksum(const QByteArray& header);

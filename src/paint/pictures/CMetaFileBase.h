@@ -9,20 +9,20 @@ class CMetaFileBase
 public:
     virtual ~CMetaFileBase() = default;
 
-    // On failure the former picture is gone too.
+    // When loading fails, the former picture is gone too.
     [[nodiscard]] bool LoadFile(const QString& path);
     void Unload() { m_picture.reset(); }
     const CMetaFileHandle& GetHandle() const { return m_picture; }
 
-    // 0 by 0 without a picture.
+    // The size is 0 by 0 when no picture is loaded.
     CMetaFile::FrameSize GetFrameSize() const { return m_picture ? m_picture->frame : CMetaFile::FrameSize(); }
-    // The frame's size in the unit. A frame of more than ten metres is scaled down to that, in proportion.
+    // Returns the frame's size in the unit. A frame of more than ten metres is scaled down to that, in proportion.
     QSize GetNaturalSize(MeasureUnit unit, const QmPainter* painter) const;
 
     virtual void SetPlacement(const QRect& rect, MeasureUnit unit) { m_placement.SetFromRectWithUnit(rect, unit); }
-    // Keeps the proportions; a picture is never enlarged.
+    // Places the picture in the rectangle. A rectangle that is too small is first trimmed to the picture's proportions.
     void FitToRect(QRect rect, MeasureUnit unit, const QmPainter* painter);
-    // The placement in the unit.
+    // Returns the placement, converted into the unit.
     virtual QRect GetTargetRect(const QmPainter* painter, MeasureUnit unit = MeasureUnit::Pixels) const;
 
 private:

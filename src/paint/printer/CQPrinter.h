@@ -10,16 +10,16 @@ public:
     explicit CQPrinter(PrinterMode mode = ScreenResolution) : QPrinter(mode) {}
     explicit CQPrinter(const QPrinterInfo& printer, PrinterMode mode = ScreenResolution) : QPrinter(printer, mode) {}
 
-    // Whether it records pages for the preview at the moment.
+    // True while the printer records pages for the preview instead of printing them.
     virtual bool IsPreviewPrinter() const { return false; }
 
-    // The printable part and the whole paper, in device pixels.
+    // The paint rectangle is the printable area and the full rectangle the whole paper, both in device pixels.
     static QRect GetPaintRectPixels(const QPrinter& printer);
     static QRect GetFullRectPixels(const QPrinter& printer);
     static QRectF GetPaintRectPixelsF(const QPagedPaintDevice& device, int resolution);
     static QRectF GetFullRectPixelsF(const QPagedPaintDevice& device, int resolution);
 };
 
-// Exchanges left with top and right with bottom when the rectangle lies the other way.
+// These swap the rectangle's x and y axes when its shape doesn't match the orientation.
 QRect MatchRectToOrientation(QPageLayout::Orientation orientation, const QRect& rect);
 QRectF MatchRectFToOrientation(QPageLayout::Orientation orientation, const QRectF& rect);

@@ -12,7 +12,7 @@
 class CBrushElement : public CLogBrush
 {
 public:
-    // Unset.
+    // Makes a brush whose style is NotSet.
     CBrushElement() = default;
     CBrushElement(int brushStyle, QRgb brushColor, int brushHatch) : CLogBrush{brushStyle, brushColor, brushHatch} {}
     static CBrushElement CreateSolid(QRgb color) { return {BrushKind::Solid, color, -1}; }
@@ -25,7 +25,7 @@ public:
     QCString GetImageName() const;
 
     QBrush MakeQBrush() const;
-    // A hatch or a texture.
+    // True for a hatch or a texture.
     bool HasPattern() const;
 
     std::optional<QTransform> transform;
@@ -36,6 +36,6 @@ public:
 private:
     class Texture;
 
-    // Null without an image name.
+    // This is null when no image name is set.
     std::shared_ptr<Texture> m_texture;
 };

@@ -18,7 +18,7 @@ int NormalizeAngle(int tenths)
     return ((tenths % FullTurn) + FullTurn) % FullTurn;
 }
 
-// Gives the target what changes from one record to the other, where it had the same.
+// Applies the change of one field to the target, unless the target had a value of its own that differs from `from`.
 template<class Record, class Value> void Follow(Record& target, const Record& from, const Record& to, Value Record::*field)
 {
     if (target.*field == from.*field)
@@ -231,7 +231,7 @@ CFontPtr CFontElement::GetFont(const CMetricsContext& context, int zoom) const
         return nullptr;
     const bool isPrinting = context.IsPrinting();
     const CLogicalDpi dpi(&context);
-    // Before the lock: the first use of the pool makes an element.
+    // This must come before the lock: the pool's first use makes an element, which takes the same lock.
     if (zoom == CurrentZoom)
         zoom = CFontElementPool::Global().GetZoom(isPrinting);
 
@@ -288,7 +288,7 @@ void CFontElement::ResetCache(bool printer)
 
 namespace {
 
-// Takes the larger of two values and notes whose it was.
+// Picks the larger of two values, and remembers whether the first or the second side has ever won.
 struct LargerOf
 {
     bool hasFirst = false;
@@ -336,7 +336,7 @@ CFontElementPtr CombineFontElements(const CFontElementPtr& a, const CFontElement
     CBrushElement brush = brushOf(*a);
     const CBrushElement otherBrush = brushOf(*b);
     brush.style = larger(brush.style, otherBrush.style);
-    // By the order that stored colours have; no colour is less than any.
+    // Colours are compared as stored (0x00BBGGRR) and signed, so that NoColor loses against every colour.
     brush.color = ColorRefToArgb(quint32(larger(int(ArgbToColorRef(brush.color)), int(ArgbToColorRef(otherBrush.color)))));
     brush.hatch = larger(brush.hatch, otherBrush.hatch);
     const QRgb color = larger(a->GetTextColor(), b->GetTextColor());
@@ -374,7 +374,7 @@ Qt::Alignment GetAlignment(DrawTextFlags flags, bool isUpright)
         return PickAlignment(flags, Flag::Right, Qt::AlignRight, Flag::Center, Qt::AlignHCenter, Qt::AlignLeft)
             | PickAlignment(flags, Flag::Bottom, Qt::AlignBottom, Flag::VCenter, Qt::AlignVCenter, Qt::AlignTop);
     }
-    // The text's own lines run up or down the page.
+    // The text is turned on its side, so the horizontal and vertical alignments change places.
     return PickAlignment(flags, Flag::Right, Qt::AlignBottom, Flag::Center, Qt::AlignVCenter, Qt::AlignTop)
         | PickAlignment(flags, Flag::Bottom, Qt::AlignLeft, Flag::VCenter, Qt::AlignCenter, Qt::AlignRight);
 }

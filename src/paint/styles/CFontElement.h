@@ -14,7 +14,7 @@ class CFontElement;
 class CFontElementPool;
 
 using CFontElementPtr = CReferencePtr<CFontElement>;
-// Keeps the font alive while another thread drops the caches.
+// Fonts are shared, so that a font in use stays alive when another thread drops the caches.
 using CFontPtr = std::shared_ptr<const CFontWithAngle>;
 
 // The logical resolution of a device; {0, 0} when none is known.
@@ -30,10 +30,9 @@ struct CLogicalDpi
     friend bool operator!=(const CLogicalDpi& a, const CLogicalDpi& b) { return !(a == b); }
 };
 
-// The look of texts that cells, headers and print objects share: font, fill, colour and
-// frame. Each of the four parts can be read through another element (its source), or be an
-// own copy that follows another element's changes. The Qt fonts are made on first use, apart
-// for screen and printer.
+// The look of a text, shared by cells, headers and print objects. It has four parts: font, fill, frame and text colour.
+// A part can be read through another element (its source), or be a copy that follows another element's changes. The Qt
+// fonts are made on first use, separately for screen and printer.
 //
 // Parts are changed on the GUI thread, while no report is laid out. Fonts and line heights
 // may be asked for on any thread.
@@ -42,27 +41,27 @@ class CFontElement : public CReferenceObject
 public:
     enum Part { Font, Brush, Frame, TextColor };
     enum PartFlag { FontPart = 1, BrushPart = 2, FramePart = 4, TextColorPart = 8 };
-    // The zoom that fonts of the device's kind have now.
+    // As a zoom argument, this stands for the pool's current zoom of the screen or the printer.
     static constexpr int CurrentZoom = 0x7fffffff;
 
     CFontElement();
     CFontElement(const CLogFont* font, const CBrushElement* brush);
-    // The parts as they are here, without sources, followers, caches and pool.
+    // Copies the element's own four parts, but not its links to other elements, its caches or its place in the pool.
     CFontElement(const CFontElement& other);
-    // Also the sources and what is followed.
+    // Copies the four parts, and also the links to the sources and to the followed elements.
     void Assign(const CFontElement& other);
     CFontElement& operator=(const CFontElement&) = delete;
     ~CFontElement() override;
 
-    // Null when not set.
+    // These two return null when the part is not set.
     const CLogFont* GetLogFont() const;
     const CBrushElement* GetBrushElement() const;
     QRgb GetTextColor() const { return Holder(TextColor).m_textColor; }
     const CFrameElement& GetFrame() const { return Holder(Frame).m_frame; }
     CFrameElement& GetFrame() { return const_cast<CFrameElement&>(std::as_const(*this).GetFrame()); }
 
-    // These reach every element that follows this one, field by field where it had the same.
-    // Null clears.
+    // These setters also update each element that follows this one, in those fields where the follower still had the
+    // old value. Null clears the part.
     void SetLogFont(const CLogFont* font);
     void SetBrush(const CBrushElement* brush);
     void ClearBrush() { SetBrush(nullptr); }
@@ -74,8 +73,8 @@ public:
     // Empties this element's own record. It still counts as set, and the fonts that were built stay.
     void ClearLogFont() { m_font = {}; }
 
-    // Parts (PartFlag) come from the source: read through it (shared), or copies that follow
-    // its changes. The element itself as its source gives the own part back.
+    // Links the parts (PartFlag bits) to the source. When `shared` they are read through the source; otherwise they
+    // stay copies that follow its changes. Passing the element itself removes the link.
     void SetInheritSources(const CFontElementPtr& source, int parts, bool shared);
     const CFontElementPtr& GetSource(Part part) const { return m_sources[part]; }
 
@@ -87,14 +86,14 @@ public:
     void Reset();
     bool IsEqual(const CFontElement& other) const;
 
-    // For the painter's device; null without a font.
+    // These return the font for the screen or the printer, whichever is painted on, or null when no font is set.
     CFontPtr GetFont(const QmPainter* painter, int zoom = CurrentZoom) const;
     CFontPtr GetFont(const CMetricsContext& context, int zoom = CurrentZoom) const;
-    // Builds the font of the context's kind anew.
+    // Rebuilds the cached font of the screen or the printer, whichever the context measures on.
     void CreateFont(const CMetricsContext& context, int zoom = CurrentZoom) const;
-    // Made on first use; fills nothing without a brush.
+    // The brush is made on first use. It fills nothing when no fill is set.
     QBrush GetQBrush() const;
-    // In pixels.
+    // The line height is in pixels.
     int GetLineHeight(const CMetricsContext& context) const;
     int GetLineHeightForPainter(const QmPainter* painter) const { return GetLineHeight(CMetricsContext(painter)); }
     void ResetCache(bool printer);
@@ -102,7 +101,7 @@ public:
 private:
     friend class CFontElementPool;
 
-    // What is built for one kind of device.
+    // The font as it was built for the screen or for the printer.
     struct Cache
     {
         CFontPtr font;
@@ -110,7 +109,7 @@ private:
         int lineHeight = -1;
     };
 
-    // The element whose part counts: the source, else this one.
+    // Returns the element that holds the part: its source if it has one, or else this element.
     const CFontElement& Holder(Part part) const { return m_sources[part] ? *m_sources[part] : *this; }
     CFontElement& Holder(Part part) { return m_sources[part] ? *m_sources[part] : *this; }
     template<class Change> void ForFollowers(Part part, const CFontElement& holder, Change change);
@@ -126,13 +125,13 @@ private:
     std::array<CFontElementPtr, 4> m_followed;
     CFontElementPool* m_pool = nullptr;
 
-    // Screen and printer.
+    // Index 0 is for the screen and index 1 for the printer.
     mutable std::array<Cache, 2> m_caches;
     mutable std::optional<QBrush> m_qBrush;
 };
 
-// Attribute by attribute the larger value. One of the two when everything comes from it,
-// else a new element of the pool.
+// Combines two looks by taking the larger value of each attribute. Returns a or b when all values come from that
+// element, and otherwise a new element of the pool.
 CFontElementPtr CombineFontElements(const CFontElementPtr& a, const CFontElementPtr& b);
 
 // Draws the text in the rectangle, turned about its centre by the orientation of the

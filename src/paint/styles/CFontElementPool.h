@@ -19,18 +19,18 @@ public:
     // The pool of the process, made on first use with its default element.
     static CFontElementPool& Global();
 
-    // A registered copy; every call makes one.
+    // Adds a copy of the element to the pool. Equal elements are not merged: every call makes a new copy.
     CFontElementPtr AddCopy(const CFontElement& element);
     static CFontElementPtr Share(const CFontElement& element) { return Global().AddCopy(element); }
     int GetCount() const { return static_cast<int>(GetElements().size()); }
 
-    // "Arial", 10 points, unless another one was set.
+    // The default element is Arial at 10 points until another is set.
     const CFontElementPtr& GetDefaultElement() const { return m_default; }
     void SetDefaultElement(const CFontElementPtr& element) { m_default = element; }
 
     void ResetAllCaches(bool printer);
-    // In percent, for all fonts of the context's kind: screen or printer. They are built anew
-    // when the zoom or the device's resolution changed.
+    // Sets the zoom, in percent, of all screen fonts or all printer fonts, whichever the context measures on. The fonts
+    // are rebuilt when the zoom or the device's resolution has changed.
     void SetZoom(const CMetricsContext& context, int zoom);
     int GetZoom(bool printer) const { return m_scales[printer].zoom; }
 
@@ -50,12 +50,13 @@ private:
     mutable QMutex m_mutex;
     std::vector<CFontElement*> m_elements;
     CFontElementPtr m_default;
-    // Screen and printer.
+    // Index 0 is for the screen and index 1 for the printer.
     std::array<Scale, 2> m_scales;
 };
 
 inline const CFontElementPtr& GetDefaultFontElement() { return CFontElementPool::Global().GetDefaultElement(); }
 inline void SetDefaultFontElement(const CFontElementPtr& element) { CFontElementPool::Global().SetDefaultElement(element); }
 
-// The caches of one element, or of all when it is null, of the context's kind.
+// Drops the element's cached screen or printer font, whichever the context measures on. A null element means all
+// elements.
 void ResetFontCaches(const CMetricsContext& context, const CFontElementPtr& element);

@@ -17,7 +17,7 @@ QPointF ToPoint(const QRect& rect, int right, int bottom)
     return rect.topLeft() + QPoint(right ? rect.width() : 0, bottom ? rect.height() : 0);
 }
 
-// Draws one frame. The painter's pen and brush come back at its end.
+// Draws one frame, and restores the painter's pen and brush when it is destroyed.
 class FramePainter
 {
 public:

@@ -15,14 +15,15 @@ struct CPrintContext;
 // One line of a frame.
 struct CFrameLine
 {
-    // A PenWord; 0 means no line.
+    // The style is a PenWord; 0 means that there is no line.
     unsigned style = 0;
     CUnitValue width;
-    // The others are in the unit of the width. A second, parallel line so far inside.
+    // The next three lengths are in the unit of the width. If secondLine is not 0, a second, parallel line is drawn
+    // that far inside.
     int secondLine = 0;
-    // With it a dash or dot style is drawn as dashes so far apart, in place of Qt's own pattern.
+    // If the gap is positive, dashes or dots are drawn this far apart instead of in Qt's own pattern.
     int gap = 0;
-    // As long as the gap when 0.
+    // The length of a dash; 0 makes it as long as the gap.
     int dash = 0;
     CBrushElement brush;
 
@@ -38,14 +39,15 @@ class CFrameElement
 {
 public:
     enum Side { Left, Right, Top, Bottom };
-    // The numbers are those of stored frames.
+    // Stored frames hold these numbers.
     enum Flag {
         // The left line stands for all sides.
         Uniform = 1,
+        // The shadow's offset is in percent of the width and height instead of in pixels.
         ShadowInPercent = 2,
-        // A third of width and height, unless radii are given.
+        // The corners are rounded by a third of the width and height, unless radii are given.
         RoundedCorners = 4,
-        // A line from the top left to the bottom right corner.
+        // The frame is a single line from the top left to the bottom right corner.
         LineObject = 8,
         GradientFollowsRect = 0x10,
         HasFill = 0x20,
@@ -54,7 +56,7 @@ public:
     };
     Q_DECLARE_FLAGS(Flags, Flag)
 
-    // Changing one side ends Uniform; setting all sides begins it.
+    // Setting one side clears the Uniform flag; SetUniformLine and SetNoBorder set it.
     void SetLine(Side side, const CFrameLine& line);
     void SetLine(Side side, unsigned style, QRgb color, int width, MeasureUnit unit);
     void SetLineSimple(Side side, unsigned style, int width, QRgb color, MeasureUnit unit);
@@ -64,19 +66,20 @@ public:
     bool HasBorder() const;
 
     void SetBrush(const CBrushElement& brush);
-    // Null without a fill.
+    // Returns null when the frame has no fill.
     const CBrushElement* GetBrush() const { return flags & HasFill ? &fill : nullptr; }
-    // In pixels, or in percent of width and height.
+    // The offset is in pixels, or in percent of the width and height. The form without arguments removes the shadow.
     void SetShadowOffset(const QPoint& offset) { shadowOffset = offset; }
     void SetShadowOffset(const QPoint& offset, bool percent);
     void SetShadowOffset() { shadowOffset = {}; }
     void CopyArrowSizes(const CFrameElement& other);
     void Reset() { *this = {}; }
 
-    // Takes from a more specific frame what it sets: the wider lines, and what is missing here.
+    // Merges in a more specific frame: its lines win where they are wider, and its corners, shadow and fill are taken
+    // where this frame has none.
     void MergeLines(const CFrameElement& other);
 
-    // How far each line reaches into a rectangle, in pixels.
+    // These return how far each line reaches into the framed rectangle, in pixels.
     QMargins GetLineInsets(const CPrintContext* context) const;
     QMargins GetLineInsetsForPainter(const QmPainter* painter) const;
 
@@ -84,9 +87,8 @@ public:
     void DrawInContext(const CPrintContext& context, const QRect& rect) const;
     // Draws one segment as the side's line. Its second line is moved by the shift times that line's distance.
     void DrawLine(const CPrintContext& context, const QLineF& segment, const QPoint& shift, Side side = Left) const;
-    // The gradient alone.
     void DrawGradient(QmPainter& painter, const QRect& rect) const;
-    // The pen of one side, in the width that it has on the context's painter.
+    // Returns the pen for one side, with its width converted for the context's painter.
     QPen MakeLinePen(const CPrintContext& context, Side side = Left) const;
 
     std::array<CFrameLine, 4> lines;
@@ -100,7 +102,7 @@ public:
     CDimensionalValue radiusX;
     CDimensionalValue radiusY;
 
-    // Lines, fill, flags and shadow offset.
+    // Only the lines, the fill, the flags and the shadow's offset are compared.
     friend bool operator==(const CFrameElement& a, const CFrameElement& b);
     friend bool operator!=(const CFrameElement& a, const CFrameElement& b) { return !(a == b); }
 };

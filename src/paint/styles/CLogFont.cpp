@@ -25,7 +25,7 @@ bool operator==(const CLogFont& a, const CLogFont& b)
 void LogFontToQFont(CFontWithAngle& font, const CLogFont& record)
 {
     font.setFamily(record.faceName);
-    // Qt takes no size of 0.
+    // Qt rejects a point size of 0.
     if (record.height > 0)
         font.setPointSizeF(record.height / 10.0);
     font.setBold(record.weight > 699);

@@ -9,13 +9,13 @@ struct CLogFont
 {
     static constexpr int MaxFaceName = 31;
 
-    // Tenths of a point.
+    // The height is in tenths of a point.
     int height = 0;
     int width = 0;
-    // Tenths of a degree.
+    // Both angles are in tenths of a degree.
     int escapement = 0;
     int orientation = 0;
-    // 400 normal, 700 bold.
+    // A weight of 400 is normal and 700 is bold.
     int weight = 0;
     bool italic = false;
     bool underline = false;
@@ -24,12 +24,11 @@ struct CLogFont
     quint8 outPrecision = 0;
     quint8 clipPrecision = 0;
     quint8 quality = 0;
-    // Bits 0 and 1: 1 fixed, 2 variable pitch. Bits 4 to 7: 1 roman, 2 swiss, 3 modern,
-    // 4 script, 5 decorative.
+    // Bits 0 and 1 hold the pitch (1 fixed, 2 variable). Bits 4 to 7 hold the family (1 serif, 2 sans serif, 3
+    // typewriter, 4 script, 5 decorative).
     quint8 pitchAndFamily = 0;
     QCString faceName;
 
-    // At most 31 characters.
     void SetFaceName(const QString& name) { faceName = name.left(MaxFaceName); }
 
     friend bool operator==(const CLogFont& a, const CLogFont& b);
@@ -42,7 +41,7 @@ struct CFontWithAngle : QFont
     double angle = 0;
 };
 
-// What the record doesn't tell stays as it is in the font.
+// Applies the record to the font. The font keeps its size, pitch and style hint where the record gives none.
 void LogFontToQFont(CFontWithAngle& font, const CLogFont& record);
 // Fills what is missing: "Arial", 10 points, normal weight.
 void ApplyLogFontDefaults(CLogFont& record);

@@ -9,7 +9,7 @@
 class QRect;
 class QmPainter;
 
-// A colour gradient between points. The numbers of the modes are those of stored frames.
+// A colour gradient that fills a rectangle or a polygon. Stored frames hold the numbers of the modes.
 class CPolygonData
 {
 public:
@@ -22,17 +22,17 @@ public:
     };
 
     CPolygonData() = default;
-    // Over a rectangle; the angle, in radians, serves AlongAngle.
+    // Makes a gradient over a rectangle. The angle, in radians, is used only by the mode AlongAngle.
     CPolygonData(const QRect& rect, QRgb from, QRgb to, Mode direction, double alongAngle = 0);
-    // Over a polygon, from the first vertex to the last.
+    // Makes a gradient over a polygon, running from its first vertex to its last.
     explicit CPolygonData(std::vector<Vertex> polygon) : vertices(std::move(polygon)), mode(Mode::Triangles) {}
 
     bool IsEmpty() const { return vertices.empty(); }
     void Clear() { *this = {}; }
-    // Moves a gradient over a rectangle to another one.
+    // Makes a rectangular gradient cover the given rectangle. A polygon stays where it is.
     void FitTo(const QRect& rect);
 
-    // Pen and brush of the painter stay.
+    // Leaves the painter's pen and brush as they were.
     void Draw(QmPainter& painter) const;
 
     std::vector<Vertex> vertices;

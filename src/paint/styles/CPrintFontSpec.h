@@ -5,9 +5,8 @@
 class CDimensionalValue;
 class QPen;
 
-// What a font item of a report definition computes while a report is laid out: sizes,
-// colours, the line under or through a text. The report engine derives from it; a font
-// element keeps a copy and doesn't look inside.
+// The expressions of a font in a report definition, which are evaluated during layout: sizes, colours, and the line
+// under or through a text. The report engine implements it; a font element only keeps a copy.
 class CPrintFontSpec
 {
 public:
@@ -16,8 +15,8 @@ public:
     virtual std::unique_ptr<CPrintFontSpec> Clone() const = 0;
     virtual void Reset() = 0;
 
-    // Down from the base line.
+    // Returns how far below the base line the underline or strike-through is drawn.
     virtual const CDimensionalValue& GetLineOffset() const = 0;
-    // False, and the pen as it was, when the line has no look of its own.
+    // Returns false, and leaves the pen alone, when that line has no look of its own.
     virtual bool MakeLinePen(QPen& pen) const = 0;
 };

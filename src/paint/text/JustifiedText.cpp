@@ -32,12 +32,12 @@ class JustifiedWriter
 public:
     JustifiedWriter(QmPainter& painter, const QRect& rect) : m_painter(painter), m_rect(rect), m_y(rect.top()) {}
 
-    // The text up to its line end.
+    // The text must not contain a line break.
     void DrawParagraph(const QString& text);
 
 private:
     int GetWidth(const QString& text) const { return m_painter.GetTextExtent(text).width(); }
-    // Where the line ends that begins at start, or the text's end when the rest fits.
+    // Returns the end of the line that begins at start, which is the text's end when all the rest fits.
     int FindLineEnd(const QString& text, int start) const;
     int FitCharacters(const QString& word) const;
     void DrawLine(const QString& line, bool isStretched);
@@ -86,7 +86,7 @@ void JustifiedWriter::DrawLine(const QString& line, bool isStretched)
     m_y += line.isEmpty() ? m_painter.GetTextExtent(QStringLiteral(" ")).height() : size.height();
 }
 
-// Character by character, with the room shared between them.
+// Stretches a single word by sharing the extra width between its characters.
 void JustifiedWriter::DrawWord(const QString& word, int extra)
 {
     QTextBoundaryFinder boundaries(QTextBoundaryFinder::Grapheme, word);
@@ -106,7 +106,7 @@ void JustifiedWriter::DrawParagraph(const QString& text)
         while (last > start && text[last - 1] == ' ')
             --last;
         const QString line = text.mid(start, last - start);
-        // A word that stands alone keeps its shape; one that was cut fills its lines.
+        // A word that is alone on its line is not stretched, unless it had to be cut because it is too long.
         const bool isCut = text[end] != ' ';
         DrawLine(line, isCut || CountGaps(line) > 0);
         start = end;

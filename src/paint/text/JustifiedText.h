@@ -5,10 +5,10 @@
 class QRect;
 class QmPainter;
 
-// Where the first line of the text ends when it may be so wide: at a blank, at a line end,
-// or at the text's end. 0 when not even the first word fits.
+// Returns where the text's first line ends for the given width: at a blank, at a line break or at the text's end.
+// Returns 0 when not even the first word fits.
 int FindLineBreak(const QmPainter& painter, const QString& text, int width);
 
-// Draws the text line by line from the top of the rectangle; broken lines fill its width.
-// Nothing for a negative width.
+// Draws the text from the top of the rectangle down, stretching wrapped lines to its width. Draws nothing when the
+// width is negative.
 void DrawJustifiedText(QmPainter& painter, const QRect& rect, const QString& text);

@@ -7,7 +7,7 @@
 
 Qt::DropAction StartDrag(std::unique_ptr<QMimeData> data, Qt::DropActions actions)
 {
-    // The drag deletes itself with its source's event loop.
+    // Qt deletes the drag when it has ended.
     auto* drag = new QDrag(QGuiApplication::focusWindow());
     drag->setMimeData(data.release());
     return drag->exec(actions);

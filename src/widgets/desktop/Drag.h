@@ -6,6 +6,6 @@
 
 class QMimeData;
 
-// Drags the data from the window that has the focus, and waits for the drop. IgnoreAction
-// when nobody took them.
+// Drags the data from the window that has the focus, and waits for the drop. Returns IgnoreAction when no target
+// accepted the data.
 Qt::DropAction StartDrag(std::unique_ptr<QMimeData> data, Qt::DropActions actions);

@@ -2,6 +2,6 @@
 
 #include <Qt>
 
-// Whether Shift, Control, Alt or Meta is held down now; false for any other key. A lock
-// that is on isn't held. GUI thread.
+// True when the key is Shift, Control, Alt or Meta and is held down now. A lock that is switched on doesn't count as
+// held. Call it on the GUI thread.
 bool IsKeyDown(Qt::Key key);

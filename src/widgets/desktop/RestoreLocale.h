@@ -2,7 +2,7 @@
 
 #include <QString>
 
-// Sets the C library's locale from the text that setlocale(LC_ALL, nullptr) gave: one name
-// for all categories, or pairs such as "LC_TIME=nl_NL;LC_COLLATE=C". Other names are passed
-// over. Numbers stay with ".", whatever the text says. While no other thread formats.
+// Sets the C library's locale from a text that setlocale(LC_ALL, nullptr) returned: one name for all categories, or
+// pairs such as "LC_TIME=nl_NL;LC_COLLATE=C". Unknown categories are skipped, and LC_NUMERIC always ends up as "C". No
+// other thread may use the locale during the call.
 void RestoreLocale(const QString& saved);

@@ -14,7 +14,7 @@ CDialogErrorReport::CDialogErrorReport(const QmWidgetBase* parent)
     SetupUi();
     connect(m_browser, &QTextBrowser::anchorClicked, this, &CDialogErrorReport::onUrl);
     qRegisterMetaType<QCString>();
-    // Queued when a message comes from another thread.
+    // Qt queues this connection when a message comes from another thread.
     connect(this, &CDialogErrorReport::postAddMessage, this, &CDialogErrorReport::ReceiveMessage);
     setWindowModality(Qt::NonModal);
 }

@@ -8,9 +8,8 @@
 
 class QTextBrowser;
 
-// The errors in a file of report definitions, in a window that stays open beside the work.
-// Messages are HTML; the line numbers in them are links (line:12) that open the definition
-// editor. Made and shown on the GUI thread.
+// A modeless window that lists the errors in a file of report definitions. Messages are HTML; the line numbers in them
+// are links ("line:12") that open the definition editor. It is made and shown on the GUI thread.
 class CDialogErrorReport : public QmDialog
 {
     Q_OBJECT
@@ -19,7 +18,7 @@ public:
 
     void SetPath(const QString& definitionFile) { m_path = definitionFile; }
 
-    // Any thread. The same message twice in a row is shown once.
+    // May be called on any thread. A message that repeats the previous one is dropped.
     void AddMessage(const QCString& message);
 
 Q_SIGNALS:

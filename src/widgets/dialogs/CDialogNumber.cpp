@@ -31,7 +31,7 @@ void CDialogNumber::Prepare(QInputDialog& dialog) const
         dialog.setDoubleValue(value);
     }
 
-    // After the input mode: the buttons belong to the input.
+    // The buttons' texts are set last, because setting them makes Qt lay the dialog out for the current input mode.
     if (!GetText(3).isEmpty())
         dialog.setOkButtonText(GetText(3));
     if (!GetText(4).isEmpty())

@@ -5,15 +5,15 @@
 class QInputDialog;
 class QmWidgetBase;
 
-// Asks for a number. The texts come as one, with TABs between: title, label, and, after an
-// empty one, the texts of OK and Cancel.
+// Asks the user for a number. `texts` holds five fields separated by tabs: the title, the label, an unused field, and
+// the texts of OK and Cancel.
 class CDialogNumber
 {
 public:
     CDialogNumber(const QString& texts, double number, const QmWidgetBase* owner) : value(number), m_texts(texts), m_owner(owner) {}
 
     void SetRange(int minimum, int maximum);
-    // 1 accepted, and the value is the number; 2 cancelled.
+    // Returns QmDialog::Accepted, with the number in `value`, or QmDialog::Cancelled.
     int RunModal();
 
     double value = 0;

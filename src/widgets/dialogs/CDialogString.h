@@ -9,13 +9,13 @@ class QPlainTextEdit;
 class QPushButton;
 class QVBoxLayout;
 
-// Asks for a text. Fill in the fields, call SetupDialog, then DoModal; after 1 the value is
-// what was typed.
+// Asks the user for a text. Fill in the public fields, call SetupDialog and then DoModal. When that returns Accepted,
+// `value` holds what was typed.
 class CDialogString : public QmDialog
 {
     Q_OBJECT
 public:
-    // In any other mode the dialog only shows its text.
+    // With a number that is none of these, the dialog shows its label and no edit field.
     enum class Mode : int { Line = 0, Password = 1, Lines = 2 };
 
     explicit CDialogString(const QmWidgetBase* owner) : QmDialog(owner) {}

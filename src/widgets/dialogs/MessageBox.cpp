@@ -16,7 +16,7 @@ QString defaultCaption;
 struct ButtonSet
 {
     QMessageBox::StandardButtons buttons;
-    // A missing one leaves the choice to Qt.
+    // The default button for DefaultFirst, DefaultSecond and DefaultThird. NoButton leaves the choice to Qt.
     QMessageBox::StandardButton defaults[3];
 };
 

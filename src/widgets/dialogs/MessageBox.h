@@ -8,20 +8,20 @@ class QMessageBox;
 class QWidget;
 class QmWidgetBase;
 
-// Message boxes by flag words: buttons and icon of UserHooks, and the default button. The
-// result is a UserHooks::Answer. GUI thread.
+// Message boxes whose flags combine the buttons and icon of UserHooks with a MessageBoxDefault. They return a
+// UserHooks::Answer and must be shown on the GUI thread.
 
 enum MessageBoxDefault { DefaultFirst = 0, DefaultSecond = 0x100, DefaultThird = 0x200 };
 
-// A wait cursor rests while the box is open. A help id keeps the help button in the title.
+// Any wait cursor is suspended while the box is open. A help id other than 0 keeps the title bar's help button.
 int ShowMessageBox(const QString& text, const QString& caption, int flags, int helpId, QWidget* parent);
 
-// The box as it is shown.
+// Sets the box up as ShowMessageBox does, without showing it.
 void PrepareMessageBox(QMessageBox& box, const QString& text, const QString& caption, int flags, int helpId);
-// Of a QMessageBox::StandardButton; Cancel for any other.
+// Converts a QMessageBox::StandardButton into a UserHooks::Answer. An unknown button gives Cancel.
 int StandardButtonToId(int button);
 
-// Without a parent of their own these take the main widget, else the window that has the focus.
+// These two take as parent the widget given to SetMessageBoxParent, or else the window that has the focus.
 int MessageBoxText(const QString& text, int flags = 0, int helpId = 0);
 int MessageBoxCaption(const QString& text, const QString& caption, int flags = 0, int helpId = 0);
 int MessageBoxCaptionOwned(const QString& text, const QString& caption, int flags, int helpId, const QmWidgetBase* owner);
@@ -32,6 +32,6 @@ int MessageBoxOwned(const QmWidgetBase* owner, const QString& text, int flags);
 
 QWidget* GetMessageBoxParent();
 void SetMessageBoxParent(QWidget* widget);
-// The application's name unless one was set.
+// Returns the application's name unless a caption was set.
 QString GetDefaultCaption();
 void SetDefaultCaption(const QString& caption);

@@ -9,7 +9,7 @@ namespace {
 
 constexpr int StepTimeout = 15000;
 
-// In a folder of the user's own; the key itself holds a path.
+// The socket lies in the user's private runtime folder. The key is hashed because it contains a path.
 QString GetServerName(const QString& key)
 {
     const QByteArray hash = QCryptographicHash::hash(key.toUtf8(), QCryptographicHash::Sha1).toHex();
@@ -52,7 +52,8 @@ bool CProcessCommunicator::Create(const QString& program, const QString& context
 {
     m_key = MakeKey(program, context);
     m_memory.setKey(m_key);
-    // An instance that crashed leaves its mark, which goes with the last one to let go.
+    // An instance that crashed leaves its shared memory behind. Attaching and detaching removes it if nobody else uses
+    // it.
     if (m_memory.attach())
         m_memory.detach();
     if (!m_memory.create(1, QSharedMemory::ReadWrite)) {

@@ -6,8 +6,8 @@
 
 #include <memory>
 
-// Finds the instance of a program that has a file open, and sends it texts. The file's path
-// takes part in the channel's name whatever its case. Belongs to the thread that made it.
+// Finds the running instance of a program that has a certain file open, and sends it texts. The `context` is that
+// file's path, compared without regard to case. An object belongs to the thread that made it.
 class CProcessCommunicator : public QObject
 {
     Q_OBJECT
@@ -16,12 +16,12 @@ public:
 
     static QString MakeKey(const QString& program, const QString& context);
 
-    // Whether an instance runs.
+    // Returns true when such an instance is running.
     [[nodiscard]] bool Attach(const QString& program, const QString& context);
-    // Waits up to 15 s for each step.
+    // Blocks for up to 15 seconds each to connect, to write, and for the other side to close.
     [[nodiscard]] bool SendMessage(const QString& text);
 
-    // Becomes the instance that others find; false when there is one.
+    // Makes this process the instance that others find. Returns false when there already is one, or on failure.
     [[nodiscard]] bool Create(const QString& program, const QString& context);
 
 Q_SIGNALS:

@@ -18,7 +18,8 @@ QString ToArgument(const QString& command)
     return command.isEmpty() ? QString() : '-' + command;
 }
 
-// What the user's settings name, else the program of that name that is installed.
+// Returns the path of the editor named in the user's settings, or else of the default editor; empty when it isn't
+// installed.
 QString FindEditor()
 {
     CRegistrySettings settings;
@@ -51,7 +52,7 @@ bool StartEditor(const QString& path, const QString& command)
     const QString document = ToLocalPath(path);
     if (program.isEmpty() || !QFileInfo(document).isFile())
         return false;
-    // The editor starts in a folder of its own.
+    // The path must be absolute, because the editor starts in its own folder.
     QStringList arguments{QFileInfo(document).absoluteFilePath()};
     if (!command.isEmpty())
         arguments.prepend(ToArgument(command));

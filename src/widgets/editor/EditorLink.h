@@ -2,10 +2,10 @@
 
 #include <QString>
 
-// The definition editor is a program of its own, one instance a file. A command is a word
-// such as "line:12". GUI thread; they wait for an editor that doesn't answer.
+// The editor of report definitions is a separate program, with one instance for each file. A command is a word such as
+// "line:12". These functions are called on the GUI thread and block it while an editor is slow to answer.
 
-// In the running editor of that file, else in a new one. False when neither works.
+// Sends the command to the editor that has the file open, or else starts one. Returns false when neither works.
 bool OpenInEditor(const QString& path, const QString& command);
 bool SendToEditor(const QString& path, const QString& command);
 bool StartEditor(const QString& path, const QString& command);

@@ -4,6 +4,7 @@
 
 #include <QDockWidget>
 
+// A dockable bar that is its own handle.
 class CControlBar : public QDockWidget, public QmWidgetBase
 {
     Q_OBJECT
@@ -14,12 +15,12 @@ public:
 
     explicit CControlBar(const QmWidgetBase* parent, const QString& title = {});
 
-    // Where the bar may be docked.
+    // Sets the sides (DockingFlag bits) at which the bar may be docked.
     void EnableDocking(int flags);
     int GetDockingAreas() const;
 };
 
-// Escape stays in the widget instead of closing what it lies in.
+// A widget that swallows Escape, so that the key doesn't close the window around it.
 class CDockWidget : public QWidget
 {
     Q_OBJECT

@@ -2,8 +2,7 @@
 
 #include <QtGlobal>
 
-// Shows the wait cursor for its lifetime. Scopes nest. On any thread but that of the
-// application it does nothing.
+// Shows the wait cursor for its lifetime. Scopes may be nested. On any thread but the GUI thread it does nothing.
 class CWaitCursorScope
 {
 public:
@@ -13,10 +12,10 @@ public:
 
     void Push();
     void Pop();
-    // Takes away the wait cursors of all scopes, until ResumeAll or the end of this one.
+    // Removes the wait cursors of all scopes until ResumeAll is called or this scope ends.
     void SuspendAll();
     void ResumeAll();
-    // Of the whole program.
+    // Returns how many wait cursors all scopes together are showing.
     static int GetPushedCount();
 
 private:

@@ -44,11 +44,11 @@ public:
     void RemoveRow(int row) { Combo()->removeItem(row); }
     void RemoveAll() { Combo()->clear(); }
     int GetCurrentRow() const { return Combo()->currentIndex(); }
-    // -1 in an editable box takes the keyboard back from the list.
+    // In an editable box, row -1 also moves the keyboard focus from the list back to the edit field.
     void SetCurrentRow(int row);
 
-    // The entry with the text, or that begins with it whatever the case, from start on,
-    // becomes current; -1 when there is none.
+    // These search from row `start` on, make the first match current and return its row, or -1. SelectText needs the
+    // exact text; SelectBeginning matches a prefix and ignores case.
     int SelectText(int start, const QString& text);
     int SelectBeginning(int start, const QString& text);
 
@@ -73,6 +73,7 @@ public:
     using QmComboBoxBase::QmComboBoxBase;
 };
 
+// The edit field and the list that SetTreeDropDown installs. The list passes typed keys on to the field.
 class QmComboLineEdit : public QLineEdit
 {
     Q_OBJECT
@@ -90,7 +91,7 @@ public:
     using QTreeWidget::QTreeWidget;
 
 Q_SIGNALS:
-    // Every key but Up and Down.
+    // Emitted for every key except Up and Down, which the tree handles itself.
     void UnWorkedKey(QKeyEvent* event);
 
 protected:
@@ -111,7 +112,7 @@ private:
     QTabWidget* Tabs() const { return static_cast<QTabWidget*>(GetWidget()); }
 };
 
-// A rich-text edit, and the HTML that it was last given or read.
+// A handle on a rich-text edit. It remembers the HTML that was last set or read, for RestoreHtml.
 class QmRichTextEdit : public QmWidgetBase
 {
 public:
@@ -119,7 +120,7 @@ public:
 
     // Strike elements, which Qt doesn't know, become spans.
     void SetHtml(const QString& html, bool modified = true);
-    // Ends the modified state.
+    // Reading the HTML also marks the document as unmodified.
     QCString GetHtml();
     void RestoreHtml() { Edit()->setHtml(m_html); }
     bool IsModified() const { return Edit()->document()->isModified(); }

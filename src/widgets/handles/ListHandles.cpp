@@ -6,7 +6,7 @@
 
 namespace {
 
-// Where an item keeps the number of its row.
+// The role under which an item keeps the number that SetData attaches to its row.
 constexpr int DataRole = Qt::UserRole;
 
 std::vector<int> GetSelectedRowsOf(const QAbstractItemView& view)

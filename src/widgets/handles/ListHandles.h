@@ -9,8 +9,8 @@
 
 #include <optional>
 
-// Handles on lists of a form: rows from 0, -1 for none, and a number (data) with each row.
-// A row that doesn't exist reads as 0 or an empty text, and writing it gives false.
+// Handles on the list widgets of a form. Rows count from 0, and -1 means no row. Each row can carry a number, its data.
+// A row that doesn't exist reads as 0 or an empty text, and writing to it returns false.
 
 enum class ColumnFormat { Left = 0, Right = 1, Center = 2, Unchanged = 3 };
 
@@ -28,7 +28,7 @@ public:
     bool RemoveRow(int row);
     void RemoveAll() { List()->clear(); }
 
-    // The first row from start on whose text contains the text, whatever the case.
+    // Returns the first row from `start` on that contains the text, ignoring case, or -1.
     int FindText(int start, const QString& text) const;
     int GetCurrentRow() const { return List()->currentRow(); }
     bool SetCurrentRow(int row);
@@ -39,15 +39,15 @@ public:
     bool SetData(int row, quint32 data);
 
     QRect GetRowRect(int row) const;
-    // -1 without the row.
+    // Returns -1 when the row doesn't exist.
     int GetRowHeight(int row) const;
-    // -1 where there is none.
+    // Returns -1 when no row lies at the point.
     int GetRowAt(const QPoint& point) const { return List()->row(List()->itemAt(point)); }
 
     bool IsSelected(int row) const;
     bool SelectRow(int row, bool selected);
     std::vector<int> GetSelectedRows() const;
-    // Of the first row's contents.
+    // Sets the width that the first row asks for.
     void SetContentWidth(int width);
 
 private:
@@ -63,7 +63,7 @@ public:
 
 using QmListBoxPtr = QmListBoxBase;
 
-// A tree widget that serves as a list with columns.
+// A handle on a tree widget that serves as a list with columns.
 class CColumnsListBoxBase : public QmWidgetBase
 {
 public:
@@ -110,7 +110,7 @@ public:
     using CColumnsListBoxBase::CColumnsListBoxBase;
 };
 
-// The item of column 0 stands for its row.
+// A handle on a table widget. A row's text and data are those of its item in column 0.
 class CTableViewBase : public QmWidgetBase
 {
 public:

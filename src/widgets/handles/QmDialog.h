@@ -15,10 +15,10 @@ public:
 
     explicit QmDialog(const QmWidgetBase* parent = nullptr);
 
-    // Runs the dialog; a wait cursor rests meanwhile. Other results come as they are.
+    // Runs the dialog with any wait cursor suspended. A rejection is returned as Cancelled, any other result unchanged.
     int DoModal();
     void EndDialog(int result) { done(result == Cancelled ? QDialog::Rejected : result); }
 };
 
-// Runs any dialog with the wait cursor at rest and returns its own result.
+// Runs any Qt dialog with the wait cursor suspended, and returns the result of its exec().
 int SuspendWaitCursor(QDialog& dialog);

@@ -12,7 +12,7 @@ public:
     explicit QmWidget(const QmWidgetBase* parent = nullptr) : QWidget(QmWidgetBase::GetWidget(parent)), QmWidgetBase(this) {}
 };
 
-// The base of the grid.
+// A widget with a hook for its first set-up. The grid derives from it.
 class QmView : public QmWidget
 {
     Q_OBJECT
@@ -21,6 +21,6 @@ public:
 
     using QmWidget::QmWidget;
 
-    // The set-up before it is shown for the first time.
+    // SendInitialUpdate calls this before the view is shown for the first time.
     virtual void OnInitialUpdate() {}
 };

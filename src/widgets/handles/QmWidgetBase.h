@@ -5,8 +5,9 @@
 #include <QPointer>
 #include <QWidget>
 
-// A handle on a widget, with a class that can be asked for at run time. It doesn't own the
-// widget. GUI thread; but for GetWidget, the widget must be there.
+// The base of all handles. A handle wraps a Qt widget, which it doesn't own, and has a class that can be asked for at
+// run time. Handles are used on the GUI thread, and their operations need the widget to exist unless they say
+// otherwise.
 class QmWidgetBase : public CCheckClassDerivates
 {
 public:
@@ -14,13 +15,13 @@ public:
 
     explicit QmWidgetBase(QWidget* widget = nullptr) : m_widget(widget) {}
 
-    // Null when there is none, or no longer one.
+    // Returns null when no widget is attached or it has been destroyed.
     QWidget* GetWidget() const { return m_widget; }
-    // Of a handle that may be null itself.
+    // This form also accepts a null handle.
     static QWidget* GetWidget(const QmWidgetBase* handle) { return handle ? handle->GetWidget() : nullptr; }
     void AttachWidget(QWidget* widget) { m_widget = widget; }
 
-    // Called once before a dialog, or the wizard of a page, opens: fills the controls.
+    // A dialog or wizard page fills its controls here. It is called once, before the dialog or wizard opens.
     virtual int OnInitDialog() { return 1; }
     // Lets the widget set itself up when it is a QmView; does nothing for any other.
     void SendInitialUpdate();
@@ -45,7 +46,7 @@ public:
     QRect MapRectToGlobal(const QRect& rect) const { return {MapPointToGlobal(rect.topLeft()), rect.size()}; }
     QRect MapRectFromGlobal(const QRect& rect) const { return {MapPointFromGlobal(rect.topLeft()), rect.size()}; }
 
-    // Schedule a repaint of the rectangle; an empty one means the whole widget.
+    // These schedule a repaint of the rectangle; an empty rectangle means the whole widget.
     void UpdateRect(const QRect& rect) { rect.isEmpty() ? m_widget->update() : m_widget->update(rect); }
     void InvalidateRect(const QRect& rect = {}) { UpdateRect(rect); }
 
@@ -56,7 +57,7 @@ public:
     // Returns the former colour.
     QRgb SetBackgroundColor(QRgb color);
 
-    // The numbers are those that callers store.
+    // The commands of ShowWindow. Several of them simply show the widget.
     enum class Show : int {
         Hide = 0,
         Normal = 1,
@@ -64,7 +65,7 @@ public:
         ShowMaximized = 3,
         NoActivate = 4,
         Show = 5,
-        // Visibility stays as it is.
+        // Unlike ShowMinimized, this doesn't show a hidden window.
         Minimize = 6,
         MinimizedNoActivate = 7,
         NotActive = 8,
@@ -78,5 +79,5 @@ private:
     QPointer<QWidget> m_widget;
 };
 
-// The handle for the whole screen, which has no widget.
+// Returns the handle that stands for the whole screen. It has no widget.
 QmWidgetBase* GetDesktopWidgetBase();

@@ -16,9 +16,9 @@ class QPlainTextEdit;
 class QSpinBox;
 class QTextEdit;
 
-// What dialogs read from and write to the widgets of a form.
+// Functions with which dialogs read and write the values of their widgets.
 
-// 0 unchecked, 1 checked, 2 partially.
+// The state is 0 for unchecked, 1 for checked and 2 for partially checked.
 int GetCheckBoxState(const QCheckBox& box);
 void SetCheckBoxState(QCheckBox& box, int state);
 int GetButtonChecked(const QAbstractButton& button);
@@ -28,7 +28,7 @@ QString GetLineEditText(const QLineEdit& edit);
 void SetLineEditText(QLineEdit& edit, const QString& text);
 void SetLabelText(QLabel& label, const QString& text);
 
-// The text that the widget shows; of a rich-text edit without its markup.
+// These return the text that the widget shows, without any markup in the case of a rich-text edit.
 QString GetWidgetText(const QComboBox& combo);
 QString GetWidgetText(const QAbstractSpinBox& box);
 QString GetWidgetText(const QLabel& label);
@@ -39,15 +39,15 @@ void SetWidgetText(QPlainTextEdit& edit, const QString& text);
 // A text that looks like HTML is shown as HTML.
 void SetWidgetText(QTextEdit& edit, const QString& text);
 
-// Whole decimal numbers. A line edit whose text is no such number gives nothing.
+// These read and write whole decimal numbers. A line edit that holds any other text gives nothing.
 std::optional<int> GetWidgetNumber(const QLineEdit& edit);
 int GetWidgetNumber(const QSpinBox& box);
 void SetWidgetNumber(QLabel& label, int number);
 void SetWidgetNumber(QLineEdit& edit, int number);
 void SetWidgetNumber(QSpinBox& box, int number);
 
-// The entry with exactly this text; without one the text goes into the line edit.
+// Selects the entry with exactly this text. When there is none, an editable box shows the text in its edit field.
 void SelectComboText(QComboBox& combo, const QString& text);
 void SetSpinBoxText(QDoubleSpinBox& box, const QString& number);
-// In Qt's text date format.
+// The text is in the format Qt::TextDate.
 void SetDateTimeText(QDateTimeEdit& edit, const QString& text);

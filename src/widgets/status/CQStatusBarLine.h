@@ -9,7 +9,7 @@ class CQStatusBarLine : public QStatusBar
 public:
     explicit CQStatusBarLine(QWidget* parent);
 
-    // How the text will look once it is the bar's message; doesn't show it.
+    // Tells the bar whether the text that it is about to show is an error. It doesn't show the text.
     void SetMessage(bool error, const QString& text);
 
 public Q_SLOTS:

@@ -9,13 +9,13 @@ class CQStatusBarLine;
 class QMainWindow;
 class QStatusBar;
 
-// Brings messages into the status bar of a main window, which owns the bar. A message can
-// hold its place: what comes meanwhile is dropped.
+// Shows messages in the status bar of a main window, which owns the bar. Hold keeps the current message in place for a
+// while; messages that arrive meanwhile are dropped.
 class CStatusBarHolder
 {
 public:
     void CreatePlain(QMainWindow* window);
-    // With errors in red.
+    // Creates a bar that shows errors in red.
     void CreateLine(QMainWindow* window);
 
     void Hold(int milliseconds) { m_hold.setRemainingTime(milliseconds); }
@@ -33,5 +33,5 @@ private:
     QDeadlineTimer m_hold{0};
 };
 
-// One line: " / " between the lines, or the first one alone.
+// Makes one line of the text: either its first line, or all its lines joined by " / ".
 QCString FormatStatusText(const QString& text, bool firstLineOnly);

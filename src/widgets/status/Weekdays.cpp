@@ -15,7 +15,8 @@ int GetWeekday(const QDateTime& date)
     return date.date().dayOfWeek() % 7 + 1;
 }
 
-// Days from one weekday to the next one of another number.
+// Returns the days from weekday `from` forward to weekday `to`. For equal weekdays that is 0 with allowSame, and 7
+// without.
 int GetDistance(int from, int to, bool allowSame)
 {
     const int days = (to - from + 7) % 7;

@@ -4,14 +4,15 @@
 
 #include <QDateTime>
 
-// Weekdays by number: 1 Sunday, 2 Monday, ... 7 Saturday.
+// These functions number the weekdays from 1 for Sunday to 7 for Saturday.
 
-// 0 Monday to 6 Sunday; 7 for any other number.
+// Returns 0 for Monday up to 6 for Sunday, and 7 for a number that is no weekday.
 int WeekdayToIndex(int weekday);
-// In the default locale; empty for any other number.
+// These return the name in the default locale, or an empty text for a number that is no weekday.
 QCString GetShortDayName(int weekday);
 QCString GetLongDayName(int weekday);
 
-// A date on that weekday stays when allowed, else it moves a week. An invalid date stays.
+// A date that already falls on the weekday stays with allowSame, and moves a whole week without. An invalid date is
+// left alone.
 void MoveToNextWeekday(QDateTime& date, int weekday, bool allowSame);
 void MoveToPreviousWeekday(QDateTime& date, int weekday, bool allowSame);

@@ -7,15 +7,15 @@
 
 #include <vector>
 
-// Numbered icons, made on first use from pictures that are named by a prefix and the number
-// (":/PRINTERS/2"). Belongs to the object that shows them; trees only point to it.
+// Numbered icons, made on first use from pictures that are named by a prefix and the number (":/PRINTERS/2"). A tree
+// that is given the list doesn't take ownership of it.
 class CIconList
 {
 public:
     void SetSource(const QString& prefix, int size);
     QSize GetIconSize() const { return m_iconSize; }
 
-    // The selected image only counts when the icon is made.
+    // An icon is cached, so selectedIndex counts only in the first call for an index.
     QIcon GetIcon(int index, int selectedIndex = -1);
     int GetCount() const { return static_cast<int>(m_icons.size()); }
 

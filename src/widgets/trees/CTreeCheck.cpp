@@ -74,7 +74,7 @@ void CTreeCheck::SetAllItemsCheckState(CheckState state)
 CTreeCheck::CheckState CTreeCheck::OnItemCheckChanged(const CTreeIndex& index)
 {
     CheckState state = GetItemCheckState(index);
-    // Qt has changed the check box already; an image changes now.
+    // Qt has already toggled a check box, but an image has to be toggled here.
     if (m_usesImages)
         state = state == Checked ? Unchecked : Checked;
     SetItemCheckState(index, state);

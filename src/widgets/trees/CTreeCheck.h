@@ -4,9 +4,9 @@
 
 #include <functional>
 
-// A tree in which items are selected: what lies below an item follows it, and what lies
-// above shows whether all, some or none are. The state is the item's check box, or, once the
-// tree has icons for it, the image with the state's number.
+// A tree whose items can be checked. Checking an item checks everything below it, and a parent shows whether all, some
+// or none of its children are checked. The state is shown by a check box or, after UseImages, by the image whose number
+// is the CheckState.
 class CTreeCheck : public CZnTreeImageCtrl
 {
     Q_OBJECT
@@ -15,14 +15,14 @@ public:
 
     enum CheckState { Unchecked, PartiallyChecked, Checked, NoState };
     Q_ENUM(CheckState)
-    // Returns whether to go on.
+    // A visitor returns false to stop the walk.
     using Visitor = std::function<bool(const CTreeIndex&)>;
 
     explicit CTreeCheck(QWidget* parent = nullptr);
-    // From now on it keeps the states of the items of that tree, which it doesn't own.
+    // Makes this object manage the check states of the given tree, which it doesn't own.
     void AttachTree(QTreeWidgetWithImageList* tree);
 
-    // From now on images show the states.
+    // Makes images show the states instead of check boxes.
     void UseImages() { m_usesImages = true; }
     void UseOwnIcons();
     CIconList& GetOwnIcons() { return m_icons; }
@@ -46,7 +46,7 @@ public:
     // stopped.
     bool ForEachItemPreOrder(const Visitor& visitor, const CTreeIndex& start = {}) const;
 
-    // Items that are changed while one lives don't count as the user's work.
+    // While a QuietScope exists, changes to items are not taken for the user's and don't emit ItemStateChanged.
     class QuietScope
     {
     public:
@@ -59,14 +59,14 @@ public:
     };
 
 Q_SIGNALS:
-    // The user changed an item; after the items below and above it.
+    // Emitted when the user has changed an item, after its children and parents have been updated.
     void ItemStateChanged(CTreeIndex treeIndex, CTreeCheck::CheckState state);
-    // For each item whose state changed.
+    // Emitted for each item whose state is set to a new value, by the program or to follow a parent or child.
     void ItemStateChangedInherited(CTreeIndex treeIndex, CTreeCheck::CheckState state);
 
 public Q_SLOTS:
     void onItemClicked(QTreeWidgetItem* item, int column);
-    // Also for what the program changes outside a QuietScope.
+    // Qt also calls this for changes that the program makes outside a QuietScope.
     void onItemChanged(QTreeWidgetItem* item, int column);
 
 protected:
@@ -81,7 +81,7 @@ private:
     bool m_usesImages = false;
 };
 
-// A handle on the tree of a form. What it inserts and sets isn't the user's work.
+// A handle on a CTreeCheck. Its "Quiet" functions change the tree inside a QuietScope.
 class CTreeCheckPtr : public QmTreeImageWidgetBase
 {
 public:
@@ -91,7 +91,7 @@ public:
 
     CTreeCheck* GetTree() const { return static_cast<CTreeCheck*>(GetWidget()); }
 
-    // The images of the list show the states.
+    // Also makes the list's images show the states instead of check boxes.
     CIconList* SetImageList(CIconList* icons, int type = 0);
     CTreeIndex InsertItemQuiet(const QString& text, int image, int selectedImage, const CTreeIndex& parent, const CTreeIndex& after);
     CTreeIndex InsertItemQuiet(const CTreeInsertRecord& record);
@@ -101,6 +101,6 @@ public:
     CTreeCheck::CheckState GetItemCheckState(const CTreeIndex& index) const { return GetTree()->GetItemCheckState(index); }
     void SetItemCheckState(const CTreeIndex& index, CTreeCheck::CheckState state) { GetTree()->SetItemCheckState(index, state); }
     void SetAllItemsCheckState(CTreeCheck::CheckState state) { GetTree()->SetAllItemsCheckState(state); }
-    // The items without children.
+    // Visits only the items without children, as CTreeCheck::ForEachLeaf does.
     bool ForEachItem(const CTreeCheck::Visitor& visitor, const CTreeIndex& start = {}) const { return GetTree()->ForEachLeaf(visitor, start); }
 };

@@ -12,7 +12,7 @@ struct CTreeIndex
 
     CTreeIndex() = default;
     CTreeIndex(Kind place) : kind(place) {}
-    // A null item gives none.
+    // A null item gives the kind None.
     CTreeIndex(QTreeWidgetItem* treeItem) : kind(treeItem ? Item : None), item(treeItem) {}
 
     explicit operator bool() const { return kind != None; }

@@ -26,7 +26,7 @@ void QTreeWidgetWithImageList::SetItemState(QTreeWidgetItem& item, quint32 state
     const QColor color = m_stateProvider->GetColor(state);
     if (color.alpha() == 0)
         return;
-    // A strip beside the check box.
+    // The gradient ends abruptly, so that the colour shows as a strip at the check box.
     QLinearGradient strip(5, 0, 28, 0);
     strip.setColorAt(0, color);
     strip.setColorAt(0.999999, color);

@@ -6,7 +6,7 @@
 
 #include <memory>
 
-// Tells how a state of an item looks.
+// Decides the check mark and colour with which an item's state is shown. A plain state gets neither.
 class CTreeStateProvider
 {
 public:
@@ -14,11 +14,11 @@ public:
 
     virtual bool IsPlain(quint32 state) const = 0;
     virtual Qt::CheckState GetCheckState(quint32 state) const = 0;
-    // A transparent one leaves the background.
+    // A fully transparent colour leaves the item's background alone.
     virtual QColor GetColor(quint32 state) const = 0;
 };
 
-// A tree with lists of icons by type; type 0 holds the normal ones. It owns none of them.
+// A tree with icon lists, which it doesn't own. The lists are numbered by type; type 0 holds the items' normal icons.
 class QTreeWidgetWithImageList : public QTreeWidget
 {
     Q_OBJECT
@@ -26,7 +26,7 @@ public:
     using QTreeWidget::QTreeWidget;
 
     CIconList* GetImageList(int type = 0) const;
-    // Returns the former one.
+    // Returns the list that had this type before, or null.
     CIconList* SetImageList(CIconList* icons, int type);
 
     void SetStateProvider(std::unique_ptr<CTreeStateProvider> provider) { m_stateProvider = std::move(provider); }

@@ -143,7 +143,7 @@ CTreeIndex QmTreeImageWidgetBase::InsertItem(const QString& text, const CTreeInd
     if (!parentItem)
         parentItem = Tree()->invisibleRootItem();
     const int position = FindPosition(*parentItem, after, text);
-    // Ends an edit that runs in the tree.
+    // Taking the focus away ends any edit in the tree.
     Tree()->clearFocus();
     QTreeWidgetItem* item = NewItem(*parentItem, position);
     item->setText(0, text);

@@ -15,7 +15,7 @@ public:
 
     explicit QmTreeWidgetBase(QTreeWidget* tree = nullptr) : QmWidgetBase(tree) {}
 
-    // Null when the index names nothing.
+    // Returns the item that the index stands for, or null.
     QTreeWidgetItem* Resolve(const CTreeIndex& index) const;
 
     void DeleteAllItems();
@@ -26,7 +26,7 @@ public:
     CTreeIndex GetRootItem() const { return Tree()->topLevelItem(0); }
     CTreeIndex GetChildItem(const CTreeIndex& index) const;
     CTreeIndex GetNextSiblingItem(const CTreeIndex& index) const;
-    // Of a top-level item the root; of the root nothing.
+    // The parent of a top-level item is Root, and the parent of Root is None.
     CTreeIndex GetParentItem(const CTreeIndex& index) const;
 
     QCString GetItemText(const CTreeIndex& index) const { return index.item ? QCString(index.item->text(0)) : QCString(); }
@@ -44,9 +44,9 @@ public:
 
     // A row is a top-level item, counted from 0.
     bool IsRowSelected(int row) const { return IsSelected(Tree()->topLevelItem(row)); }
-    // False for a negative row. A row behind the last one leaves the tree without a current item.
+    // Returns false for a negative row. A row past the last one leaves the tree without a current item.
     bool SetCurrentRow(int row);
-    // False when there is no such row.
+    // Returns false when there is no such row.
     bool SetRowText(int row, int column, const QString& text);
 
 protected:
@@ -115,18 +115,18 @@ struct CTreeInsertRecord
 class QmTreeImageWidgetBase : public QmTreeWidgetBase
 {
 public:
-    // By its record it is a widget, not a plain tree.
+    // The run-time class information names QmWidgetBase as the base, so this class doesn't count as a QmTreeWidgetBase.
     ZN_OBJECT_CLASS(QmTreeImageWidgetBase, QmWidgetBase)
 
     explicit QmTreeImageWidgetBase(QTreeWidgetWithImageList* tree = nullptr) : QmTreeWidgetBase(tree) {}
 
-    // Under the parent, after another item: Last and Sorted find the place themselves, what
-    // isn't among the parent's children means the first place.
+    // Inserts a child of `parent` behind the item `after`, which may also be Last or Sorted. When `after` is an item
+    // that is not a child of the parent, the new item comes first.
     CTreeIndex InsertItem(const QString& text, const CTreeIndex& parent, const CTreeIndex& after);
     CTreeIndex InsertItem(const CTreeInsertRecord& record);
     CTreeIndex InsertItemWithImages(const QString& text, int image, int selectedImage, const CTreeIndex& parent, const CTreeIndex& after);
 
-    // False without an item or a list of icons, and for a negative image.
+    // Returns false when there is no item or no icon list, or when the image is negative.
     bool SetItemImage(const CTreeIndex& index, int image, int selectedImage);
     CIconList* SetImageList(CIconList* icons, int type) { return ImageTree()->SetImageList(icons, type); }
 

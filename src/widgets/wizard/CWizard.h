@@ -18,10 +18,11 @@ public:
     CWizard() : QmWidgetBase(this) {}
 
     void AddPage(int id, CWizardPage* page);
-    // With the next free id.
+    // Adds the page under the next free id.
     void AddPageNext(CWizardPage* page);
 
-    // 1 finished, 2 cancelled or closed, else -1. Each page's OnInitDialog comes first.
+    // Calls each page's OnInitDialog and runs the wizard. Returns 1 when it was finished, 2 when it was cancelled or
+    // closed, and -1 otherwise.
     int RunModal();
     void InitPages();
 

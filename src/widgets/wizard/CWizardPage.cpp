@@ -28,7 +28,7 @@ void CWizardPage::cleanupPage()
 bool CWizardPage::validatePage()
 {
     const int id = OnNextPage();
-    // Not remembered: the page would count as the last one and its Next button go dead.
+    // StayOnPage must not become the next id: Qt would take the page for the last one and disable its Next button.
     if (id == StayOnPage)
         return false;
     m_nextPageId = id;

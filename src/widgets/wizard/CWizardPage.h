@@ -17,15 +17,15 @@ public:
 
     explicit CWizardPage(const QmWidgetBase* parent = nullptr) : QWizardPage(QmWidgetBase::GetWidget(parent)), QmWidgetBase(this) {}
 
-    // Each time the page is about to be shown going forward.
+    // Called each time the page is about to be shown, except when the user comes back to it.
     virtual int OnActivatePage() { return 1; }
-    // The user leaves the page with Next or Finish, or with Back.
+    // OnNextPage is called when the user leaves the page with Next or Finish, and OnBackPage with Back.
     virtual int OnNextPage() { return WizardOrder; }
     virtual int OnBackPage() { return 0; }
-    // For the owner of the wizard, when it completes it on this page.
+    // The wizard itself never calls this; its owner may, when the wizard is completed on this page.
     virtual int OnFinishPage() { return 1; }
 
-    // The buttons that are given are shown and enabled, the other one of the two hidden.
+    // ShowWizardButtons shows and enables the buttons whose bits are given, and hides the others.
     enum Button { NextButton = 2, FinishButton = 4 };
     void ShowWizardButtons(int buttons);
 

@@ -9,7 +9,7 @@ namespace {
 
 constexpr qint32 RecordVersion = 1;
 constexpr int RecordSize = 12;
-// Smaller ones were never meant.
+// A stored width or height up to this many pixels is taken for an accident and is not restored.
 constexpr int MinSize = 100;
 
 QString registryKey;

@@ -6,8 +6,8 @@
 class CRegistrySettings;
 class QResizeEvent;
 
-// Keeps the size of a window in the user's settings, by the name of its class. Nothing is
-// read or written until the program names its key.
+// Keeps the size of a window in the user's settings, under the name of its class. Nothing is read or written until the
+// program has called SetRegistryKey.
 class CWidgetStoreDimensionsBase
 {
 public:
@@ -31,7 +31,7 @@ private:
     QCString m_name;
 };
 
-// Stores its size at its end when the user resized it.
+// A wizard that stores its size when it is destroyed, if the user has resized it.
 class CWizardStoreDimensions : public CWizard, public CWidgetStoreDimensionsBase
 {
     Q_OBJECT
