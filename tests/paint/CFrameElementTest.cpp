@@ -1,4 +1,4 @@
-#include "paint/painter/CPrintContext.h"
+#include "paint/measures/CPrintContext.h"
 #include "paint/painter/QmPainter.h"
 #include "paint/styles/CFrameElement.h"
 #include "support/TestMain.h"

@@ -1,7 +1,7 @@
 #include "paint/measures/CDimensionalValue.h"
 #include "paint/measures/CMetricsContext.h"
+#include "paint/measures/CPrintContext.h"
 #include "paint/measures/ConvertUnits.h"
-#include "paint/painter/CPrintContext.h"
 #include "paint/painter/QmPainter.h"
 #include "support/TestMain.h"
 

@@ -4,7 +4,7 @@
 #include "model/agenda/CUserData.h"
 #include "model/base/Ownership.h"
 #include "model/people/CShowedUser.h"
-#include "report/output/run/RunOnGuiThread.h"
+#include "report/output/desktop/RunOnGuiThread.h"
 
 #include <QCoreApplication>
 

@@ -10,7 +10,7 @@
 #include "model/people/CShowedUser.h"
 #include "model/people/CStudent.h"
 #include "model/people/CSubject.h"
-#include "report/output/preview/PrintLook.h"
+#include "report/output/desktop/PrintLook.h"
 #include "widgets/handles/CWaitCursorScope.h"
 #include "widgets/trees/CTreeCheck.h"
 

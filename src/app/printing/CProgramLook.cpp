@@ -2,7 +2,7 @@
 
 #include "app/hub/CAppData.h"
 #include "app/settings/CTranslationLoader.h"
-#include "report/output/preview/PrintLook.h"
+#include "report/output/desktop/PrintLook.h"
 
 #include <QQmlProperty>
 #include <QQuickWindow>

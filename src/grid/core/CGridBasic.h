@@ -2,7 +2,7 @@
 
 #include "grid/core/CGridEditing.h"
 #include "grid/search/CGridSearchData.h"
-#include "paint/painter/CPrintContext.h"
+#include "paint/measures/CPrintContext.h"
 
 #include <memory>
 

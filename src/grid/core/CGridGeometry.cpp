@@ -1,6 +1,6 @@
 #include "grid/core/CGridGeometry.h"
 
-#include "paint/painter/CPrintContext.h"
+#include "paint/measures/CPrintContext.h"
 #include "paint/styles/CFontElementPool.h"
 
 #include <QScopedValueRollback>

@@ -1,6 +1,6 @@
 #include "paint/measures/CMetricsContext.h"
 
-#include "paint/painter/CPrintContext.h"
+#include "paint/measures/CPrintContext.h"
 #include "paint/painter/QmPainter.h"
 
 #include <QGuiApplication>

@@ -1,8 +1,8 @@
 #include "paint/styles/CFrameElement.h"
 
 #include "paint/measures/CMetricsContext.h"
+#include "paint/measures/CPrintContext.h"
 #include "paint/measures/ConvertUnits.h"
-#include "paint/painter/CPrintContext.h"
 #include "paint/painter/QmPainter.h"
 
 #include <algorithm>

@@ -6,8 +6,8 @@
 #include "model/people/CShowedUser.h"
 #include "model/people/CStudent.h"
 #include "planner/RunningPlanner.h"
+#include "report/output/desktop/PrintLook.h"
 #include "report/output/preview/CPrintPreviewDialog.h"
-#include "report/output/preview/PrintLook.h"
 #include "support/ChoosePeople.h"
 #include "support/TestMain.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/strings/QCString.h"
-#include "paint/painter/CPrintContext.h"
+#include "paint/measures/CPrintContext.h"
 
 class CPrintLayoutArea;
 class CPrintOutputFile;

@@ -3,9 +3,9 @@
 #include "report/objects/base/CPrintFormatRequest.h"
 #include "report/objects/base/CPrintOutput.h"
 #include "report/objects/base/PrintGeometry.h"
+#include "report/output/desktop/RunOnGuiThread.h"
 #include "report/output/pages/CPrintLayoutArea.h"
 #include "report/output/pages/CPrintPageItem.h"
-#include "report/output/run/RunOnGuiThread.h"
 
 #include <QTextCursor>
 #include <QTextDocument>

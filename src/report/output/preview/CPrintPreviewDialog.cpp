@@ -1,10 +1,10 @@
 #include "report/output/preview/CPrintPreviewDialog.h"
 
+#include "report/output/desktop/PdfFileName.h"
+#include "report/output/desktop/PrintLook.h"
 #include "report/output/preview/CPrintPreviewWidget.h"
 #include "report/output/preview/CPrinterPreview.h"
 #include "report/output/preview/PreviewControls.h"
-#include "report/output/preview/PrintLook.h"
-#include "report/output/run/PdfFileName.h"
 #include "widgets/desktop/FitOnScreen.h"
 
 #include <QActionGroup>

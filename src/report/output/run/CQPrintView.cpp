@@ -2,6 +2,7 @@
 
 #include "report/definitions/catalogue/CPrintDocDefinition.h"
 #include "report/objects/pages/CPageSetup.h"
+#include "report/output/desktop/PdfFileName.h"
 #include "report/output/pages/CActOnPageItem.h"
 #include "report/output/pages/CPrintPageFormatter.h"
 #include "report/output/preview/CPrintPreviewDialog.h"
@@ -9,7 +10,6 @@
 #include "report/output/run/CPageLoop.h"
 #include "report/output/run/CPrintBaseDocument.h"
 #include "report/output/run/CPrintObjects.h"
-#include "report/output/run/PdfFileName.h"
 
 #include <QApplication>
 #include <QPrintDialog>

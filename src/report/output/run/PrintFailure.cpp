@@ -2,7 +2,7 @@
 
 #include "base/core/CException.h"
 #include "base/core/UserHooks.h"
-#include "report/output/run/RunOnGuiThread.h"
+#include "report/output/desktop/RunOnGuiThread.h"
 #include "widgets/dialogs/MessageBox.h"
 
 #include <memory>

@@ -1,6 +1,6 @@
 #include "report/output/text/TextFields.h"
 
-#include "report/output/run/RunOnGuiThread.h"
+#include "report/output/desktop/RunOnGuiThread.h"
 #include "widgets/dialogs/CDialogString.h"
 
 #include <QCoreApplication>

@@ -1,7 +1,7 @@
 #include "report/output/wizard/CPrintWizard.h"
 
 #include "base/time/COleDateTime.h"
-#include "report/output/preview/PrintLook.h"
+#include "report/output/desktop/PrintLook.h"
 #include "report/output/wizard/CPropertyChooseDocument.h"
 #include "report/output/wizard/CPropertyOptionalCondition.h"
 #include "widgets/desktop/FitOnScreen.h"

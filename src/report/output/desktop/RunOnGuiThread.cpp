@@ -1,4 +1,4 @@
-#include "report/output/run/RunOnGuiThread.h"
+#include "report/output/desktop/RunOnGuiThread.h"
 
 #include <QCoreApplication>
 #include <QThread>

@@ -1,4 +1,4 @@
-#include "report/output/run/PdfFileName.h"
+#include "report/output/desktop/PdfFileName.h"
 
 #include "base/system/CRegistrySettings.h"
 #include "base/system/KnownFolders.h"

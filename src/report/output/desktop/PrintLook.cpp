@@ -1,4 +1,4 @@
-#include "report/output/preview/PrintLook.h"
+#include "report/output/desktop/PrintLook.h"
 
 #include "widgets/desktop/FitOnScreen.h"
 
@@ -19,7 +19,7 @@
 // Resources of a static library must be asked for, and outside any namespace.
 static QByteArray ReadResource(const QString& name)
 {
-    Q_INIT_RESOURCE(preview);
+    Q_INIT_RESOURCE(look);
     QFile file(QLatin1String(":/Preview/") + name);
     return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
 }
