@@ -40,4 +40,6 @@ public:
 
 Q_SIGNALS:
     void WorkingMessageCancelRequested();
+    // Emitted before the store is cleared. Every print command of this host then ends as soon as it can.
+    void AbandonRequested();
 };

@@ -32,7 +32,8 @@ void WriteCatalogue(const QTemporaryDir& folder, const QByteArray& title)
     QFile file(folder.filePath("PrintZadeve.txt"));
     QVERIFY(file.open(QIODevice::WriteOnly));
     file.write("[Documents]\nDocument1=" + title + "\n[Document1]\n"
-        "{ Repeat\nItems=Teacher\n{ Repeat\nItems=Day\nJoin=Parent\n{ Edit\nRect=0 0 900 90\nExpression=Day.Date\n}\n}\n}\n");
+        "{ Repeat\nItems=Teacher\n{ Repeat\nItems=Day\nJoin=Parent\n"
+        "{ Edit\nRect=0 0 900 90\nExpression=Day.Date\n}\n}\n}\n");
 }
 
 void InWizard(std::function<void(CPrintWizard&)> act)
@@ -182,7 +183,8 @@ private Q_SLOTS:
         PrintedSchool school;
         WriteCatalogue(school.reportHost.own, "Eigen");
         CPrintViewApp command(school.reportHost, *school.data.GetShowedUser());
-        InWizard([&](CPrintWizard&) { command.Abandon(); });
+        QVERIFY(!command.parent());
+        InWizard([&](CPrintWizard&) { Q_EMIT school.reportHost.AbandonRequested(); });
         command.RunPrintToPdf();
         QVERIFY(command.GetOutputFiles().isEmpty());
     }

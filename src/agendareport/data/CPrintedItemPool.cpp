@@ -1,5 +1,6 @@
 #include "agendareport/data/CPrintedItemPool.h"
 
+#include "base/core/CBasicWorker.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
 #include "model/agenda/CUserData.h"
@@ -95,6 +96,7 @@ const CPrintedCourseHour* CPrintedItemPool::Copy(const CCourseHour* courseHour)
 
 void CPrintedItemPool::CopyAgenda(CUserData& source, const QDate& from, const QDate& to, CPrintedAgenda& agenda)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (!from.isValid() || !to.isValid())
         return;
     for (QDate date = from; date <= to; date = date.addDays(1)) {

@@ -1,6 +1,7 @@
 #include "agendareport/data/CZadevePrintDocument.h"
 
 #include "agendareport/CAgendaReportHost.h"
+#include "base/core/CBasicWorker.h"
 #include "model/agenda/CUserData.h"
 #include "model/base/Ownership.h"
 #include "model/people/CShowedUser.h"
@@ -26,6 +27,7 @@ CZadevePrintDocument::~CZadevePrintDocument() { CloseWorkingMessage(); }
 
 std::unique_ptr<CUserData> CZadevePrintDocument::GetShownUserData() const
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (m_isAbandoned)
         return nullptr;
     auto data = std::make_unique<CUserData>(m_login);
@@ -54,6 +56,7 @@ const CPrintedAgenda& CZadevePrintDocument::GetUserData(const CUserNoQObject& us
 
 void CZadevePrintDocument::ReadAgenda(const CUserNoQObject& user, CPrintedAgenda& agenda)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (m_isCancelled || !m_choice.from.isValid())
         return;
     std::unique_ptr<CUserData> data = MakeUserData(user);
@@ -114,6 +117,7 @@ void CZadevePrintDocument::ShowPerson(const QString& name)
 
 void CZadevePrintDocument::ShowProgress()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (m_isAbandoned)
         return;
     m_showsMessage = true;
@@ -125,12 +129,14 @@ void CZadevePrintDocument::EndProgress() { QMetaObject::invokeMethod(this, &CZad
 
 void CZadevePrintDocument::CloseWorkingMessage()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (std::exchange(m_showsMessage, false))
         m_host.CloseWorkingMessage();
 }
 
 void CZadevePrintDocument::Abandon()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     m_isAbandoned = true;
     CancelPrinting();
     CloseWorkingMessage();

@@ -10,7 +10,7 @@ using namespace Zadeve;
 
 CPrintViewApp::CPrintViewApp(CAgendaReportHost& host, const CShowedUser& user) : m_document(std::make_unique<CZadevePrintDocument>(host, user))
 {
-    setParent(&host);
+    connect(&host, &CAgendaReportHost::AbandonRequested, this, &CPrintViewApp::Abandon);
 }
 
 void CPrintViewApp::LoadCatalogue(CPrintObjects& root)
@@ -25,6 +25,7 @@ void CPrintViewApp::LoadCatalogue(CPrintObjects& root)
 
 bool CPrintViewApp::RunPreview()
 {
+    setParent(&m_document->GetHost());
     const bool isOpen = Preview();
     if (isOpen)
         connect(GetPreviewDialog(), &QObject::destroyed, this, &QObject::deleteLater);

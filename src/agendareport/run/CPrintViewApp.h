@@ -10,13 +10,14 @@ class CPrintViewApp : public CQPrintView
 {
     Q_OBJECT
 public:
-    // The host becomes its parent. That, and the login that the user follows, outlive it.
+    // The host, and the login that the user follows, must outlive the command.
     CPrintViewApp(CAgendaReportHost& host, const Zadeve::CShowedUser& user);
     ~CPrintViewApp() override { Close(); }
 
     bool RunPrint() { return Print(); }
     bool RunPrintToPdf() { return PrintToPdf(); }
-    // For one that was made with new: it deletes itself once its preview is closed, or didn't open.
+    // Only for a command that was made with new. The host becomes its parent, and it deletes itself once its
+    // preview is closed or has failed to open.
     bool RunPreview();
 
     // Before the store is cleared, also in the middle of the command: it ends as soon as it can,

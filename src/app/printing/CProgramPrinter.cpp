@@ -18,7 +18,7 @@ CProgramPrinter::CProgramPrinter(CAppData& hub, CMainWindow& window) : m_hub(hub
 CProgramPrinter::~CProgramPrinter()
 {
     m_hub.SetPrinter(nullptr);
-    // They still talk to their host as they end.
+    // Open previews call their host while they are destroyed, so they must go before ~QObject would delete them.
     qDeleteAll(findChildren<CPrintViewApp*>());
 }
 
@@ -38,8 +38,7 @@ void CProgramPrinter::PrintPreview(CShowedUser* user) { (new CPrintViewApp(*this
 
 void CProgramPrinter::Close()
 {
-    for (CPrintViewApp* command : findChildren<CPrintViewApp*>())
-        command->Abandon();
+    Q_EMIT AbandonRequested();
 }
 
 QString CProgramPrinter::GetCommonDataPath() const { return m_hub.GetCommonDataPath(); }

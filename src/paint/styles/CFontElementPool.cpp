@@ -1,5 +1,7 @@
 #include "paint/styles/CFontElementPool.h"
 
+#include "base/core/CBasicWorker.h"
+
 #include <algorithm>
 
 CFontElementPool::~CFontElementPool()
@@ -51,6 +53,7 @@ void CFontElementPool::ResetAllCaches(bool printer)
 
 void CFontElementPool::SetZoom(const CMetricsContext& context, int zoom)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     const bool isPrinting = context.IsPrinting();
     const Scale scale{CLogicalDpi(&context), zoom};
     if (m_scales[isPrinting].dpi == scale.dpi && m_scales[isPrinting].zoom == zoom)

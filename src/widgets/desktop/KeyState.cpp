@@ -1,9 +1,12 @@
 #include "widgets/desktop/KeyState.h"
 
+#include "base/core/CBasicWorker.h"
+
 #include <QGuiApplication>
 
 bool IsKeyDown(Qt::Key key)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     const Qt::KeyboardModifiers held = QGuiApplication::queryKeyboardModifiers();
     switch (key) {
     case Qt::Key_Shift: return held & Qt::ShiftModifier;

@@ -1,5 +1,6 @@
 #include "widgets/dialogs/CDialogErrorReport.h"
 
+#include "base/core/CBasicWorker.h"
 #include "widgets/editor/EditorLink.h"
 
 #include <QCoreApplication>
@@ -21,6 +22,7 @@ CDialogErrorReport::CDialogErrorReport(const QmWidgetBase* parent)
 
 void CDialogErrorReport::SetupUi()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     setObjectName(QStringLiteral("PRINTDEF_ERROR"));
     resize(460, 337);
     setWindowTitle(QCoreApplication::translate("PRINTDEF_ERROR", "Foutenoverzicht"));
@@ -54,6 +56,7 @@ void CDialogErrorReport::AddMessage(const QCString& message)
 
 void CDialogErrorReport::ReceiveMessage(const QCString& message)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     m_browser->append(message);
 }
 

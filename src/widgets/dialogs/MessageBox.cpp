@@ -1,5 +1,6 @@
 #include "widgets/dialogs/MessageBox.h"
 
+#include "base/core/CBasicWorker.h"
 #include "widgets/handles/CWaitCursorScope.h"
 #include "widgets/handles/QmWidgetBase.h"
 
@@ -95,6 +96,7 @@ int StandardButtonToId(int button)
 
 int ShowMessageBox(const QString& text, const QString& caption, int flags, int helpId, QWidget* parent)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     const CWaitCursorPause pause;
     CCancellableBox box(parent);
     PrepareMessageBox(box, text, caption, flags, helpId);

@@ -1,19 +1,15 @@
 #include "widgets/handles/CWaitCursorScope.h"
 
+#include "base/core/CBasicWorker.h"
+
 #include <QCursor>
 #include <QGuiApplication>
-#include <QThread>
 
 #include <atomic>
 
 namespace {
 
 std::atomic<int> pushedCount{0};
-
-bool IsGuiThread()
-{
-    return qGuiApp && QThread::currentThread() == qGuiApp->thread();
-}
 
 void PushCursor()
 {
@@ -38,7 +34,7 @@ CWaitCursorScope::~CWaitCursorScope()
 
 void CWaitCursorScope::Push()
 {
-    if (!IsGuiThread())
+    if (!CBasicWorker::IsGuiThread())
         return;
     ++m_pushed;
     PushCursor();
@@ -57,7 +53,7 @@ void CWaitCursorScope::Pop()
 
 void CWaitCursorScope::SuspendAll()
 {
-    for (; IsGuiThread() && pushedCount > 0; ++m_suspended)
+    for (; CBasicWorker::IsGuiThread() && pushedCount > 0; ++m_suspended)
         PopCursor();
 }
 
@@ -74,7 +70,7 @@ int CWaitCursorScope::GetPushedCount()
 
 CWaitCursorPause::CWaitCursorPause()
 {
-    const QCursor* cursor = IsGuiThread() ? QGuiApplication::overrideCursor() : nullptr;
+    const QCursor* cursor = CBasicWorker::IsGuiThread() ? QGuiApplication::overrideCursor() : nullptr;
     m_isPaused = cursor && (cursor->shape() == Qt::WaitCursor || cursor->shape() == Qt::BusyCursor);
     if (m_isPaused)
         QGuiApplication::setOverrideCursor(Qt::ArrowCursor);

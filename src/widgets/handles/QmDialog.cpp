@@ -1,5 +1,6 @@
 #include "widgets/handles/QmDialog.h"
 
+#include "base/core/CBasicWorker.h"
 #include "widgets/handles/CWaitCursorScope.h"
 
 QmDialog::QmDialog(const QmWidgetBase* parent)
@@ -10,6 +11,7 @@ QmDialog::QmDialog(const QmWidgetBase* parent)
 
 int QmDialog::DoModal()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     const CWaitCursorPause pause;
     OnInitDialog();
     const int result = exec();

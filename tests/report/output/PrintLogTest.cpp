@@ -29,7 +29,8 @@ private Q_SLOTS:
             log.EndSection("Start");
         }
         QVERIFY(file.open(QIODevice::ReadOnly));
-        QCOMPARE(file.readAll(), "before\r\n<Start>\r\n<Document>last</Document>\r\n<Time>a&lt;b &amp; \"\xe9\"\r\nc</Time>\r\n</Start>\r\n");
+        QCOMPARE(file.readAll(), "before\r\n<Start>\r\n<Document>last</Document>\r\n"
+                                 "<Time>a&lt;b &amp; \"\xe9\"\r\nc</Time>\r\n</Start>\r\n");
         QVERIFY(!QFile::exists(folder.filePath("other.txt")));
     }
 

@@ -61,7 +61,8 @@ private Q_SLOTS:
         QFETCH(QString, value);
         TestReport report("Global Outer=3\n{ Code\n Name=Other\n Set Own=7\n }\n"
                           "{ Code\n Name=Here\n Set Own=1\n Set Marks[2][\"a\"]=9\n }\n"
-            + Edit("{ EditField\n Name=Sum\n Expression=2 + 3\n }\n { EditField\n Name=Self\n Expression=Field(Self).Value + 1\n }"));
+            + Edit("{ EditField\n Name=Sum\n Expression=2 + 3\n }\n"
+                   " { EditField\n Name=Self\n Expression=Field(Self).Value + 1\n }"));
         RENDER(report);
         CPrintDocumentFile& document = *report.Document();
         document.GetGlobals()["Count"] = 3;

@@ -141,7 +141,8 @@ private Q_SLOTS:
 
     void htmlReadsNoDevice()
     {
-        QVERIFY(LayOut("<link rel=stylesheet type=text/css href=/dev/zero>a<img src=\"/dev/zero\"><img src=\"file:///dev/zero\">", true)->GetSize().height() < 100);
+        QVERIFY(LayOut("<link rel=stylesheet type=text/css href=/dev/zero>a"
+                        "<img src=\"/dev/zero\"><img src=\"file:///dev/zero\">", true)->GetSize().height() < 100);
     }
 };
 

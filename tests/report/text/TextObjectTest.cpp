@@ -168,8 +168,10 @@ private Q_SLOTS:
 
     void runsShareALine()
     {
-        TestReport report("{ Font\n FontName=Loud\n Weight=700\n TextColor=Red\n }\n{ ItemBlock\n Rect=0 0 1500 100\n Extent=ExtentTop\n"
-                          "{ Edit\n Extent=UpdateCursor\n FontName=Loud\n Formula=Test:\n }\n{ Edit\n Extent=UpdateCursor\n Formula= a<b\n }\n"
+        TestReport report("{ Font\n FontName=Loud\n Weight=700\n TextColor=Red\n }\n"
+                          "{ ItemBlock\n Rect=0 0 1500 100\n Extent=ExtentTop\n"
+                          "{ Edit\n Extent=UpdateCursor\n FontName=Loud\n Formula=Test:\n }\n"
+                          "{ Edit\n Extent=UpdateCursor\n Formula= a<b\n }\n"
                           "{ Edit\n Extent=UpdateCursor\n Formula=never\n PrintIf=False\n }\n}");
         RENDER(report);
         QCOMPARE(report.Page(1).Lines(), QStringList("Test: a<b"));

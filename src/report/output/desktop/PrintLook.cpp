@@ -1,5 +1,6 @@
 #include "report/output/desktop/PrintLook.h"
 
+#include "base/core/CBasicWorker.h"
 #include "widgets/desktop/FitOnScreen.h"
 
 #include <QAbstractButton>
@@ -162,6 +163,7 @@ void ReadPrintColors(CPrintLook& look, const std::function<QColor(const char* na
 
 void SetPrintLook(const CPrintLook& look)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     CurrentLook() = look;
     static QPointer<CDialogWatcher> watcher;
     if (!watcher)
@@ -174,6 +176,7 @@ void SetPrintLook(const CPrintLook& look)
 
 void ApplyPrintLook(QWidget& window)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     // Without this, a window with a style sheet doesn't hand its palette down to its widgets.
     QCoreApplication::setAttribute(Qt::AA_UseStyleSheetPropagationInWidgetStyles);
     QFont font(QStringLiteral("Inter"));

@@ -1,13 +1,14 @@
 #include "report/output/desktop/RunOnGuiThread.h"
 
+#include "base/core/CBasicWorker.h"
+
 #include <QCoreApplication>
-#include <QThread>
 
 #include <exception>
 
 void RunOnGuiThread(const std::function<void()>& work)
 {
-    if (QThread::currentThread() == qApp->thread()) {
+    if (CBasicWorker::IsGuiThread()) {
         work();
         return;
     }

@@ -10,9 +10,11 @@
 namespace {
 
 // N is the number, S the symbol. Signs are for numbers below 0, blanks for symbols that are there.
+// clang-format off
 constexpr const char* Patterns[] = {
     "(SN)", "-SN", "S-N", "(NS)", "-NS", "N-S", "NS-", "-N S", "-S N", "N S-", "S N-", "S -N", "N- S", "(S N)", "(N S)",
 };
+// clang-format on
 
 const char* FindPattern(int number)
 {

@@ -1,5 +1,7 @@
 #include "report/output/listeners/CPrintLog.h"
 
+#include "base/core/CBasicWorker.h"
+
 void CPrintLog::SetLogFile(const QString& path)
 {
     if (!path.isEmpty() && !m_file) {
@@ -12,6 +14,7 @@ void CPrintLog::SetLogFile(const QString& path)
 
 void CPrintLog::BeginSection(const QCString& name)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (m_file)
         m_file->Append({CPrintLogFile::Kind::Open, name, {}});
     Tell(&CPrintNotifier::OnBeginSection, name);
@@ -54,6 +57,7 @@ void CPrintLog::Discard()
 
 void CPrintLog::Commit()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (m_file)
         m_file->Write();
     Tell(&CPrintNotifier::OnCommit);

@@ -38,6 +38,7 @@ void CPrintPageFormatter::SetFormatContext(const CPrintOutput& context)
 
 void CPrintPageFormatter::Reset()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     m_pages.clear();
     m_request = CPrintFormatRequest(&m_formatContext);
     m_watchdog = {};
@@ -53,6 +54,7 @@ const CPrintPage* CPrintPageFormatter::GetPageAt(int index) const
 
 void CPrintPageFormatter::FormatUpTo(int page)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     m_requestedPage = page;
     if (page > m_readyCount && CanGoOn()) {
         // Here, since it touches the fonts of the whole program.
@@ -123,6 +125,7 @@ bool CPrintPageFormatter::CanGoOn() const
 
 int CPrintPageFormatter::DoWork()
 {
+    Q_ASSERT(!CBasicWorker::IsGuiThread());
     m_root.RunGuarded(m_formatContext, [this] { FormatPages(); });
     m_isWorking = false;
     Q_EMIT CycleEnded();

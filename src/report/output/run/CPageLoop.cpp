@@ -1,5 +1,6 @@
 #include "report/output/run/CPageLoop.h"
 
+#include "base/core/CBasicWorker.h"
 #include "report/objects/pages/CPageSetup.h"
 #include "report/output/pages/CPrintPageFormatter.h"
 #include "report/output/preview/CPrinterPreview.h"
@@ -45,6 +46,7 @@ CPageLoop::~CPageLoop()
 
 PrintRunResult CPageLoop::Run()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     const CWaitCursorScope waiting;
     // Layout needs an open painter, and only layout tells how the first sheet lies and which
     // file it goes into.

@@ -1,5 +1,6 @@
 #include "report/output/run/CPrintGenerator.h"
 
+#include "base/core/CBasicWorker.h"
 #include "report/output/run/CPrintObjects.h"
 #include "report/output/run/PrintFailure.h"
 
@@ -8,6 +9,7 @@ CPrintGenerator::~CPrintGenerator() = default;
 
 bool CPrintGenerator::LoadDocument(const QString& presetTitle)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     // The former documents give the owner its name back before the new ones note it.
     DeleteRoot();
     m_root = std::make_unique<CPrintObjects>();
@@ -27,5 +29,6 @@ bool CPrintGenerator::LoadDocument(const QString& presetTitle)
 
 void CPrintGenerator::DeleteRoot()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     m_root.reset();
 }

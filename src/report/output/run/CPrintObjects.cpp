@@ -1,5 +1,6 @@
 #include "report/output/run/CPrintObjects.h"
 
+#include "base/core/CBasicWorker.h"
 #include "base/system/CCreateProcess.h"
 #include "report/definitions/document/CPrintDocumentFile.h"
 #include "report/objects/pages/CPageSetup.h"
@@ -56,6 +57,7 @@ CPrintObjects::~CPrintObjects() = default;
 
 void CPrintObjects::RunWizard(CPrintBaseDocument* owner, int loadArgument, const QString& presetTitle)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (m_wizard || !owner)
         return;
     m_wizard = owner->CreateWizard();
@@ -81,6 +83,7 @@ bool CPrintObjects::ChooseDefinition(CPrintBaseDocument* owner, int loadArgument
 
 bool CPrintObjects::LoadDefinition(CPrintDocDefinition& definition)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     const PrintEventKind kind = m_isPrintMode ? PrintEventKind::LoadForPrinting : PrintEventKind::LoadForWriting;
     if (!definition.document || !NotifyBeginDocument(kind, &definition, definition.document))
         return false;
@@ -105,6 +108,7 @@ void CPrintObjects::RestartFormatting()
 
 bool CPrintObjects::BeginPrinting(CPrintOutput& output)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     m_isCancelled = false;
     m_outputFiles.clear();
     NotifyBeginDocument(PrintEventKind::BeginPrinting, nullptr, nullptr);
@@ -162,6 +166,7 @@ bool CPrintObjects::IsFormattingFinished() const
 
 void CPrintObjects::EndPrinting(CPrintOutput& output)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     RunGuarded(output, [&] {
         if (!(GetAggregateFlags(AggregateOf::Descendants) & PrintAggregate::EndPrinting))
             return;
@@ -219,8 +224,7 @@ bool CPrintObjects::IsCancelled() const
 
 int CPrintObjects::ShowError(const QString& text, int flags) const
 {
-    const bool isGuiThread = QThread::currentThread() == qApp->thread();
-    return isGuiThread || m_isInteractive ? ShowMessage(text, flags | UserHooks::IconStop) : 0;
+    return CBasicWorker::IsGuiThread() || m_isInteractive ? ShowMessage(text, flags | UserHooks::IconStop) : 0;
 }
 
 int CPrintObjects::ShowQuestion(const QString& text, int flags) const

@@ -1,5 +1,6 @@
 #include "report/output/run/CQPrintView.h"
 
+#include "base/core/CBasicWorker.h"
 #include "report/definitions/catalogue/CPrintDocDefinition.h"
 #include "report/objects/pages/CPageSetup.h"
 #include "report/output/desktop/PdfFileName.h"
@@ -86,6 +87,7 @@ CQPrintView::~CQPrintView()
 
 bool CQPrintView::IsCommandRunning()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     return CCommandScope::GetRunning() != nullptr;
 }
 

@@ -1,5 +1,6 @@
 #include "report/output/text/CPrintTextField.h"
 
+#include "base/core/CBasicWorker.h"
 #include "report/output/formats/PatternFormats.h"
 #include "report/output/text/TextFields.h"
 
@@ -65,6 +66,7 @@ CPrintTextFieldHolder CreateExpressionField(CExpressionHolder expression, unsign
 
 ExpressionFieldFactory RegisterExpressionFieldFactory(ExpressionType type, ExpressionFieldFactory factory)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     ExpressionFieldFactory* const row = FindFactoryRow(type);
     return row ? std::exchange(*row, factory) : nullptr;
 }

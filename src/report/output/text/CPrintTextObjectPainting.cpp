@@ -1,5 +1,6 @@
 // How a text object paints itself.
 
+#include "base/core/CBasicWorker.h"
 #include "report/output/text/CPrintTextObject.h"
 
 #include "grid/painting/CellText.h"
@@ -84,6 +85,7 @@ void CPrintTextObject::PaintText(CPrintOutput& output, const QString& text, cons
 
 void CPrintTextObject::PaintBand(CPrintOutput& output, const CTextSplit& split, const CFontElement& element, const QRect& rect)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (m_paintedSplit.lines != split.lines)
         m_paintedSplit = {split.lines, LayOut(split.text, element, output, split.width)};
     const int shift = GetBaseLineShift(split.lines->GetFirstBaseLine(), output);
