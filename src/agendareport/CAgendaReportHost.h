@@ -5,13 +5,13 @@
 #include <QDate>
 #include <QObject>
 
-// What the agenda's reports need of the program; tests use a fake. It outlives every
-// print command. GUI thread.
+// What the agenda's reports need of the program; tests use a fake. The host outlives every print command and is called
+// on the GUI thread.
 class CAgendaReportHost : public QObject
 {
     Q_OBJECT
 public:
-    // Where catalogues lie: the folder that all users of the school share, and the user's.
+    // The two folders that may hold a catalogue: the one that all users of the school share, and the user's own.
     virtual QString GetCommonDataPath() const = 0;
     virtual QString GetUserDataPath() const = 0;
     // The day that the screen shows.
@@ -20,21 +20,21 @@ public:
     virtual bool MaySeeStudentZadeve() const = 0;
 
     enum class Download {
-        // Also when the user cancelled it before anything failed.
+        // This is also the result when the user cancelled before anything failed.
         Done,
         Failed,
         // A request timed out or found no server, so the next download would be in vain too.
         WithoutConnection
     };
-    // Brings the local store up to date for the user, from that day on, behind a working
-    // message that stays. Events go on meanwhile, and the user can cancel.
+    // Brings the local store up to date for the user, from that day on. It shows a working message and leaves it open.
+    // Events are handled meanwhile, and the user can cancel.
     virtual Download SynchronizeTables(const Zadeve::CUserNoQObject& user, const QDate& from) = 0;
 
     // Both tell why the report may be incomplete, and return when the user has seen it.
     virtual void ReportDownloadFailed() = 0;
     virtual void ReportStudentsForbidden() = 0;
 
-    // With a button that cancels.
+    // The message has a cancel button, which emits WorkingMessageCancelRequested.
     virtual void ShowWorkingMessage(const QString& text) = 0;
     virtual void CloseWorkingMessage() = 0;
 

@@ -17,7 +17,7 @@ QString Line(const QString& expression, const QString& more = {})
     return "{ Edit | Rect=0 0 1500 60 | Extent=ExtentTop | Expression=" + expression + " | " + more + " | } | ";
 }
 
-// Named after its kind, with an s.
+// Returns a repeat whose name is its kind with an s added.
 QString Repeat(const QString& kind, const QString& join, const QString& body)
 {
     return "{ Repeat | Name=" + kind + "s | Items=" + kind + (join.isEmpty() ? "" : " | Join=" + join) + " | " + body + " | } | ";
@@ -235,7 +235,7 @@ private Q_SLOTS:
     {
         PrintedSchool school;
         AgendaReport report(school, Infos("Student", Line("Info.Text")), Class4A);
-        // That of somebody else's message.
+        // This cancel belongs to a working message that another part of the program shows.
         Q_EMIT school.reportHost.WorkingMessageCancelRequested();
         school.reportHost.download = [&] {
             Q_EMIT school.reportHost.WorkingMessageCancelRequested();

@@ -16,7 +16,7 @@ using namespace Zadeve;
 
 namespace {
 
-// "course[class[student, student]], teacher"
+// Describes the tree in the form "course[class[student, student]], teacher".
 QString Describe(const QTreeWidgetItem& parent)
 {
     QStringList items;
@@ -169,7 +169,7 @@ private Q_SLOTS:
         school.reportHost.download = [] { return Download::Failed; };
         school.reportHost.whileNotifying = [&] {
             QVERIFY(!command->GetPreviewDialog()->isVisible());
-            // No button that cancels lies under the notice.
+            // The working message with its cancel button must be closed before the notice is shown.
             QCOMPARE(school.reportHost.messages.last(), "closed");
         };
         QVERIFY(command->RunPreview());

@@ -23,7 +23,7 @@ public:
     bool maySeeStudents = true;
     // What happens while an agenda is fetched, and how that ends.
     std::function<Download()> download;
-    // "17/1 2024-10-07"
+    // Each download is recorded in the form "17/1 2024-10-07".
     QStringList synchronized;
     QStringList notices;
     // What happens while the user reads a notice.
@@ -42,7 +42,7 @@ class PrintedSchool : public StoreAgenda
 public:
     PrintedSchool();
 
-    // As the program does after a download.
+    // Updates the store as the program does after a download.
     void Reload();
 
     FakeReportHost reportHost;

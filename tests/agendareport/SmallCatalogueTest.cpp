@@ -85,7 +85,7 @@ Document1=Lessen
 
 const QStringList People{"Aerts An", "Denis Dirk", "Ann"};
 
-// Each text with its distance from the paper's corner in centimetres, as one reads them.
+// Returns each text, in reading order, with its distance from the paper's corner in centimetres.
 QString Describe(const PaintedPage& page)
 {
     std::map<std::pair<int, int>, QString> texts;

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Left and right end of the ink of each line that is drawn so wide.
+// Draws the text in the given width, and returns the left and right end of the ink of each line.
 QVector<QPair<int, int>> DrawLines(const QString& text, int width, int dpi)
 {
     QImage image(width + 100, width * 3 / 2, QImage::Format_RGB32);
@@ -58,7 +58,7 @@ private Q_SLOTS:
     {
         QFETCH(QString, text);
         const bool hasEnds = text.contains('\n');
-        // On the screen and on a printer.
+        // The two scales stand for the screen and for a printer.
         for (const int scale : {1, 6}) {
             const int width = 200 * scale;
             const auto lines = DrawLines(text, width, 96 * scale);

@@ -35,20 +35,20 @@ private:
     QDataStream m_stream;
 };
 
-// A header alone; the frame is in hundredths of a millimetre.
+// Returns an enhanced metafile that has only a header. The frame is in hundredths of a millimetre.
 QByteArray MakeEnhanced(std::initializer_list<qint32> frame)
 {
     return Bytes().Long({1, 88, 0, 0, 399, 199}).Long(frame).Long({0x464D4520, 0x10000}).data.leftJustified(88, 0);
 }
 
-// Its records set a window of 200 by 100.
+// Returns a plain metafile whose records set a window of 200 by 100.
 QByteArray MakePlain()
 {
     const QByteArray header = Bytes().Short({1, 9, 0x300}).Long({22}).Short({0}).Long({5}).Short({0}).data;
     return header + Bytes().Long({5}).Short({0x020B, 0, 0}).Long({5}).Short({0x020C, 100, 200}).Long({3}).data;
 }
 
-// One inch by half an inch.
+// Returns a placeable metafile of one inch by half an inch.
 QByteArray MakePlaceable()
 {
     return Bytes().Long({qint32(0x9AC6CDD7)}).Short({0, 0, 0, 1440, 720, 1440, 0, 0, 0}).data + MakePlain();

@@ -70,7 +70,7 @@ private Q_SLOTS:
         const int result = RunWith(wizard, [&] {
             wizard.next();
             reached = wizard.currentId();
-            // The page can be left later on.
+            // Staying on the page once doesn't prevent leaving it later.
             QVERIFY(reached != 1 || wizard.button(QWizard::NextButton)->isEnabled());
             wizard.reject();
         });

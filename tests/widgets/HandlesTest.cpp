@@ -234,7 +234,7 @@ private Q_SLOTS:
         QTest::addColumn<bool>("allowSame");
         QTest::addColumn<int>("next");
         QTest::addColumn<int>("previous");
-        // From Monday the 15th.
+        // Every move starts on Monday the 15th.
         QTest::newRow("the same") << 2 << true << 15 << 15;
         QTest::newRow("a week") << 2 << false << 22 << 8;
         QTest::newRow("Sunday") << 1 << false << 21 << 14;

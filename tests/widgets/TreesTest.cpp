@@ -144,7 +144,7 @@ private Q_SLOTS:
         ClassTree tree(usesImages);
         QSignalSpy changed(&tree.tree, &CTreeCheck::ItemStateChanged);
         QSignalSpy inherited(&tree.tree, &CTreeCheck::ItemStateChangedInherited);
-        // As the user does: a click on the item, or on its check box.
+        // The item is toggled as the user would do it, by a click on the item or on its check box.
         const auto toggle = [&](const CTreeIndex& index) {
             if (usesImages)
                 Q_EMIT tree.tree.itemClicked(index.item, 0);

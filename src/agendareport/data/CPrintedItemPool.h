@@ -18,18 +18,18 @@ class CSubject;
 class CTeacher;
 class CUserData;
 
-// Copies the agenda's objects for one print command, and owns the copies of those that
-// agendas share: one for each, so that expressions can compare them. Null gives null.
-// GUI thread; the copies may be read on any.
+// Copies the agenda's objects for one print command. Objects that agendas share are copied once and owned by the pool,
+// so that expressions can compare them by address. Copying null gives null. Copies are made on the GUI thread and may
+// be read on any.
 class CPrintedItemPool
 {
 public:
     const CPrintedStudent* Copy(const CStudent* student);
     const CPrintedTeacher* Copy(const CTeacher* teacher);
-    // The teacher as the owner of an agenda, who has a second id.
+    // Copies a teacher whose agenda can be printed. The user carries the second id that is needed to load that agenda.
     const CPrintedTeacher* Copy(const CTeacher* teacher, const CUserNoQObject& user);
 
-    // From the first to the last day. Nothing when either is missing.
+    // Copies the days from `from` to `to`, both included. Copies nothing when either date is invalid.
     void CopyAgenda(CUserData& source, const QDate& from, const QDate& to, CPrintedAgenda& agenda);
 
 private:
@@ -47,9 +47,9 @@ private:
     std::map<int, CPrintedClass> m_classes;
     std::map<int, CPrintedSubject> m_subjects;
     std::map<int, CPrintedInfoCategory> m_categories;
-    // By id and first day.
+    // Courses are keyed by id and first day, because a course has one object for each period.
     std::map<std::pair<int, QDate>, CPrintedCourse> m_courses;
-    // By id and place in the week: an hour without a lesson has no id.
+    // The key includes the place in the week, because an hour without a lesson has no id.
     std::map<std::tuple<int, int, const CPrintedCourse*>, CPrintedCourseHour> m_courseHours;
 };
 

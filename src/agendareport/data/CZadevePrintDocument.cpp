@@ -16,7 +16,7 @@ namespace Zadeve {
 CZadevePrintDocument::CZadevePrintDocument(CAgendaReportHost& host, const CShowedUser& shown)
     : m_host(host), m_login(shown.GetLogin()), m_shownUser(shown.GetIdentity())
 {
-    // Others show working messages too while a preview is open.
+    // While a preview is open, the cancelled message may belong to another part of the program.
     connect(&host, &CAgendaReportHost::WorkingMessageCancelRequested, this, [this] {
         if (m_showsMessage)
             CancelPrinting();
@@ -67,9 +67,9 @@ void CZadevePrintDocument::ReadAgenda(const CUserNoQObject& user, CPrintedAgenda
     Synchronize(data->GetShowedUser()->GetIdentity());
     if (m_isCancelled)
         return;
-    // No event is handled from here on: one could clear the store under these objects.
+    // No event may be handled from here on, because one could clear the store while these objects are read.
     m_items.CopyAgenda(*data, m_choice.from, m_choice.to, agenda);
-    // The event loop may not get its turn before the whole report is made.
+    // The objects are deleted now, because the event loop may not run again before the whole report is made.
     const CPromptDeletionScope deletion;
     data->Clear(false);
     data.reset();
@@ -84,7 +84,7 @@ void CZadevePrintDocument::Synchronize(const CUserNoQObject& user)
         m_isWithoutConnection = download == Download::WithoutConnection;
         m_hasFailedDownload = m_hasFailedDownload || download != Download::Done;
     }
-    // Also without a download, the user can cancel between two agendas.
+    // Handling events lets the user cancel between two agendas even when nothing is downloaded.
     QCoreApplication::processEvents();
 }
 

@@ -19,7 +19,7 @@ struct CPrintChoice
 {
     std::vector<const CPrintedStudent*> students;
     std::vector<const CPrintedTeacher*> teachers;
-    // Both count. Invalid as long as no period was chosen.
+    // Both days are included. They are invalid until a period has been chosen.
     QDate from;
     QDate to;
 };
@@ -27,13 +27,13 @@ struct CPrintChoice
 // The data of one print command: the choice, and a copy of each agenda that its report reads.
 // It keeps no object of the store, so the report outlives edits and reloads.
 //
-// Made and freed on the GUI thread. What is marked may also be called by the thread that lays
+// It is made and freed on the GUI thread. Functions marked "either thread" may also be called by the thread that lays
 // out pages, while the GUI thread waits for it.
 class CZadevePrintDocument : public QObject, public CPrintDocumentWithGuiWizard
 {
     Q_OBJECT
 public:
-    // The host, and the login that the shown user follows, outlive it.
+    // The host, and the login that the shown user follows, must outlive the document.
     CZadevePrintDocument(CAgendaReportHost& host, const CShowedUser& shown);
     ~CZadevePrintDocument() override;
 
@@ -42,39 +42,39 @@ public:
 
     CAgendaReportHost& GetHost() const { return m_host; }
     CPrintedItemPool& GetItems() { return m_items; }
-    // Of whoever was shown when the command began, from the local store as it is. For use within
-    // one event. Null once the document was abandoned.
+    // Returns the data of the user who was shown when the command began, from the local store without a download. They
+    // must not be kept while events are handled. Returns null once the document has been abandoned.
     std::unique_ptr<CUserData> GetShownUserData() const;
 
-    // Either thread. Set before the report is loaded.
+    // Either thread may read the choice. It is set before the report is loaded.
     const CPrintChoice& GetChoice() const { return m_choice; }
     void SetChoice(CPrintChoice choice) { m_choice = std::move(choice); }
 
-    // Either thread. The user's agenda for the chosen period, fetched from the web service and
-    // copied when it is first asked for. Empty for somebody whom the login may not see, and
-    // for whoever comes after a cancel.
+    // Either thread may call these. They return the user's agenda for the chosen period, which is downloaded and copied
+    // when it is first asked for. It is empty for somebody whom the login may not see, and once printing has been
+    // cancelled.
     const CPrintedAgenda& GetUserData(const CUserNoQObject& user);
     const CPrintedAgenda& GetStudentData(const CPrintedStudent& student) { return GetUserData(student.user); }
     const CPrintedAgenda& GetTeacherData(const CPrintedTeacher& teacher) { return GetUserData(teacher.user); }
 
-    // Any thread; they return at once. The progress message names the last page and person.
+    // These may be called on any thread and return at once. The progress message names the latest page and person.
     void ShowPage(int page);
     void ShowPerson(const QString& name);
     void EndProgress();
     bool IsCancelled() const { return m_isCancelled; }
 
-    // Tells the user, once, why agendas may be incomplete, and waits until he has seen it. This is
-    // for the end of a run: earlier, the message would lie over the button that cancels.
+    // Tells the user, once, why agendas may be incomplete, and waits until that has been seen. Call it at the end of a
+    // run: any earlier, the notice would cover the cancel button.
     void ReportMissingData();
 
-    // The store is about to be cleared: nothing more is read from it, and printing ends.
+    // Call this before the store is cleared: the document reads nothing more from it, and printing is cancelled.
     void Abandon();
 
 public Q_SLOTS:
     void CancelPrinting() { m_isCancelled = true; }
 
 private:
-    // Null for somebody whom the login may not see.
+    // Returns null for somebody whom the login may not see.
     std::unique_ptr<CUserData> MakeUserData(const CUserNoQObject& user) const;
     void ReadAgenda(const CUserNoQObject& user, CPrintedAgenda& agenda);
     void Synchronize(const CUserNoQObject& user);
@@ -87,7 +87,7 @@ private:
     QCString m_name;
     CPrintedItemPool m_items;
     CPrintChoice m_choice;
-    // By type and id.
+    // The agendas are keyed by the user's type and id.
     std::map<std::pair<int, int>, CPrintedAgenda> m_users;
 
     QString m_progressName;

@@ -8,13 +8,12 @@
 #include <deque>
 #include <vector>
 
-// The agenda's objects as a report reads them: copies that never change, so that pages are
-// laid out beside the screen and outlive whatever happens to the store. They belong to the
-// print document and point to nothing outside it. A pointer is null where there is no such
-// object.
+// The agenda's objects as a report reads them. They are copies that never change, so pages can be laid out on another
+// thread whatever happens to the store. They belong to the print document and point to nothing outside it. A pointer is
+// null where there is no such object.
 namespace Zadeve {
 
-// The kinds of objects, by the numbers under which print objects are asked for them.
+// The kinds of objects. CPrintObject::FindData and GetDataIndex identify a kind by its number here.
 enum class ItemTp {
     Unknown,
     Student,
@@ -70,7 +69,7 @@ struct CPrintedTeacher : CPrintedItem<ItemTp::Teacher>
 
 struct CPrintedCourse : CPrintedItem<ItemTp::Course>
 {
-    // One course has several objects, one for each period.
+    // A course has one object for each period, and these share the id.
     int id = NoID;
     const CPrintedTeacher* teacher = nullptr;
     const CPrintedSubject* subject = nullptr;
@@ -113,15 +112,14 @@ struct CPrintedDay : CPrintedItem<ItemTp::Day>
     std::vector<CPrintedHour> hours;
 };
 
-// One user's agenda for the chosen period. The hours point to their days, so it stays
-// where it was made.
+// One user's agenda for the chosen period. It can't be copied, because the hours point to their days.
 struct CPrintedAgenda
 {
     CPrintedAgenda() = default;
     Q_DISABLE_COPY(CPrintedAgenda)
 
     std::deque<CPrintedDay> days;
-    // Each once, in the order in which they begin to be followed or taught.
+    // Each course is listed once, in the order in which the user begins to follow or teach it.
     std::vector<const CPrintedCourse*> courses;
 };
 

@@ -14,13 +14,13 @@ struct CPrintField
 
     const ZnChar* name = nullptr;
     ExpressionType type = ExpressionType::None;
-    // Of a field that leads to another object.
+    // For a field that leads to another object, this is that object's kind.
     ItemTp subObjectKind = ItemTp::Unknown;
-    // The target has the field's type. False for an object of another kind.
+    // Reads the field into a target of the field's type. Returns false for an object of another kind.
     bool (*read)(const CExpressionTypedRoot& object, const CTypedValuePtr& target) = nullptr;
 };
 
-// A field of the object that another node yields; no value without such an object.
+// An expression node that reads a field of the object which another node yields. It has no value without that object.
 class CPrintExpressionBase : public CExpression
 {
 public:
@@ -37,7 +37,7 @@ private:
     const CPrintField m_field;
 };
 
-// A field that is an object itself, or null.
+// An expression node for a field whose value is another object, or null.
 class CPrintExpressionSubObject : public CPrintExpressionBase
 {
 public:

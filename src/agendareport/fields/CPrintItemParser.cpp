@@ -66,7 +66,7 @@ struct CPrintParseInfo : CPrintItemParser
 
 struct CPrintParseInfoCategory : CPrintItemParser
 {
-    // The schools' definitions spell the last one this way.
+    // "IsAcitivity" is misspelt on purpose: the schools' definitions spell it this way.
     explicit CPrintParseInfoCategory(const CParts& parts)
         : CPrintItemParser(parts, ItemTp::InfoCategory,
               {Field<&CPrintedInfoCategory::name>(u"Name"), Field<&CPrintedInfoCategory::inSurvey>(u"InSurvey"),

@@ -9,19 +9,18 @@ namespace Zadeve {
 
 class CParts;
 
-// Knows the word for one kind of the agenda's objects, and the fields of that kind. Never
-// changes; any thread.
+// Parses the field names of one kind of the agenda's objects. It never changes, so any thread may use it.
 class CPrintItemParser
 {
 public:
-    // The registry isn't owned; it knows the kinds that fields lead to.
+    // The registry, which isn't owned, supplies the parsers for fields that lead to other objects.
     CPrintItemParser(const CParts& parts, ItemTp kind, std::vector<CPrintField> fields) : m_parts(parts), m_kind(kind), m_fields(std::move(fields)) {}
     virtual ~CPrintItemParser() = default;
 
     ItemTp GetKind() const { return m_kind; }
 
-    // The field of the object whose name stands at the position, with the fields that follow
-    // it: "Course.Teacher.FullName". Null, and the position stays, when there is none.
+    // Parses the field name at the position and any that follow it, such as "Course.Teacher.FullName". Returns null and
+    // leaves the position alone when the object has no such field.
     CExpressionHolder ParseField(const ZnChar** position, const CExpressionHolder& object) const;
 
 private:
@@ -30,8 +29,8 @@ private:
     const std::vector<CPrintField> m_fields;
 };
 
-// Goes along with an object into the variables that take it, so that its fields can be
-// named there too.
+// Is attached to an object's expression and passed on to variables that take the object, so that fields can be named
+// after such a variable too.
 class CObjectParser : public CExpressionOwner
 {
 public:
@@ -44,14 +43,14 @@ private:
     const CPrintItemParser& m_parser;
 };
 
-// The parsers of all kinds.
+// The registry that owns the parsers of all kinds.
 class CParts
 {
 public:
     CParts() { RegisterPrintParsers(); }
     Q_DISABLE_COPY(CParts)
 
-    // Null for Unknown.
+    // Returns null for Unknown.
     const CPrintItemParser* Find(ItemTp kind) const;
 
 private:
@@ -60,7 +59,7 @@ private:
     std::vector<std::unique_ptr<CPrintItemParser>> m_parsers;
 };
 
-// The kind that a definition calls so, letter for letter; Unknown for any other word.
+// Returns the kind that definitions call by this word, matching case, or Unknown.
 ItemTp FindItemKind(const QString& word);
 
 } // namespace Zadeve

@@ -21,11 +21,11 @@ CExpressionHolder ParseFieldOf(const CExpressionHolder& object, const ZnChar** p
     return parser ? parser->ParseField(position, object) : nullptr;
 }
 
-// Which fields a variable has is known once it holds an object; until then they have no value.
+// A field of a variable. It can be looked up only once the variable holds an object, and has no value until then.
 class CDelayedField : public CExpression
 {
 public:
-    // The term is "Variable.Field", and the fields begin at that place in it.
+    // The term is the text "Variable.Field", and fieldsAt is the position of the first field name in it.
     CDelayedField(CExpressionHolder variable, QCString term, int fieldsAt, CPrintDocumentFile& document, int line)
         : m_variable(std::move(variable)), m_term(std::move(term)), m_fieldsAt(fieldsAt), m_document(document), m_line(line)
     {
@@ -100,7 +100,7 @@ QCString CPrintObjectParseEx::ReadPath(const ZnChar** at, Start& start) const
     for (;;) {
         const QCString word = ReadWord(at);
         if (word == u"Parent" && start.object) {
-            // An object that holds nothing speaks for the collection in which it stands.
+            // For an object that is no collection, "Parent" is counted from the collection that holds it.
             if (start.object == GetEnvironmentObject() && !start.object->IsCollection())
                 start.object = start.object->GetParent();
             start.object = start.object ? start.object->GetParent() : nullptr;

@@ -6,7 +6,7 @@
 
 namespace Zadeve {
 
-// The object of a kind that a repeat is at, whenever it is evaluated.
+// An expression node that yields a repeat's current object at the moment of evaluation.
 class CPrintExpressionObject : public CExpression
 {
 public:
@@ -29,7 +29,7 @@ private:
 class CPrintObjectParseEx : public CPrintExpressionGridParse
 {
 public:
-    // Both outlive the parser; the registry also what it parses.
+    // Both arguments must outlive the parser, and the registry must also outlive the parsed expression.
     CPrintObjectParseEx(const CParts& parts, CDefinitionSource& context) : CPrintExpressionGridParse(context), m_parts(parts) {}
 
 protected:
@@ -44,7 +44,7 @@ private:
     };
 
     const CPrintItemParser* FindItemParser(const QString& word) const { return m_parts.Find(FindItemKind(word)); }
-    // Reads the steps before a kind's word, and that word.
+    // Reads any "Parent." and "Object(Name)." steps, moving `start` along, and returns the word that follows them.
     QCString ReadPath(const ZnChar** at, Start& start) const;
     CExpressionHolder ParseItem(const ZnChar** at, const CPrintItemParser& parser, CPrintObject* start) const;
     CExpressionHolder ParseOtherName(const ZnChar** position, const CExpressionParseEnvironment* environment);

@@ -76,7 +76,7 @@ public:
     }
 };
 
-// With a linked course, only the hours of that course.
+// Offers the hours of the linked day. When a course is linked too, only that course's hours are offered.
 class CPrintDataHour : public CPrintDataItem<CPrintedHour, ItemTp::Day, ItemTp::Course>
 {
 public:

@@ -13,19 +13,19 @@ namespace Zadeve {
 
 class CZadevePrintDocument;
 
-// Whom a provider serves, and where its data come from. Both outlive it.
+// The repeat that a provider serves and the document that its data come from. Both outlive the provider.
 struct CPrintDataLink
 {
     CPrintRepeat& repeat;
     CZadevePrintDocument& document;
 };
 
-// Gives a repeat the agenda's objects of one kind, and holds the one that it is at. Used by the
-// thread that lays out or paints.
+// A provider: it gives a repeat the agenda's objects of one kind, and holds the current one. It is used by whichever
+// thread is laying out or painting.
 class CPrintDataObjectBase
 {
 public:
-    // The kinds of the repeats that it takes its own objects from.
+    // The parent kinds are those of the enclosing repeats from whose current objects this provider can take its own.
     CPrintDataObjectBase(const CPrintDataLink& link, std::initializer_list<ItemTp> parentKinds);
     virtual ~CPrintDataObjectBase() = default;
     Q_DISABLE_COPY(CPrintDataObjectBase)
@@ -34,18 +34,18 @@ public:
     // Offers the repeat what belongs to the current objects of the linked repeats.
     virtual void RunInitLoop() = 0;
     virtual void SetCurrent(const CPrintDataParam& item) = 0;
-    // The variable that names the current object; null for another kind.
+    // Returns the address of the pointer to the current object, or null when the provider is of another kind.
     CExpressionTypedRoot** FindCurrent(int kind) { return kind == static_cast<int>(GetKind()) ? &m_current : nullptr; }
 
-    // Links a repeat around this one. False for anything that it can't take objects from.
+    // Links an enclosing repeat. Returns false when the object is not a repeat of one of the parent kinds.
     bool AttachParent(CPrintObject& object);
-    // Null when none is linked.
+    // Returns null when no repeat of the kind is linked.
     CPrintObject* GetParentLink(ItemTp kind) const;
 
 protected:
-    // The object that the linked repeat is at; null without one.
+    // Returns the current object of the linked repeat of that kind, or null.
     template<class Item> const Item* FindParentObject() const { return static_cast<const Item*>(FindParentObject(Item::Kind)); }
-    // Of the linked student, else of the linked teacher; null without either.
+    // Returns the agenda of the linked student, or else of the linked teacher, or null.
     const CPrintedAgenda* FindAgenda() const;
 
     const CPrintDataLink m_link;
@@ -57,7 +57,7 @@ private:
     std::map<ItemTp, CPrintObject*> m_parents;
 };
 
-// Null for a kind that is only reached through other objects.
+// Returns null for a kind that can't be repeated over and is only reached through fields of other objects.
 std::unique_ptr<CPrintDataObjectBase> CreatePrintDataProvider(ItemTp kind, const CPrintDataLink& link);
 
 } // namespace Zadeve

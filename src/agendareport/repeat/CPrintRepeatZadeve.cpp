@@ -8,7 +8,7 @@ namespace Zadeve {
 
 namespace {
 
-// The root holds it, and tells it nothing once its objects are gone.
+// Connects a print run to the document's progress message and cancel flag. The root owns it.
 class CPrintRepeatZadeveNotifier : public CPrintNotifier
 {
 public:
@@ -56,7 +56,7 @@ void CPrintRepeatZadeve::SetCurrentItem(const CPrintDataParam& item)
         m_provider->SetCurrent(item);
 }
 
-// Whose page it is only shows when the repeat gets there.
+// The progress message names a person only when the repeat reaches them, not when the people are collected.
 void CPrintRepeatZadeve::OnRepetitionReached()
 {
     const CExpressionTypedRoot* const person = IsOverPeople() ? *m_provider->FindCurrent(GetDataIndex(0)) : nullptr;

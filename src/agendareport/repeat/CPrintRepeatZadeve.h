@@ -5,12 +5,12 @@
 
 namespace Zadeve {
 
-// Repeats over the agenda's objects of one kind. One over students or teachers tells the user
-// whom it is printing, and lets him cancel.
+// Repeats over the agenda's objects of one kind. A repeat over students or teachers also shows whose agenda is being
+// printed, and lets the user cancel.
 class CPrintRepeatZadeve : public CPrintRepeat
 {
 public:
-    // The document outlives it.
+    // The document must outlive the repeat.
     CPrintRepeatZadeve(ItemTp kind, CZadevePrintDocument& document, CPrintObject* parent);
 
     CPrintFoundData FindData(int kind, const CPrintParentInfo& query) override;
@@ -27,7 +27,7 @@ private:
 
     const ItemTp m_kind;
     CZadevePrintDocument& m_document;
-    // Null for a kind without objects of its own.
+    // This is null for a kind that can't be repeated over.
     const std::unique_ptr<CPrintDataObjectBase> m_provider;
     CExpressionTypedRoot* m_self = this;
 };

@@ -37,7 +37,7 @@ bool CPrintViewApp::RunPreview()
 void CPrintViewApp::Abandon()
 {
     m_document->Abandon();
-    // Closing wouldn't reach one that still waits for its first pages.
+    // The preview is rejected, because close() has no effect while it is hidden and waits for its first pages.
     if (CPrintPreviewDialog* preview = GetPreviewDialog())
         preview->reject();
     if (auto* wizard = GetRoot() ? dynamic_cast<CPrintWizard*>(GetRoot()->GetWizard()) : nullptr; wizard && wizard->isVisible())

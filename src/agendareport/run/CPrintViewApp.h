@@ -4,8 +4,7 @@
 #include "report/definitions/catalogue/CPrintObjectManager.h"
 #include "report/output/run/CQPrintView.h"
 
-// One print command over the agenda: it lets the user choose a report and people, and prints.
-// GUI thread.
+// One print command for the agenda, run on the GUI thread: it lets the user choose a report and people, and prints.
 class CPrintViewApp : public CQPrintView
 {
     Q_OBJECT
@@ -20,8 +19,8 @@ public:
     // preview is closed or has failed to open.
     bool RunPreview();
 
-    // Before the store is cleared, also in the middle of the command: it ends as soon as it can,
-    // and its windows close.
+    // Ends the command as soon as possible and closes its windows. It is called before the store is cleared, which may
+    // be in the middle of the command.
     void Abandon();
 
 protected:

@@ -52,7 +52,7 @@ void CPrintZadeveDoc::AddWizardPages(CPrintObjects& root)
 {
     CPrintDocumentGrid::AddWizardPages(root);
     auto* const wizard = dynamic_cast<CPrintWizard*>(root.GetWizard());
-    // Another catalogue may have added it.
+    // Another catalogue may already have added the page.
     if (wizard && !wizard->GetApplicationPageId())
         wizard->AddPage(new CPropertyChooseStudent(m_owner));
 }

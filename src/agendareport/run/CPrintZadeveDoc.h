@@ -18,7 +18,7 @@ class CPrintZadeveDoc : public CPrintDocumentGrid
 public:
     class CRepeatZadeve;
 
-    // The owner outlives it.
+    // The owner must outlive the catalogue.
     CPrintZadeveDoc(CPrintObjects& root, CZadevePrintDocument& owner, const QString& path);
 
     CZadevePrintDocument& GetPrintDocument() const { return m_owner; }
@@ -33,7 +33,7 @@ private:
 };
 
 QString GetCatalogueFileName();
-// The copies that there are: the school's first, then the user's.
+// Returns the paths of the catalogue files that exist: the school's first, then the user's.
 QStringList FindCatalogueFiles(const CAgendaReportHost& host, const QString& fileName);
 
 } // namespace Zadeve

@@ -57,7 +57,7 @@ void AddPerson(QTreeWidgetItem& parent, const QString& name, const CExpressionTy
     CTreeIndex(&AddItem(parent, name)).SetItemPointer(person);
 }
 
-// A student only learns of his class when the students of that class are read.
+// A student's class is filled in only when the students of that class are read.
 void ReadClasses(const QList<CCourse*>& courses, const QDate& date, const CStudent& student)
 {
     for (const CCourse* course : courses) {

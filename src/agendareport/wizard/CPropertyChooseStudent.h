@@ -20,7 +20,7 @@ class CPropertyChooseStudent : public CPropertyPagePrint
 public:
     ZN_OBJECT_CLASS(CPropertyChooseStudent, CPropertyPagePrint)
 
-    // The document gets the choice, and outlives the page.
+    // The page stores the user's choice in the document, which must outlive it.
     explicit CPropertyChooseStudent(Zadeve::CZadevePrintDocument& document);
 
     int OnInitDialog() override;

@@ -7,8 +7,8 @@
 #include <vector>
 
 // Knows the shared font elements, so that a change of zoom or a cache reset reaches all of them. It owns only its
-// default element: any other one leaves the pool when nobody holds or follows it any more. Used on the GUI thread;
-// only ResetAllCaches may also be called by the thread that lays out pages.
+// default element: any other leaves the pool when nobody holds or follows it any more. The zoom and the default element
+// are set on the GUI thread; the thread that lays out pages may read them and reset the caches.
 class CFontElementPool
 {
 public:

@@ -32,8 +32,8 @@ public:
     void SetAllItemsCheckState(CheckState state);
     void ToggleCurrentItem() { OnItemCheckChanged(GetSelectedItem()); }
 
-    // The items without children, of the whole tree or below start. False when the visitor
-    // stopped, or there is none.
+    // Visits the items without children, in the whole tree or below start. Returns false when the visitor stopped the
+    // walk or the tree is empty.
     bool ForEachLeaf(const Visitor& visitor, const CTreeIndex& start = {}) const;
     // The same walk with a member function of this tree's class as the visitor, which also gets the argument.
     template<class Derived>

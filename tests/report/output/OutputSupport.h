@@ -10,7 +10,7 @@
 #include <atomic>
 #include <functional>
 
-// Notes what it hears, a line each.
+// A listener that records every event as one line of text.
 class Listener : public CPrintNotifier
 {
 public:
@@ -42,7 +42,7 @@ public:
 
     bool accepts = true;
     std::atomic<bool> cancels{false};
-    // On the formatter's thread.
+    // This is called on the formatter's thread.
     std::function<void(int page)> beforePage;
 
 private:

@@ -112,7 +112,7 @@ private Q_SLOTS:
         const PaintedText text = second.Find("two");
         QCOMPARE(text.color, QColor(Qt::red));
         QCOMPARE(qRound(text.rect.left()), 30);
-        // 20 points with their leading.
+        // The height is that of a 20-point line with its leading.
         QCOMPARE(qRound(text.rect.height()), 8);
         QCOMPARE(second.ColorAt({68, 62}), QColor(Qt::blue));
         QCOMPARE(second.ColorAt({72, 62}), QColor(Qt::white));

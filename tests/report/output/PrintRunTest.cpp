@@ -28,7 +28,7 @@ QString Setup(const QString& orientation, const QString& more = {})
     return QStringLiteral("{ PageSetup\nOrientation=%1\nMargin=200 300 200 300\n%2\n}\n").arg(orientation, more);
 }
 
-// "p1" on the first, and so on.
+// Each page shows its number: "p1" on the first, and so on.
 QString Pages(int count)
 {
     QString text = Setup("Portrait");
@@ -37,7 +37,7 @@ QString Pages(int count)
     return text;
 }
 
-// "595 842" for an upright A4.
+// Page sizes are given in points, such as "595 842" for an upright A4.
 QStringList PdfPages(const QString& path)
 {
     QFile file(path);
@@ -64,7 +64,7 @@ void ExportFromPreview(CPrintPreviewDialog& dialog, const QString& path)
     dialog.findChild<QAction*>("print")->trigger();
 }
 
-// Acts on the formatter's thread, for every page.
+// A listener that runs an action for every page, on the formatter's thread.
 class ScriptedObject : public CPrintObject
 {
 public:
@@ -97,7 +97,7 @@ class PrintRunTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    // A machine without printers, whatever this one has.
+    // The tests see a machine without printers, whatever this one has.
     void initTestCase() { qputenv("CUPS_SERVER", "/nowhere"); }
 
     void fillsPagesInsideTheMargins()
@@ -112,7 +112,7 @@ private Q_SLOTS:
         QCOMPARE(report.PageCount(), 2);
         QCOMPARE(report.Page(1).Paper().toSize(), QSize(297, 210));
         const int onFirst = report.Page(1).Texts().size();
-        // 150 mm are free, but for the rounding to pixels.
+        // 150 mm are free, apart from the rounding to pixels.
         QVERIFY(onFirst == 14 || onFirst == 15);
         QCOMPARE(report.Page(2).Texts().size(), 20 - onFirst);
         QCOMPARE(report.Page(2).Find(QString::number(onFirst + 1)).rect.topLeft().toPoint(), QPoint(20, 30));
@@ -231,7 +231,7 @@ private Q_SLOTS:
         for (int file = 1; file <= 4; ++file)
             counts += PdfPages(report.PathOf(QStringLiteral("%1.pdf").arg(file))).size();
         QCOMPARE(counts, (QList{1, 2, 1, 0}));
-        // Only as far as needed, and not again once all pages are there.
+        // Pages are laid out only as far as needed, and not again once all of them exist.
         QCOMPARE(listener->Heard().filter("page"), (QStringList{"page 1", "page 1", "page 2", "page 3"}));
     }
 
@@ -364,12 +364,12 @@ private Q_SLOTS:
         const auto listener = ListenTo(report);
         QVERIFY(report.Preview());
         const QPointer<CPrintPreviewDialog> dialog = report.GetPreviewDialog();
-        // So that the pages are laid out again while printing.
+        // The pages are discarded, so that printing has to lay them out again.
         report.GetRoot()->RestartFormatting();
         listener->beforePage = [&](int page) {
             if (page == 2)
                 RunOnGuiThread([&] { dialog->close(); });
-            // Time for a deletion that comes too early.
+            // This gives a deletion that comes too early the chance to happen.
             QThread::msleep(20);
         };
         ExportFromPreview(*dialog, report.PathOf("out.pdf"));

@@ -103,7 +103,7 @@ private Q_SLOTS:
         const auto definition = Offer(wizard, "B", nextPage);
         if (hasOption)
             definition->SetCondition("Colour", "In colour", CPrintCondition::Optional);
-        // As two catalogues do.
+        // The page is added twice, as happens with two catalogues.
         for (int count = 0; hasApplicationPage && count < 2; ++count)
             wizard.AddPage(new CPropertyPagePrint(3, &wizard));
 

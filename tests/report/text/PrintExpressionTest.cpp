@@ -24,7 +24,7 @@ class PrintExpressionTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    // "none" is no value; a null one stands for a text that is refused.
+    // The result "none" means that there is no value, and a null result that the text is refused.
     void readsTheReportsNames_data()
     {
         QTest::addColumn<QString>("text");

@@ -55,7 +55,7 @@ class TextLayoutTest : public QObject
         return std::make_unique<CPlainTextLayout>(text, MakeStyle());
     }
 
-    // Of the band; nothing may lie below it.
+    // Draws the band and counts its ink. Nothing may be drawn below the band.
     qint64 DrawAndCountInk(const CTextLayout& layout, const CTextBand& band)
     {
         m_paper.fill(Qt::white);
@@ -70,7 +70,7 @@ class TextLayoutTest : public QObject
 private Q_SLOTS:
     void initTestCase()
     {
-        // 200 dots an inch: not the screen's.
+        // The resolution of 200 dots per inch differs from the screen's on purpose.
         m_paper.setDotsPerMeterX(7874);
         m_paper.setDotsPerMeterY(7874);
     }

@@ -31,7 +31,7 @@ QStringList AllLines(const TestReport& report)
 } // namespace
 
 #define RENDER(report) QVERIFY2((report).Render(), qPrintable((report).Messages().join('\n')))
-// In millimetres.
+// Compares two lengths in millimetres, to within half a millimetre.
 #define COMPARE_NEAR(actual, expected) QVERIFY2(qAbs((actual) - (expected)) < 0.5, qPrintable(QString("%1, not %2").arg(actual).arg(expected)))
 
 class TextObjectTest : public QObject
@@ -75,7 +75,7 @@ private Q_SLOTS:
         COMPARE_NEAR(small.top() + 0.81 * small.height(), large.top() + 0.81 * large.height());
     }
 
-    // The distance of what follows, in lines; 0 for the 10 mm of the rectangle.
+    // The distance to the next object, in lines; 0 stands for the rectangle's own height of 10 mm.
     void growsAndShrinksOnlyWhenAllowed_data()
     {
         QTest::addColumn<QString>("properties");

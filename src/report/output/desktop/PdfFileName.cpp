@@ -48,7 +48,7 @@ QString AskForPdfFile(QWidget* parent, const QString& title, const QString& prop
 {
     QFileDialog dialog(parent, title, proposal, filter);
     dialog.setAcceptMode(QFileDialog::AcceptSave);
-    // The dialog adds it itself, so that it asks before the right file is overwritten.
+    // The dialog must add the suffix itself, so that its overwrite warning is about the right file.
     dialog.setDefaultSuffix(QStringLiteral("pdf"));
     return dialog.exec() == QDialog::Accepted ? dialog.selectedFiles().value(0) : QString();
 }

@@ -4,10 +4,10 @@
 
 class QWidget;
 
-// In the folder that was remembered last, while that exists, else among the user's documents.
-// Whatever the name says, the file lies in that folder.
+// Proposes a path in the folder that was remembered last, or in the user's documents when that folder doesn't exist.
+// Slashes in the name are replaced, so the file can't end up in another folder.
 QString ProposePdfFileName(const QString& documentName);
 void RememberPdfFolder(const QString& fileName);
 
-// Empty when the user cancels. A name without a suffix gets ".pdf".
+// Returns an empty path when the user cancels. A name without a suffix gets ".pdf".
 QString AskForPdfFile(QWidget* parent, const QString& title, const QString& proposal, const QString& filter);

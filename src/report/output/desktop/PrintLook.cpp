@@ -28,7 +28,7 @@ static QByteArray ReadResource(const QString& name)
 namespace {
 
 constexpr int FontPixelSize = 14;
-// What the images are drawn in.
+// The colour in which the SVG files are drawn. It is replaced by the look's colour when they are painted.
 constexpr char Ink[] = "#767676";
 
 constexpr std::pair<const char*, QColor CPrintLook::*> Colors[] = {
@@ -123,7 +123,8 @@ QString MakeStyleSheet(const CPrintLook& look)
     return sheet.replace(QLatin1String("$mark"), QLatin1String(look.accentText.lightnessF() > 0.5 ? "light" : "dark"));
 }
 
-// A dialog, or a list or a menu that opens over one. A grid that prints is a window too, and is left alone.
+// True for a dialog, and for a list or menu that opens over one. A grid that prints is also a window, but is left
+// alone.
 bool IsWindowOfDialog(const QWidget& window)
 {
     if (!window.isWindow())

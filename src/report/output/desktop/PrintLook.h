@@ -37,12 +37,12 @@ void ReadPrintColors(CPrintLook& look, const std::function<QColor(const char* na
 // and Qt's own for files, printers and messages as well.
 void SetPrintLook(const CPrintLook& look);
 
-// Gives a window the colours, type, spacing and shapes of the planner's screens at once, for one
-// that measures its texts while it is built.
+// Gives a window the colours, font, spacing and shapes of the planner's screens at once. A window that measures its
+// texts while it is built can't wait until it is shown.
 void ApplyPrintLook(QWidget& window);
 
 // Gives a date field a calendar, in the look's language.
 void SetUpDateField(QDateEdit& field);
 
-// One of the images below :/Preview/Images, in the look's colours, sharp at every size.
+// Returns one of the images in :/Preview/Images as a scalable icon in the look's colours.
 QIcon LoadPrintIcon(const QString& name);

@@ -13,16 +13,15 @@ class CPrintFormat
 public:
     virtual ~CPrintFormat() = default;
 
-    // For the field that will own the copy, which may be null. Null when the field's type has
-    // no such format.
+    // Makes a copy for the given field, which may be null. Returns null when that field's type has no such format.
     virtual std::unique_ptr<CPrintFormat> Clone(const CPrintTextField* owner) const = 0;
 
-    // type comes in as the field's and leaves as that of the text: String when it doesn't
-    // read as a number. The override is what a template wrote behind the placeholder; formats
-    // tell a null one from an empty one.
+    // On entry `type` is the field's type; on return it is the type of the text, which is String when a number no
+    // longer reads as one. The override is the pattern that a template wrote behind the placeholder; some formats treat
+    // a null override differently from an empty one.
     virtual QCString Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const = 0;
 
-    // Before the object prints a value.
+    // Called each time before the object prints a value with this format.
     virtual void PrepareForObject(const CPrintObject&) {}
 
     void SetFormatString(const QCString& text) { m_formatString = text; }
@@ -33,9 +32,9 @@ protected:
     CPrintFormat(const CPrintFormat&) = default;
     CPrintFormat& operator=(const CPrintFormat&) = default;
 
-    // A text that is neither null nor empty.
+    // True for a text that is neither null nor empty.
     static bool IsGiven(const ZnChar* text) { return text && *text; }
-    // The value in another type; the empty value when it doesn't convert.
+    // Converts the value to T, giving a default T when it doesn't convert.
     template<class T> static T ValueAs(const CTypedValuePtr& value)
     {
         T result{};

@@ -2,7 +2,7 @@
 
 #include "report/output/formats/CPrintFormatGeneric.h"
 
-// A date by a strftime pattern, the override before the own one, or without a pattern in the
+// Formats a date by a strftime pattern: the override if there is one, or else its own. Without a pattern it writes the
 // short form of its language.
 class CPrintFormatDate : public CPrintFormat
 {

@@ -9,7 +9,8 @@
 
 namespace {
 
-// N is the number, S the symbol. Signs are for numbers below 0, blanks for symbols that are there.
+// In these patterns N is the number and S the currency symbol. The minus and the parentheses are written only for a
+// negative number, and a blank only when there is a symbol.
 // clang-format off
 constexpr const char* Patterns[] = {
     "(SN)", "-SN", "S-N", "(NS)", "-NS", "N-S", "NS-", "-N S", "-S N", "N S-", "S N-", "S -N", "N- S", "(S N)", "(N S)",

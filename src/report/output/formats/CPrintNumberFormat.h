@@ -4,7 +4,7 @@
 
 struct CNumberFormat;
 
-// Bits, and which of them a definition named.
+// A set of option bits, and a mask of the bits that a definition set explicitly.
 struct CPrintFlagSpec
 {
     void SetBits(unsigned mask, bool isSet)
@@ -31,39 +31,39 @@ struct CPrintNumberFormat
     enum Option : unsigned {
         RemoveTrailingZeros = 1,
         Grouping = 2,
-        // Where a separator comes from that has no text here.
+        // These choose the locale, Qt's or the C library's, that supplies a separator which was left empty.
         SeparatorsFromQt = 8,
         SeparatorsFromCrt = 0x10,
-        // Accepted; a zero before the decimal separator is always written.
+        // This has no effect: a zero is always written before the decimal separator.
         ShowLeadingZero = 0x40,
     };
-    // Symbol, blank, number with its sign. It also stands in for a number that is no pattern.
+    // The pattern "symbol, blank, signed number". It is also used when an order is out of range.
     static constexpr int DefaultOrder = 11;
 
-    // Each marks its value as given.
+    // Each of these setters also records in `given` that its value was set.
     void SetDecimals(int count);
     void SetDecimalSeparator(const QCString& text);
-    // One that isn't empty begins grouping.
+    // Also turns grouping on, or off when the separator is empty.
     void SetThousandSeparator(const QCString& text);
     void SetCurrencySymbol(const QCString& text);
     void SetNegativeOrder(int pattern);
     void SetPositiveOrder(int pattern);
 
-    // Symbol and separators that weren't given become the user's.
+    // Takes the currency symbol and the separators that weren't given from the default locale.
     void ApplyLocaleDefaults();
-    // With sign and currency symbol.
+    // Returns the number with its sign and the currency symbol, if there is one.
     QCString FormatNumber(double value) const;
 
     unsigned given = 0;
-    // Real numbers are rounded to a multiple of it; 0 for none.
+    // Real numbers are rounded to a multiple of the accuracy, unless it is 0.
     double accuracy = 0;
-    // -1 when not given.
+    // This is -1 until a definition sets it.
     int decimals = -1;
     CPrintFlagSpec options{RemoveTrailingZeros | SeparatorsFromCrt, 0};
     QCString decimalSeparator;
     QCString thousandSeparator;
     QCString currencySymbol;
-    // Where sign and symbol stand, 0 to 14.
+    // These choose the pattern (0 to 14) that places the sign and the currency symbol around the number.
     int negativeOrder = DefaultOrder;
     int positiveOrder = DefaultOrder;
 

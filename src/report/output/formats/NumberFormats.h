@@ -2,8 +2,8 @@
 
 #include "report/output/formats/CPrintFormatGeneric.h"
 
-// Formats of numbers with decimals, each made from the settings of a definition item. A
-// pattern, as FormatNumberSpec reads it, goes before the other settings.
+// The base of the formats for numbers with decimals, which are made from the settings of a definition item. When there
+// is a pattern for FormatNumberSpec, it is used instead of the other settings.
 class CPrintFormatDoubleOrCurrency : public CPrintFormat
 {
 protected:
@@ -12,7 +12,7 @@ protected:
     CPrintNumberFormat m_number;
 };
 
-// Takes a pattern from the override alone.
+// Formats an amount of money. It ignores its own pattern and only uses one that is passed as an override.
 class CPrintFormatCurrency : public CPrintFormatDoubleOrCurrency
 {
 public:

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Null for a type without one.
+// Returns null for a type that has no default pattern.
 const ZnChar* GetDefaultPattern(ExpressionType type)
 {
     using Type = ExpressionType;

@@ -2,16 +2,16 @@
 
 #include "report/output/formats/CPrintFormat.h"
 
-// Formats that are a pattern and nothing else.
+// The formats in this file have a pattern as their only setting.
 
-// A value of one type by that type's own kind of pattern: printf's for whole numbers and
-// texts, a number specification for doubles and money, strftime's for dates.
+// Formats values of one type with that type's kind of pattern: printf's for whole numbers and texts, a number
+// specification for doubles and money, and strftime's for dates.
 class CPrintFormatStringEx : public CPrintFormat
 {
 public:
-    // With the type's default pattern; null for a type that has none. In those of CreateForType
-    // a Long may also be written in words, as a Short always may: "T19" gives the Dutch
-    // cardinal, "O12" the French ordinal.
+    // These make a format with the type's default pattern, or return null for a type that has none. A Short can always
+    // be written in words, and a Long when its format comes from CreateForType: the pattern "T19" gives the Dutch
+    // cardinal, and "O12" the French ordinal.
     static std::unique_ptr<CPrintFormat> CreateForType(ExpressionType type);
     static std::unique_ptr<CPrintFormat> CreateForVariable(ExpressionType type);
 
@@ -28,18 +28,19 @@ private:
     bool m_knowsWords;
 };
 
-// A text. Its own pattern only counts when an override is passed, and then goes before it.
+// Formats a text. Without an override the text is printed as it is; with one, the format's own pattern wins if it has
+// any.
 class CPrintFormatString : public CPrintFormat
 {
 public:
     explicit CPrintFormatString(QCString pattern = {}) : CPrintFormat(std::move(pattern)) {}
 
-    // The default format of the owner's type.
+    // Returns the default format for the owner's type instead of a copy, or null without an owner.
     std::unique_ptr<CPrintFormat> Clone(const CPrintTextField* owner) const override;
     QCString Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const override;
 };
 
-// A whole number. An empty override asks for the default pattern.
+// Formats a whole number. An empty override selects the type's default pattern.
 template<ExpressionType valueType> class CPrintFormatWhole : public CPrintFormat
 {
 public:

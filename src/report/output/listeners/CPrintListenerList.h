@@ -4,20 +4,20 @@
 
 #include <vector>
 
-// Holds listeners and tells all of them, in the order in which they came. It takes no lock:
-// listeners are added on the GUI thread, while no page is formatted.
+// Passes events on to its listeners, in the order in which they were added. It takes no lock, so listeners must be
+// added on the GUI thread while no page is being laid out.
 class CPrintListenerList
 {
 public:
-    // Hears all that any report root tells, after the root's own listeners.
+    // The listeners in the global list get the events of every report, after the report's own listeners.
     static CPrintListenerList& Global();
 
-    // Nobody gets in twice.
+    // Ignores null and a listener that is already in the list.
     void Add(const CReferencePtr<CPrintNotifier>& listener);
     void AddAll(const CPrintListenerList& other);
     void Clear() { m_listeners.clear(); }
 
-    // Tell(&CPrintNotifier::OnDocument, title)
+    // Calls the event on every listener, for example Tell(&CPrintNotifier::OnDocument, title).
     template<class... Parameters, class... Arguments>
     void Tell(void (CPrintNotifier::*event)(Parameters...), const Arguments&... arguments) const
     {
@@ -25,7 +25,7 @@ public:
             ((*listener).*event)(arguments...);
     }
 
-    // The first that refuses, or has cancelled, decides.
+    // A single listener that refuses, or that has cancelled, decides the result.
     bool AcceptDocumentEvent(PrintEventKind kind, const CPrintDocDefinition* definition, const CPrintDocument* document) const;
     bool IsCancelled() const;
 

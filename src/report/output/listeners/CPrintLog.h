@@ -5,12 +5,13 @@
 
 #include <optional>
 
-// Records what the user does in the print wizard: in a file, when it has one, and for the
-// listeners, when it is linked to some. GUI thread.
+// Records what the user does in the print wizard. The entries go to a log file and to listeners, where these have been
+// set. It is used on the GUI thread.
 class CPrintLog
 {
 public:
-    // The first path holds until an empty one ends the file, with what wasn't committed.
+    // Starts logging to the file, unless a file is already set. An empty path ends the logging and drops the entries
+    // that weren't committed.
     void SetLogFile(const QString& path);
     // The list must outlive the last event.
     void SetListeners(const CPrintListenerList* listeners) { m_listeners = listeners; }
@@ -18,7 +19,7 @@ public:
     void BeginSection(const QCString& name);
     void EndSection(const QCString& name);
     void AddValue(const QCString& name, const QCString& value);
-    // Of these two the file gets the last text only.
+    // When these two are called repeatedly, the file gets only the last text of each.
     void SetDocument(const QCString& title);
     void SetPrintKwotel(const QCString& catalogue);
 

@@ -4,8 +4,8 @@
 
 #include <vector>
 
-// Collects tagged lines and appends them to a text file, at the latest when it ends. Lines that
-// can't be written are lost without a word.
+// Collects tagged lines and appends them to a text file, at the latest in its destructor. A failure to write is
+// ignored, because the log must never get in the way of printing.
 class CPrintLogFile
 {
 public:
@@ -22,7 +22,7 @@ public:
     Q_DISABLE_COPY(CPrintLogFile)
 
     void Append(Entry entry) { m_entries.push_back(std::move(entry)); }
-    // When it replaces, the first entry of that name takes the value.
+    // With `replace`, the value overwrites the first entry of that name, if there is one; otherwise it is appended.
     void SetValue(const QString& name, const QString& value, bool replace);
     void Clear() { m_entries.clear(); }
     void Write();

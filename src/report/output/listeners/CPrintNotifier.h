@@ -16,11 +16,11 @@ enum class PrintEventKind {
     LoadForWriting = 5,
 };
 
-// Hears what happens in a print run, and may stop it.
+// A listener that is told what happens in a print run, and may cancel the run.
 class CPrintNotifier : public CReferenceObject
 {
 public:
-    // What the wizard logs; GUI thread.
+    // These pass on what the wizard logs (see CPrintLog). They are called on the GUI thread.
     virtual void OnPrintKwotel(const QCString& /*catalogue*/) {}
     virtual void OnDocument(const QCString& /*title*/) {}
     virtual void OnBeginSection(const QCString& /*name*/) {}
@@ -29,16 +29,17 @@ public:
     virtual void OnDiscard() {}
     virtual void OnCommit() {}
 
-    // False refuses to load the definition. Both are null when printing begins. GUI thread.
+    // Called on the GUI thread. Returning false prevents the definition from being loaded. For BeginPrinting both
+    // pointers are null and the result is ignored.
     virtual bool AcceptDocumentEvent(PrintEventKind, const CPrintDocDefinition*, const CPrintDocument*) { return true; }
 
-    // On the formatter's thread, before and after it lays out a page; pages count from 1.
+    // These are called on the formatter's thread, before and after it lays out a page. Pages count from 1.
     virtual void OnPageProgress(PrintEventKind, int /*page*/) {}
     virtual void OnPageFormatted(PrintEventKind, int /*page*/) {}
-    // Of a repeat right below the root, on either thread; the index counts from 0.
+    // Reports the progress of a top-level repeat, on the GUI thread or the formatter's. The index counts from 0.
     virtual void OnRepeatProgress(PrintEventKind, int /*index*/, int /*count*/, const QCString& /*text*/) {}
 
-    // These two come on both threads, also at the same time. A run may tell its end more than once.
+    // These two may be called on both threads at the same time. OnPrintEnd may be called more than once for a run.
     virtual void OnPrintEnd(PrintEventKind) {}
     virtual bool IsCancelled() { return false; }
 };

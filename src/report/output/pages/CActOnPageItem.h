@@ -15,14 +15,14 @@ public:
 
     virtual void Visit(const CPrintPageItem&) {}
 
-    // Where on the page the visited items have their origin; who leads into nested items adds
-    // to it meanwhile.
+    // The point on the page to which the visited items' coordinates are relative. Code that leads the visitor into
+    // nested items adds to it for that time.
     QPoint offset;
-    // From 0.
+    // The index of the page, counted from 0.
     int pageIndex;
 };
 
-// Collects, line by line, what the items under a point tell about themselves.
+// Collects the tooltip texts of all items under a point, one below the other.
 class CCalculateTooltip : public CActOnPageItem
 {
 public:

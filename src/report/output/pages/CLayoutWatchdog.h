@@ -11,7 +11,7 @@ class CPrintBaseParam;
 class CPrintObject;
 class CPrintPage;
 
-// Notices a layout that makes the same page over and over, as it does when an object fits on none.
+// Notices a layout that makes the same page over and over, as happens when an object fits on no page.
 class CLayoutWatchdog
 {
 public:
@@ -19,7 +19,7 @@ public:
     static constexpr int MaxAlikePages = 500;
     static constexpr int MaxIdlePages = 3;
 
-    // Is told every page that isn't the last. An idle one has nothing but what repeats.
+    // Must be called for every page except the last. A page is idle when it holds only what is repeated on every page.
     bool IsStuckAfter(const CPrintPage& page, bool isIdle);
 
 private:

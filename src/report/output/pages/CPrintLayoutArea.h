@@ -7,7 +7,7 @@
 
 class CPrintObjects;
 
-// A flag that one thread may clear while another reads it. Copies have the same value.
+// A flag that one thread may change while another reads it. Unlike std::atomic it can be copied.
 class CSharedFlag
 {
 public:
@@ -24,22 +24,22 @@ private:
     std::atomic<bool> m_value;
 };
 
-// The record of one print run, which every context of that run points to. The page loop owns
-// it. But for shouldContinue, it belongs to the thread that formats or paints at the moment.
+// The state of one print run, to which every context of that run points. The page loop owns it. Only the thread that is
+// laying out or painting may use it, except for shouldContinue, which any thread may use.
 class CPrintLayoutArea
 {
 public:
     static constexpr unsigned UnknownLastPage = 0xFFFF;
     enum StopFlag : unsigned { Overflow = 1, BreakRequested = 2 };
 
-    // Nothing more goes onto this page.
+    // True when nothing more can be placed on this page.
     bool IsFull() const { return stopFlags != 0 || freeRect.width() == 0 || freeRect.height() == 0; }
 
-    // What is left of the page, in device units.
+    // The part of the page that is still free, in device units.
     QRect freeRect;
     unsigned stopFlags = 0;
 
-    // Pages count from 1. The one that the page loop is printing.
+    // The page that the page loop is printing. All page numbers count from 1.
     unsigned currentPage = 0;
     unsigned firstPage = 1;
     unsigned lastPage = UnknownLastPage;
@@ -53,6 +53,6 @@ public:
     CPrintObjects* root = nullptr;
     // Cleared when the report has ended, failed or was cancelled.
     CSharedFlag shouldContinue = true;
-    // The pages go into the preview, where all output documents are one.
+    // True when the pages go to the preview, which shows all output documents as one.
     bool isPreview = false;
 };

@@ -31,7 +31,7 @@ void CPrintPage::RemoveItem(const CPrintPageItem* item)
 
 void CPrintPage::TruncateTo(Position position)
 {
-    // From the end, where the objects look first for the item that leaves them.
+    // Items are removed last first, because an object searches its list of items from the end.
     while (GetItemCount() > qMax(position.count, 0))
         m_items.pop_back();
 }

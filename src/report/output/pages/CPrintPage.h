@@ -6,9 +6,9 @@
 
 #include <vector>
 
-// A page as it was laid out: its items in the order of painting. Grid cells keep their content
-// in pages too. Filled by the thread that formats, painted while that one rests. An item keeps
-// its address until it is removed.
+// A page as it was laid out, with its items in the order of painting. Grid cells keep their content in pages too. The
+// formatter's thread fills a page, and it is painted only while that thread is idle. An item keeps its address until it
+// is removed.
 class CPrintPage
 {
 public:
@@ -25,22 +25,22 @@ public:
 
     int GetNumber() const { return m_number; }
     void SetNumber(int number) { m_number = number; }
-    // The printable page, in device pixels.
+    // The page rectangle is the printable area, in device pixels.
     const QRect& GetPageRect() const { return m_pageRect; }
     void SetPageRect(const QRect& rect) { m_pageRect = rect; }
-    // From fractions of the page rectangle.
+    // Converts a point that is given in fractions of the page rectangle into device pixels.
     QPoint ToDevicePoint(const QPointF& relative) const;
 
     const Items& GetItems() const { return m_items; }
     int GetItemCount() const { return static_cast<int>(m_items.size()); }
-    // The first item, when it is that of a page set-up.
+    // Returns the first item if it belongs to a page set-up, and null otherwise.
     CPrintPageItem* GetPageSetupItem() const;
 
     CPrintPageItem* AddItem(CPrintObject* object, std::unique_ptr<CPrintRenderData> renderData);
     void RemoveItem(const CPrintPageItem* item);
     Position GetPosition() const { return {GetItemCount()}; }
     void TruncateTo(Position position);
-    // Unless all go, the first item stays.
+    // Removes all items, or all but the first when `all` is false.
     void Clear(bool all) { TruncateTo({all ? 0 : 1}); }
     void ReleaseItems() { Clear(true); }
 

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int CancelPollMs = 100;
 
-// Of the first object that waits for a further page.
+// Returns the definition's line number of the first object that waits for a further page, or -1.
 int FindStuckLine(const CPrintPage& page)
 {
     for (const auto& item : page.GetItems()) {
@@ -57,7 +57,7 @@ void CPrintPageFormatter::FormatUpTo(int page)
     Q_ASSERT(CBasicWorker::IsGuiThread());
     m_requestedPage = page;
     if (page > m_readyCount && CanGoOn()) {
-        // Here, since it touches the fonts of the whole program.
+        // This is done here, on the GUI thread, because it resets the font caches of the whole program.
         if (!HasStarted())
             m_root.MarkUnformatted();
         m_isWorking = true;
@@ -70,7 +70,7 @@ void CPrintPageFormatter::FormatUpTo(int page)
 
 void CPrintPageFormatter::WaitIdle()
 {
-    // A loop of its own serves the thread's calls to the GUI thread the moment they come.
+    // A local event loop serves the formatter's calls to the GUI thread as soon as they come.
     QEventLoop loop;
     bool isWoken = false;
     const auto wake = [&] {
@@ -85,11 +85,11 @@ void CPrintPageFormatter::WaitIdle()
     bool isCancelled = false;
     while (m_isWorking && IsRunning()) {
         isWoken = false;
-        // A loop that begins throws away the request to quit of a last window that was just closed.
+        // Starting a loop discards a pending quit, such as that of the last window closing, so deliver it first.
         QCoreApplication::sendPostedEvents(QCoreApplication::instance(), QEvent::Quit);
         loop.exec();
         if (!isWoken) {
-            // The program quits: no loop runs any more, yet the thread may wait for a call.
+            // The program is quitting, so exec() returns at once, but the formatter may still wait for a call.
             m_root.Cancel();
             QCoreApplication::processEvents(QEventLoop::ExcludeUserInputEvents | QEventLoop::WaitForMoreEvents);
         }
@@ -151,7 +151,7 @@ void CPrintPageFormatter::FormatNextPage()
     m_request.lastItem = nullptr;
     m_request.SetFlag(CPrintFormatRequest::NewPage);
     const bool hasAdvanced = m_root.Format(m_request) || m_root.HasPageContent() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp);
-    // Repeats have left this page half done.
+    // When the run was stopped, the repeats have left this page half done.
     if (!CanGoOn())
         return;
     if (const QPrinter* printer = m_formatContext.GetPrinter())

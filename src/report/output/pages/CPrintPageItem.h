@@ -19,11 +19,11 @@ class CPrintPageItem
 {
 public:
     enum Flag : unsigned {
-        // Only these are painted.
+        // Only items with this flag are painted.
         Printable = 1,
-        // Stands for an object that is not complete on this page.
+        // The item stands for an object that is not complete on this page.
         Forced = 4,
-        // Ends an item block, whose frame the opening item has painted.
+        // The item ends an item block, whose frame is painted by the opening item.
         Closing = 0x20,
     };
 
@@ -32,11 +32,11 @@ public:
     Q_DISABLE_COPY(CPrintPageItem)
 
     CPrintObject* GetObject() const { return m_object; }
-    // The former object forgets the item, the new one learns of it. May be null.
+    // Unregisters the item from its former object and registers it with the new one, which may be null.
     void SetObject(CPrintObject* object);
     CPrintRenderData* GetRenderData() const { return m_renderData.get(); }
     void SetRenderData(std::unique_ptr<CPrintRenderData> renderData);
-    // That of the object when the item was made.
+    // Returns the state store that the object had when the item was made, which identifies the repetition.
     CPrintBaseParam* GetStateStore() const { return m_stateStore; }
     CPrintPage* GetPage() const { return m_page; }
 
@@ -46,13 +46,13 @@ public:
     void SetPrintable(bool printable) { SetFlag(Printable, printable); }
     bool IsPageSetup() const;
 
-    // False for an item without a rectangle.
+    // Returns false for an item that has no rectangle.
     bool Contains(const QPoint& point) const;
     // Leads the visitor to the items that lie within this one.
     void Accept(CActOnPageItem& visitor) const;
-    // Where the object is defined, and what it shows at the point.
+    // Returns the object's line number and name, and the text that it shows at the point.
     QCString GetTooltipText(const QPoint& point) const;
-    // When the context asks for debug marks: a frame with the object's line number.
+    // Draws a frame with the object's line number, if the context asks for debug marks.
     void DrawDebugFrame(CPrintOutput& context) const;
 
 private:

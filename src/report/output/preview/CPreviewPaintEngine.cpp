@@ -35,7 +35,7 @@ bool CPreviewPaintEngine::newPage()
     if (!m_picturePainter)
         return false;
     AppendPage();
-    // The painter tells all of this again before it draws next.
+    // The new picture starts with a default state, so the painter must send its state again before it draws.
     setDirty(DirtyPen | DirtyBrush | DirtyBrushOrigin | DirtyFont | DirtyBackground | DirtyBackgroundMode | DirtyTransform
              | DirtyHints | DirtyOpacity);
     if (painter()->hasClipping())
@@ -70,7 +70,7 @@ void CPreviewPaintEngine::drawPixmap(const QRectF& target, const QPixmap& pixmap
 
 void CPreviewPaintEngine::drawTextItem(const QPointF& position, const QTextItem& item)
 {
-    // A picture keeps characters; bare glyphs become outlines, with this engine's painter.
+    // A picture can only record characters, so bare glyphs are drawn as outlines instead.
     if (item.text().isEmpty())
         QPaintEngine::drawTextItem(position, item);
     else

@@ -26,7 +26,7 @@ public:
     ~CPreviewPaintEngine() override;
 
     const CPreviewPageStore& GetPageStore() const { return m_pages; }
-    // The painter goes on as it was. False outside a rendering.
+    // Starts a new picture and keeps the painter's state. Returns false when no rendering is in progress.
     bool newPage();
 
     bool begin(QPaintDevice* device) override;
@@ -46,6 +46,6 @@ private:
 
     const QPrinter& m_printer;
     CPreviewPageStore m_pages;
-    // Open on the last page, during a rendering.
+    // This painter is open on the last page during a rendering, and null otherwise.
     std::unique_ptr<QPainter> m_picturePainter;
 };

@@ -32,7 +32,8 @@ QToolButton* ButtonOf(const QToolBar& toolBar, QAction* action)
 
 } // namespace
 
-// While the dialog has called something that handles events.
+// Guards a call that handles events: it disables the tool bar and postpones the dialog's deletion until the call
+// returns.
 class CPrintPreviewDialog::CBusyScope
 {
 public:
@@ -135,7 +136,7 @@ void CPrintPreviewDialog::AddZoomTools()
         button->setAutoRepeat(true);
         button->setAutoRepeatDelay(ZoomRepeatMs);
         button->setAutoRepeatInterval(ZoomRepeatMs);
-        // The action comes only when the button is let go.
+        // The button's clicks repeat while it is held, whereas its action is triggered only on release.
         connect(button, &QToolButton::clicked, this, step);
     };
     addRepeating(tr("Zoom out"), "zoom-out", &CPrintPreviewDialog::zoomOut);

@@ -16,8 +16,8 @@ class QToolBar;
 // The window of the print preview: the pages below a tool bar. It asks for the pages when it is
 // shown first, closes when it has printed, and deletes itself when it is closed.
 //
-// Whoever paints may handle events meanwhile: the tool bar rests then, and a window that is
-// closed stays alive until the painting has returned.
+// The receiver of paintRequested may handle events while it paints. The tool bar is disabled meanwhile, and a window
+// that is closed stays alive until the painting has returned.
 class CPrintPreviewDialog : public QDialog
 {
     Q_OBJECT
@@ -27,11 +27,11 @@ public:
     explicit CPrintPreviewDialog(CPrinterPreview& printer, QWidget* parent = nullptr);
 
     void SetDummyPage(bool on);
-    // Without it mouseMovedOnPage never comes.
+    // The signal mouseMovedOnPage is emitted only while this is on.
     void SetMouseForwarding(bool on) { m_forwardsMouse = on; }
-    // The printer gets it before it prints.
+    // The printer is set to this orientation before it prints.
     void SetDocumentOrientation(QPageLayout::Orientation orientation) { m_documentOrientation = orientation; }
-    // At a position of mouseMovedOnPage.
+    // The position is a mouse position as mouseMovedOnPage reports it.
     void ShowToolTip(const QPoint& position, const QString& text);
 
     void setVisible(bool visible) override;
@@ -77,7 +77,7 @@ private:
     int m_busyCount = 0;
     bool m_isClosed = false;
 
-    // Children of the dialog.
+    // The dialog owns these as their Qt parent.
     CPrintPreviewWidget* m_preview;
     QToolBar* m_toolBar;
     QComboBox* m_zoomBox = nullptr;

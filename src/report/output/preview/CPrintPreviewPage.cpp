@@ -8,7 +8,7 @@ namespace {
 constexpr int BordersInPaper = 25;
 constexpr int ShadowsInPaper = 100;
 constexpr QColor ShadowColor(0, 0, 0, 90);
-// Over what the printer can't reach.
+// This colour dims the margins that the printer can't reach.
 constexpr QColor MarginVeil(255, 255, 255, 180);
 
 void FillFading(QPainter& painter, const QRectF& rect, QGradient gradient)
@@ -51,7 +51,7 @@ void CPrintPreviewPage::paint(QPainter* painter, const QStyleOptionGraphicsItem*
 
     painter->setClipRect(paper & option->exposedRect);
     painter->fillRect(paper, Qt::white);
-    // The painter comes with the colours of the window, and paper has no theme.
+    // The painter starts with the window's colours, but the page must be black on white in every theme.
     painter->setPen(Qt::black);
     painter->setBackground(Qt::white);
     painter->drawPicture(paper.topLeft(), m_picture);

@@ -18,7 +18,7 @@ class CPrintPreviewPage : public QGraphicsItem
 public:
     CPrintPreviewPage(int number, const QPicture& picture, const CPageShape& shape);
 
-    // From 1.
+    // Pages count from 1.
     int GetNumber() const { return m_number; }
     const CPageShape& GetShape() const { return m_shape; }
 

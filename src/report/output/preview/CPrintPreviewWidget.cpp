@@ -12,7 +12,7 @@
 namespace {
 
 constexpr int GapsInPage = 20;
-// Pixels before the corner of a page that the view scrolls to.
+// The pixels left free above and beside a page that the view scrolls to.
 constexpr int ScrollLead = 10;
 constexpr int DummyPointSize = 128;
 
@@ -25,7 +25,7 @@ CPrintPreviewWidget::CPrintPreviewWidget(CPrinterPreview& printer, QWidget* pare
     m_scene = new QGraphicsScene(view);
     view->viewport()->setBackgroundRole(QPalette::Mid);
     view->setScene(m_scene);
-    // One that came and went with the zoom would change the width that the zoom fits.
+    // A scroll bar that came and went with the zoom would change the width to which the zoom is fitted.
     view->setVerticalScrollBarPolicy(Qt::ScrollBarAlwaysOn);
     setFocusProxy(view);
 
@@ -40,7 +40,7 @@ CPrintPreviewWidget::CPrintPreviewWidget(CPrinterPreview& printer, QWidget* pare
 
 CPrintPreviewWidget::~CPrintPreviewWidget()
 {
-    // The view still scrolls when its scene ends, after this object's members.
+    // The view still scrolls while its scene is destroyed, which happens after this object's members are gone.
     m_view->verticalScrollBar()->disconnect(this);
     m_view->disconnect(this);
 }

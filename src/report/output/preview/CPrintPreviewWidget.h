@@ -30,9 +30,9 @@ public:
 
     int GetCurrentPage() const { return m_currentPage; }
     int GetPageCount() const { return static_cast<int>(m_pages.size()); }
-    // 1 shows a page as large as it is on paper.
+    // A factor of 1 shows a page as large as it is on paper.
     qreal GetZoomFactor() const;
-    // A document of two pages gets a third one, from the next rendering on.
+    // When this is on, a document of exactly two pages gets a dummy third page, from the next rendering on.
     void SetDummyPage(bool on) { m_hasDummyPage = on; }
 
     void setVisible(bool visible) override;
@@ -60,7 +60,7 @@ public Q_SLOTS:
 Q_SIGNALS:
     // The receiver paints the whole document before it returns.
     void paintRequested(QPrinter* printer);
-    // Pages, current page or zoom.
+    // Emitted when the pages, the current page or the zoom have changed.
     void previewChanged();
     // Here the page counts from 0; the point is in fractions of its page rectangle.
     void mouseMovedOnPage(int page, const QPointF& ptOnPage, const QPoint& mousePos);
@@ -91,6 +91,6 @@ private:
     ZoomMode m_zoomMode = ZoomMode::FitInView;
     bool m_isInitialised = false;
     bool m_hasDummyPage = false;
-    // The widget scrolls by itself, to the page that it means.
+    // True while the widget itself scrolls or zooms, so that this doesn't change the current page.
     bool m_isPositioning = false;
 };

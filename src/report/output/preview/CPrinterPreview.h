@@ -10,10 +10,10 @@ class CPrinterPreview : public CQPrinter
 public:
     explicit CPrinterPreview(PrinterMode mode) : CQPrinter(mode) {}
 
-    // A painter that is open goes on as it began.
+    // A painter that is already open keeps painting in the mode in which it began.
     void SetPreviewMode(bool on);
     bool IsPreviewPrinter() const override { return m_isPreviewMode; }
-    // Null before the first preview.
+    // Returns null before the first preview.
     const CPreviewPageStore* GetPreviewPages() const { return m_engine ? &m_engine->GetPageStore() : nullptr; }
 
     QPaintEngine* paintEngine() const override { return m_isPreviewMode ? m_engine.get() : CQPrinter::paintEngine(); }

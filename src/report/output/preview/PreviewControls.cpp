@@ -33,7 +33,7 @@ void GraphicsView::mouseMoveEvent(QMouseEvent* event)
 void GraphicsView::resizeEvent(QResizeEvent* event)
 {
     {
-        // A change of size turns no page.
+        // Resizing scrolls the view, which must not change the current page.
         const QSignalBlocker blocker(verticalScrollBar());
         QGraphicsView::resizeEvent(event);
     }

@@ -7,7 +7,7 @@
 
 namespace PrintPreviewWidget {
 
-// The view on the pages.
+// The scrolling view that shows the pages.
 class GraphicsView : public QGraphicsView
 {
     Q_OBJECT
@@ -24,7 +24,7 @@ protected:
     void showEvent(QShowEvent* event) override;
 };
 
-// Gets its former text back when the user leaves it with one that its validator refuses.
+// An edit field that restores its former text when the user leaves it with a text that the validator refuses.
 class LineEdit : public QLineEdit
 {
     Q_OBJECT
@@ -43,8 +43,8 @@ private:
 
 } // namespace PrintPreviewWidget
 
-// Takes a percentage, with or without its sign. One of up to four digits is accepted even beyond the
-// bounds, so that Return reaches the dialog, which clamps it.
+// Accepts a percentage, with or without the per cent sign. A number of up to four digits is accepted even when it is
+// out of range, so that Return reaches the dialog, which clamps it.
 class ZoomFactorValidator : public QDoubleValidator
 {
 public:

@@ -13,7 +13,7 @@
 
 namespace {
 
-// Qt keeps it to itself when the disk runs full.
+// Qt reports no error when the disk runs full, so the end of the file has to be checked.
 bool IsCompletePdf(const QString& path)
 {
     constexpr qint64 TailSize = 16;
@@ -39,7 +39,7 @@ CPageLoop::~CPageLoop()
     if (m_painter.isActive())
         m_painter.End();
     m_printer.SetPreviewMode(m_area.isPreview);
-    // The documents of a next run lie beside the chosen file again.
+    // A report may have switched to other files. The next run must start from the chosen file again.
     if (m_printer.outputFileName() != m_area.chosenFile)
         m_printer.setOutputFileName(m_area.chosenFile);
 }
@@ -48,8 +48,8 @@ PrintRunResult CPageLoop::Run()
 {
     Q_ASSERT(CBasicWorker::IsGuiThread());
     const CWaitCursorScope waiting;
-    // Layout needs an open painter, and only layout tells how the first sheet lies and which
-    // file it goes into.
+    // The run starts in preview mode, which prints nothing: layout needs an open painter, but only layout can tell the
+    // first sheet's orientation and the file that it goes into.
     m_printer.SetPreviewMode(true);
     if (!m_painter.StartDocument(&m_printer))
         return PrintRunResult::Failed;
@@ -75,7 +75,7 @@ PrintRunResult CPageLoop::Run()
     return m_hasFailed && result == PrintRunResult::Done ? PrintRunResult::Failed : result;
 }
 
-// A cancel also stops the area, so it is asked for first.
+// Cancelling also clears shouldContinue, so it is checked first.
 PrintRunResult CPageLoop::GetResultOfPages() const
 {
     if (m_root.IsCancelled())
@@ -99,7 +99,7 @@ void CPageLoop::PrintPages()
             m_root.PrintObject(m_context);
         if (!m_painter.isActive())
             return Fail(m_printer.outputFileName());
-        // Pages that were laid out before come without a wait.
+        // Pages that were laid out earlier need no waiting, so no events would be handled otherwise.
         ProcessPrintEvents();
     }
 }
@@ -111,7 +111,7 @@ bool CPageLoop::StartOutput()
     if (const CPrintPageItem* item = page->GetPageSetupItem()) {
         auto& setup = static_cast<CPageSetup&>(*item->GetObject());
         setup.ApplyOrientation(m_context);
-        // It begins one itself; ours would stay blank.
+        // The page set-up starts its own document, so a document started here would stay blank.
         if (setup.StartsNewDocument(*item, m_context))
             return true;
     }
@@ -133,7 +133,7 @@ void CPageLoop::Fail(const QString& fileName)
 {
     if (std::exchange(m_hasFailed, true))
         return;
-    // The working message would lie over the error.
+    // Ending the run closes the progress message, which would otherwise cover the error.
     m_root.NotifyPrintEnd(PrintEventKind::Formatting);
     m_root.ShowError(fileName.isEmpty() ? tr("De printer is niet beschikbaar. Er werd niets afgedrukt.")
                                         : tr("Het bestand \"%1\" kan niet worden geschreven.").arg(fileName));

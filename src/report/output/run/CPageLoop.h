@@ -10,8 +10,8 @@
 class CPrintObjects;
 class CPrinterPreview;
 
-// One run of a report over a printer, page by page: the one place where reports are painted.
-// Printer and file are left alone until the first page is laid out. GUI thread.
+// One run of a report on a printer, page by page; reports are painted nowhere else. The printer and the file are not
+// touched until the first page has been laid out. It is used on the GUI thread.
 class CPageLoop
 {
     Q_DECLARE_TR_FUNCTIONS(CPageLoop)

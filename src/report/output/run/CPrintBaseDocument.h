@@ -6,14 +6,14 @@
 
 class CPrintWizardBase;
 
-// The owner of a print command, as the report engine sees it; an application derives from it
-// and keeps there what its reports read. It outlives the report root. GUI thread.
+// The "owner document" of a print command. An application derives from it and keeps there the data that its reports
+// read. It outlives the report's root and is used on the GUI thread.
 class CPrintBaseDocument
 {
 public:
     virtual ~CPrintBaseDocument() = default;
 
-    // Names the print job and the proposed PDF file. Loading sets it to the definition's title.
+    // The name is used for the print job and the proposed PDF file. Loading sets it to the definition's title.
     virtual QCString GetName() const { return {}; }
     virtual void SetName(const QString&) {}
     virtual int Query() const { return 0; }

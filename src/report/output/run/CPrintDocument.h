@@ -9,24 +9,24 @@ class CPrintDocumentFile;
 class CPrintObjects;
 struct CDefinitionSource;
 
-// A source of report definitions: it offers them to the wizard and builds the print objects of
-// the chosen one. This one has none. GUI thread.
+// A source of report definitions: it offers them to the wizard and builds the print objects of the chosen one. This
+// base class has no definitions. It is used on the GUI thread.
 class CPrintDocument
 {
 public:
-    // The owner may be null. It outlives the document, which gives it its former name back.
+    // The owner may be null, and must outlive the document. The destructor restores the owner's former name.
     explicit CPrintDocument(CPrintBaseDocument* owner = nullptr);
     virtual ~CPrintDocument();
     Q_DISABLE_COPY(CPrintDocument)
 
     CPrintBaseDocument* GetOwner() const { return m_owner; }
     const QCString& GetName() const { return m_name; }
-    // Names the owner too.
+    // Also sets the owner's name.
     void SetName(const QString& name);
 
-    // Definitions and pages for the root's wizard.
+    // Adds the document's definitions, and any pages of its own, to the root's wizard.
     virtual void AddWizardPages(CPrintObjects&) {}
-    // False when nothing could be built; the document has told the user why.
+    // Returns false when nothing could be built; the document has then told the user why.
     [[nodiscard]] virtual bool Load(CPrintObjects&, CPrintDocDefinition&, int /*argument*/) { return false; }
     virtual CExpressionHolder CreateExpression(const ZnChar** /*position*/, CDefinitionSource&) { return {}; }
 

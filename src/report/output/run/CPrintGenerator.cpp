@@ -10,7 +10,7 @@ CPrintGenerator::~CPrintGenerator() = default;
 bool CPrintGenerator::LoadDocument(const QString& presetTitle)
 {
     Q_ASSERT(CBasicWorker::IsGuiThread());
-    // The former documents give the owner its name back before the new ones note it.
+    // The old documents must restore the owner's name before the new ones remember it.
     DeleteRoot();
     m_root = std::make_unique<CPrintObjects>();
     m_root->SetInteractive(IsInteractive());

@@ -7,23 +7,23 @@
 class CPrintBaseDocument;
 class CPrintObjects;
 
-// Makes a report root and loads it with the definition that the user chooses. An application
-// derives from it and brings catalogue and owner document. Those must outlive the root: its
-// destructor begins with DeleteRoot. GUI thread.
+// Makes the root of a report and loads the definition that the user chooses into it. An application derives from it to
+// supply the catalogue and the owner document. These must outlive the root, so the subclass's destructor calls
+// DeleteRoot first. It is used on the GUI thread.
 class CPrintGenerator
 {
 public:
     CPrintGenerator();
     virtual ~CPrintGenerator();
 
-    // A definition with the preset title is taken without asking, if it needs no further page.
-    // False, and no root, when nothing was chosen or loading failed.
+    // A definition with the preset title is taken without asking, if it needs no further wizard page. Returns false,
+    // and leaves no root, when nothing was chosen or loading failed.
     [[nodiscard]] bool LoadDocument(const QString& presetTitle = {});
     CPrintObjects* GetRoot() const { return m_root.get(); }
 
-    // The name of the roots to come, and with that the path of their wizard's log.
+    // Sets the name of every root that is made from now on. The name is also the path of the wizard's log file.
     void SetDocumentName(const QString& name) { m_documentName = name; }
-    // They listen to the roots to come.
+    // These listeners are added to every root that is made from now on.
     CPrintListenerList& GetListeners() { return m_listeners; }
 
 protected:

@@ -136,7 +136,7 @@ void CPrintObjects::Initialize(CPrintOutput& output)
     m_formatter->SetFormatContext(context);
     m_formatter->SetPaintContext(context);
     m_currentDocumentName.clear();
-    // A layout that was broken off can't be taken up again.
+    // The pages of an earlier run are reused only when they are complete: an interrupted layout can't be resumed.
     if (!m_isPrinterChanged && m_pageCount != UnknownPageCount)
         return;
     RunGuarded(output, [&] {
@@ -175,7 +175,7 @@ void CPrintObjects::EndPrinting(CPrintOutput& output)
     });
     m_formatter->SetFormatContext({});
     m_formatter->SetPaintContext({});
-    // Nothing was printed by a preview.
+    // A preview has printed nothing, so there is no document to open.
     if (!output.area || !output.area->isPreview)
         OpenOutputDocument(m_outputSettings.afterPrint);
 }

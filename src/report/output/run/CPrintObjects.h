@@ -20,8 +20,8 @@ class CPrintDocument;
 class CPrintPageFormatter;
 class CPrintWizardBase;
 
-// Owns the documents of a root. As its first base it ends last: print objects and their
-// expressions point into the documents.
+// Owns the documents of a root. It is the root's first base class so that it is destroyed last, because print objects
+// and their expressions point into the documents.
 class CCatalogueDocuments
 {
 public:
@@ -38,13 +38,11 @@ private:
     Documents m_documents;
 };
 
-// The root of one report. Its children are the top objects of the chosen definition; it owns
-// all else that one print command needs: documents, wizard, states, listeners and the formatter
-// with its pages.
+// The root of one report. Its children are the top objects of the chosen definition. It also owns everything else that
+// one print command needs: documents, wizard, states, listeners and the formatter with its pages.
 //
-// Made, loaded and freed on the GUI thread, never during a print run. The formatter's thread
-// uses it while the GUI thread waits for a page; only Cancel, IsCancelled and NotifyPrintEnd
-// may be called beside that.
+// It is made, loaded and freed on the GUI thread, never during a print run. The formatter's thread uses it while the
+// GUI thread waits for a page; during that time the GUI thread may call only Cancel, IsCancelled and NotifyPrintEnd.
 class CPrintObjects : public CCatalogueDocuments, public CPrintCollection
 {
 public:
@@ -57,26 +55,27 @@ public:
 
     // Makes the owner's wizard and lets the catalogue documents fill it, once.
     void RunWizard(CPrintBaseDocument* owner, int loadArgument, const QString& presetTitle);
-    // Asks the wizard and loads its choice. False when there is none, when a listener refuses it
+    // Runs the wizard and loads the chosen definition. Returns false when none was chosen, when a listener refuses it
     // or when it can't be loaded.
     [[nodiscard]] bool ChooseDefinition(CPrintBaseDocument* owner, int loadArgument, const QString& presetTitle);
     [[nodiscard]] bool LoadDefinition(CPrintDocDefinition& definition);
-    // Null before RunWizard.
+    // Returns null before RunWizard.
     CPrintWizardBase* GetWizard() const { return m_wizard.get(); }
-    // Null until a definition is loaded.
+    // Returns null until a definition is loaded.
     CPrintDocumentFile* GetDocumentContext() const override { return m_document; }
 
-    // Relations that find their objects when the whole tree is there. Returns the one that is kept.
+    // Keeps a relation whose objects can be looked up only when the whole tree exists. Returns the relation that is
+    // kept, which is an earlier one when the new one is a duplicate.
     CPrintRelatedObject& AddDeferredItem(std::unique_ptr<CPrintRelatedObject> relation) { return m_deferredItems.AddUnique(std::move(relation)); }
     void RunDeferredItems() { m_deferredItems.ResolveAll(); }
 
-    // --- What generator and definition say
+    // --- Settings from the generator and the definition
 
     const QCString& GetName() const { return m_name; }
     void SetName(const QString& name) { m_name = name; }
     const QDateTime& GetCreated() const { return m_created; }
     void SetInteractive(bool interactive) { m_isInteractive = interactive; }
-    // For printing, or else for writing into a file.
+    // True means that the report is printed, and false that it is written into a file.
     void SetPrintMode(bool isPrintMode) { m_isPrintMode = isPrintMode; }
     CPrintOutputSettings& GetOutputSettings() { return m_outputSettings; }
     int GetCopies() const { return m_copies; }
@@ -84,12 +83,12 @@ public:
     // How often the report is printed, with a print dialog each time.
     int GetJobCount() const { return m_jobCount; }
     void SetJobCount(unsigned count) { m_jobCount = static_cast<quint16>(count); }
-    // Adds to those that are there; the report goes to each of them.
+    // Adds the names to those already set. The report is printed on each of these printers.
     void SetPrinterNames(const QStringList& names) { m_printerNames += names; }
     const QStringList& GetPrinterNames() const { return m_printerNames; }
 
-    // --- The print run, in this order, on the GUI thread. A failure is shown to the user and
-    // ends the run.
+    // --- The steps of a print run, in their order. They are called on the GUI thread. A failure is shown to the user
+    // and ends the run.
 
     // Forgets all pages and states.
     void RestartFormatting();
@@ -100,15 +99,15 @@ public:
     // Both wait for the area's current page, and handle events meanwhile; the second paints it.
     void FormatUpToPage(CPrintOutput& output);
     void PrintObject(CPrintOutput& output) override;
-    // The page that was waited for will not come.
+    // True when the page that was waited for will not come, because the report has ended.
     bool IsFormattingFinished() const;
     void EndPrinting(CPrintOutput& output) override;
-    // Does a step of the run, on either thread. False when it threw, which ends the run.
+    // Runs one step, on the GUI thread or the formatter's. Returns false when the step threw, which ends the run.
     bool RunGuarded(const CPrintOutput& output, const std::function<void()>& step) const;
 
     CPrintPageFormatter& GetFormatter() const { return *m_formatter; }
-    // The page that is being formatted or painted, from 1; -1 before the first. Who works on
-    // the items of another page sets it meanwhile.
+    // The page that is being laid out or painted, counted from 1; it is -1 before the first. Code that works on the
+    // items of another page sets it for that time.
     int GetCurrentPageNumber() const { return m_currentPageNumber; }
     void SetCurrentPageNumber(int page) { m_currentPageNumber = page; }
     int GetPageCount() const { return m_pageCount; }
@@ -118,13 +117,13 @@ public:
     bool AnyChildHasActiveRepeat() const { return HasActiveRepeat(); }
     const QCString& GetCurrentDocumentName() const { return m_currentDocumentName; }
     void SetCurrentDocumentName(const QString& name) { m_currentDocumentName = name; }
-    // Of the present run, or the last.
+    // The files written by the current run, or by the last one.
     const QStringList& GetOutputFiles() const { return m_outputFiles; }
     void AddOutputFile(const QString& path) { m_outputFiles.append(path); }
 
     // --- Layout
 
-    // One page.
+    // Lays out one page.
     bool Format(CPrintFormatRequest& request) override;
     void FormatChildren(CPrintOutput& output, unsigned steps) override;
     void ResetStates() override;
@@ -137,7 +136,8 @@ public:
     PrintObjectType GetObjectType() const override { return PrintObjectType::Root; }
     int GetDataIndex(int axis) override { return axis ? NoDataIndex : NoDataIndex + 1; }
 
-    // The one that applies to the page; may be null. Find takes the last one before all that prints.
+    // The page set-up that applies to the current page, or null. FindPageSetup selects the last one that comes before
+    // the first printing object.
     CPageSetup* GetPageSetup() const { return m_pageSetup; }
     void SetPageSetup(CPageSetup* setup) { m_pageSetup = setup; }
     void FindPageSetup();
@@ -145,31 +145,31 @@ public:
     void ApplyMarginsToFreeRect(const CPrintOutput& output);
     void PushFreeRect(const CPrintOutput& output);
     void PopFreeRect(const CPrintOutput& output);
-    // Something new lies on the page that was laid out last.
+    // True when the page that was laid out last holds something that was not on an earlier page.
     bool HasPageContent() const { return m_hasAdvanced; }
-    // Layout passes once more through a repetition that has ended. Statements that have run there
-    // don't run again.
+    // True while layout passes again through a repetition that has ended. Statements that already ran there are
+    // skipped.
     bool IsInEndedRepetition() const { return m_isInEndedRepetition; }
     [[nodiscard]] QScopedValueRollback<bool> SetInEndedRepetition(bool isInside)
     {
         return QScopedValueRollback<bool>(m_isInEndedRepetition, isInside);
     }
 
-    // --- Listeners: the own ones, then the global ones
+    // --- Listeners. The root's own are told first, then the global ones.
 
     CPrintListenerList& GetListeners() { return m_listeners; }
     bool NotifyBeginDocument(PrintEventKind kind, const CPrintDocDefinition* definition, const CPrintDocument* document);
     void NotifyPageStarted(PrintEventKind kind, int page) const;
     void NotifyPageFormatted(PrintEventKind kind, int page) const;
     void NotifyPrintEnd(PrintEventKind kind) const;
-    // For one repeat and kind the index never goes back, though its layout may.
+    // The index that listeners get for one repeat and kind never decreases, even when the layout goes back.
     void ReportProgress(PrintEventKind kind, int index, int count, const CPrintObject* repeat, const QCString& text);
     // Ends the present run as a listener would.
     void Cancel() { m_isCancelled = true; }
     bool IsCancelled() const;
 
-    // Flags and answers of UserHooks. A question, and an error of the formatter's thread, reach
-    // the user only when the root is interactive; the answer is 0 otherwise.
+    // These take the flags of UserHooks and return its answers. Unless the root is interactive, all questions and the
+    // errors raised on the formatter's thread are not shown, and the answer is 0.
     int ShowError(const QString& text, int flags = 0) const;
     int ShowQuestion(const QString& text, int flags) const;
 
@@ -215,17 +215,17 @@ private:
     QStringList m_outputFiles;
 
     CPageSetup* m_pageSetup = nullptr;
-    // Begins the pages to which no page set-up applies, so that they too can start a document. It is no child.
+    // This set-up begins the pages to which no other applies, so that they too can start a document. It is not a child.
     const std::unique_ptr<CPageSetup> m_defaultPageSetup;
     std::vector<QRect> m_freeRects;
     CPrintPageContent m_pageContent;
     bool m_hasAdvanced = false;
     bool m_isInEndedRepetition = false;
-    // Bits of PrintAggregate.
+    // The PrintAggregate bits of the statistics that have already been gathered.
     unsigned m_gatheredStatistics = 0;
     int m_statisticsPage = 0;
     CPrintBaseParam m_stateStore;
     CPrintStateCounter m_stateCounter;
-    // Last, so that its pages end before the states and objects that they show.
+    // This is the last member, so that its pages are destroyed before the states and objects that they show.
     std::unique_ptr<CPrintPageFormatter> m_formatter;
 };

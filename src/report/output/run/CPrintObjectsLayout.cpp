@@ -26,7 +26,7 @@ CPageSetup* AsPageSetup(CPrintObject& object)
     return object.GetObjectType() == PrintObjectType::PageSetup ? static_cast<CPageSetup*>(&object) : nullptr;
 }
 
-// So that a page set-up behind it applies to the next page.
+// True when the object has ended on this page, so that a page set-up behind it applies to the next page.
 bool HasEndedOnPage(CPrintObject& object, CPrintOutput& output)
 {
     if (object.GetObjectType() == PrintObjectType::PageBreak)
@@ -34,7 +34,7 @@ bool HasEndedOnPage(CPrintObject& object, CPrintOutput& output)
     return object.IsFormatComplete(output, false);
 }
 
-// For the repeats that stand in no other one.
+// Runs the loop-initialising statements of the outermost repeats again.
 void RedoInitLoopStatements(CPrintCollection& parent, CPrintOutput& output)
 {
     for (const auto& child : parent.GetChildren()) {
@@ -129,9 +129,9 @@ void CPrintObjects::EndPage()
     m_pageContent.TurnPage();
 }
 
-// In the first pass only what goes on beside the last page is placed. When there is nothing of
-// that kind, the page is taken back and laid out for good. Either pass is repeated once when a
-// relation asks for it.
+// The first pass places only what continues sideways from the previous page, such as a table that is too wide. When
+// there is nothing of that kind, the pass is undone and the page is laid out normally. Either pass is repeated once
+// when a relation asks for it.
 bool CPrintObjects::FormatPage(CPrintFormatRequest& request)
 {
     CPrintOutput& output = *request.context;
@@ -164,7 +164,7 @@ bool CPrintObjects::FormatPage(CPrintFormatRequest& request)
             mayRepeat = true;
         }
         backup.Restore(isFinal);
-        // The first pass has gathered the repetitions for good, so what was computed from them lasts too.
+        // The repetitions that the first pass gathered are kept, so the values computed from them must be kept too.
         if (!isFinal) {
             RedoInitLoopStatements(*this, output);
             backup.KeepAssignments();
@@ -178,7 +178,7 @@ bool CPrintObjects::FormatPage(CPrintFormatRequest& request)
     }
 }
 
-// Whether a child put something new on the page.
+// Returns true when a child put something new on the page.
 bool CPrintObjects::FormatPass(CPrintFormatRequest& request)
 {
     CPrintOutput& output = *request.context;

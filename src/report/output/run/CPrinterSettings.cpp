@@ -12,7 +12,7 @@ CPrinterSettings CPrinterSettings::ReadFrom(const QPrinter& printer)
 
 void CPrinterSettings::WriteTo(QPrinter& printer) const
 {
-    // These three choose the engine, which gets all that follows.
+    // These three choose Qt's print engine, so they must come before the other settings.
     printer.setOutputFormat(outputFormat);
     printer.setPrinterName(printerName);
     printer.setOutputFileName(outputFileName);

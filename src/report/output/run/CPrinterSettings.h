@@ -5,7 +5,7 @@
 
 #include <optional>
 
-// What the user chose for a printer, but for copies and page range, which hold for one job.
+// What the user chose for a printer, except the copies and the page range, which hold for one job only.
 struct CPrinterSettings
 {
     static CPrinterSettings ReadFrom(const QPrinter& printer);
@@ -41,14 +41,14 @@ private:
     std::optional<CPrinterSettings> m_settings;
 };
 
-// All of a printer that a layout depends on: pages that were laid out for equal metrics can be
-// painted again.
+// The properties of a printer on which a layout depends. Pages that were laid out for equal metrics can be painted
+// again.
 class CPrinterMetrics
 {
 public:
     void Capture(const QPrinter& printer);
     void Reset() { *this = {}; }
-    // Never while nothing is captured.
+    // Returns false as long as nothing has been captured.
     bool Matches(const QPrinter& printer) const;
 
 private:

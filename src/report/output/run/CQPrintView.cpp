@@ -19,7 +19,7 @@
 
 namespace {
 
-// What Qt's PDF writer and 32-bit coordinates can take.
+// Qt's PDF writer and 32-bit coordinates can handle only resolutions in this range.
 constexpr int MinPdfResolution = 36;
 constexpr int MaxPdfResolution = 9600;
 
@@ -55,7 +55,7 @@ private:
     std::vector<QPointer<QWidget>> m_resting;
 };
 
-// Of the report's first page; null when it has none.
+// Returns the page set-up of the report's first page, or null when it has none.
 const CPageSetup* FindPageSetup(CPrintObjects* root)
 {
     if (!root)
@@ -190,7 +190,7 @@ void CQPrintView::MakePdfPrinter(QPrinter& printer) const
     printer.setOutputFormat(QPrinter::PdfFormat);
     printer.setResolution(setup ? qBound(MinPdfResolution, setup->GetPdfResolution(), MaxPdfResolution) : CPageSetup::DefaultPdfResolution);
     printer.setColorMode(QPrinter::Color);
-    // The machine's printer may have lacked this paper.
+    // The paper is set again, because the system's printer may have replaced a size that it doesn't have.
     printer.setPageSize(GetPageSize(setup));
 }
 
@@ -201,7 +201,7 @@ QString CQPrintView::AskPdfFileName()
 
 CPrinterPreview& CQPrintView::CreatePrinter(QPrinter::PrinterMode mode)
 {
-    // Pages hold texts that were laid out on the former one.
+    // The existing pages hold texts that were laid out for the former printer.
     if (GetRoot())
         GetRoot()->RestartFormatting();
     m_metrics.Reset();

@@ -11,8 +11,8 @@
 class CPrintPreviewDialog;
 class CPrinterPreview;
 
-// Runs one print command: loads a report and sends it to a printer, into a PDF file or into the
-// preview. The destructor of a subclass begins with Close. GUI thread.
+// Runs one print command on the GUI thread: it loads a report and sends it to a printer, a PDF file or the preview. The
+// destructor of a subclass must call Close first.
 //
 // Events are handled while a command runs. Until it returns, the commands of all views do
 // nothing, and the view must not be deleted.
@@ -30,14 +30,14 @@ public:
     // True when the preview has opened; the report stays loaded until its window is gone. It doesn't
     // open when its pages were cancelled.
     bool Preview();
-    // Both always answer false: nothing of them stays open.
+    // The result tells whether a window stays open, as for Preview, so these two always return false.
     bool Print(const QString& presetTitle = {});
     bool PrintToPdf(const QString& presetTitle = {});
-    // Of any view.
+    // True while any view is running a command.
     static bool IsCommandRunning();
 
     void SetOptions(unsigned options) { m_options = options; }
-    // Null while no preview is open. It deletes itself when it is closed.
+    // Returns null while no preview is open. The dialog deletes itself when it is closed.
     CPrintPreviewDialog* GetPreviewDialog() const;
     // The files that the last closed report was written to.
     const QStringList& GetOutputFiles() const { return m_savedOutputFiles; }
@@ -51,17 +51,17 @@ protected:
     // Ends the preview and the report.
     void Close();
 
-    // Empty when the user cancels.
+    // Returns an empty name when the user cancels.
     virtual QString AskPdfFileName();
-    // False when the user cancels.
+    // Returns false when the user cancels.
     virtual bool AskPrinterSettings(QPrinter& printer);
     // Called after each run over the pages. A new preview isn't shown before this returns.
     virtual void OnRunEnded() {}
 
-    // For the loaded report, with its page set-up and name.
+    // Makes a new printer with the loaded report's page set-up and name.
     CPrinterPreview& CreatePrinter(QPrinter::PrinterMode mode);
     void MakePdfPrinter(QPrinter& printer) const;
-    // The page loop, which leaves the report loaded.
+    // Runs the page loop once and leaves the report loaded.
     PrintRunResult PrintPages(CPrinterPreview& printer);
     void CloseDocument();
 
@@ -73,10 +73,10 @@ private:
     bool OpenPreviewDialog();
 
     std::unique_ptr<CPrinterPreview> m_printer;
-    // Ends before the printer, which it shows.
+    // The dialog refers to the printer, so it must be deleted first.
     QPointer<QObject> m_previewDialog;
     CPrinterSettingsSnapshot m_settings;
-    // Of the printer for which the root's pages were laid out.
+    // The metrics of the printer for which the root's pages were laid out.
     CPrinterMetrics m_metrics;
     unsigned m_options = 0;
     QStringList m_savedOutputFiles;

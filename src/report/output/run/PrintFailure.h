@@ -2,6 +2,6 @@
 
 #include <functional>
 
-// Does a step of a print command, on either thread. False when it threw; the user is told why,
-// unless it was a CUserException.
+// Runs one step of a print command, on the GUI thread or the formatter's. Returns false when the step threw; the user
+// is then told why, unless the exception was a CUserException.
 bool RunPrintStep(const std::function<void()>& step);

@@ -1,4 +1,4 @@
 #pragma once
 
-// How one run of a report over a printer ended. Of a failure the user has been told.
+// How one run of a report on a printer ended. With Failed, the user has already been told.
 enum class PrintRunResult { Done, Cancelled, Failed };

@@ -11,7 +11,7 @@
 
 namespace {
 
-// In characters; a block goes on to the end of its paragraph.
+// The least number of characters in a block, which then runs on to the end of its paragraph.
 constexpr int BlockLength = 2000;
 
 QString ToLayoutText(QString text)
@@ -126,6 +126,6 @@ CPlainTextLayout::Parts CPlainTextLayout::CutAt(int height) const
     if (!band->restTop)
         return {true, text, {}};
     const int cut = FindLineFrom(*band->restTop)->textStart;
-    // The end of the last line would begin another.
+    // The first part drops its final line break, which would add an empty line.
     return {true, text.left(text.at(cut - 1) == '\n' ? cut - 1 : cut), text.mid(cut)};
 }

@@ -4,8 +4,7 @@
 
 #include <QTextLayout>
 
-// A text in which every character stands for itself. Its lines lie as far apart as those that
-// QPainter::drawText makes.
+// The layout of a text without markup. Its lines are spaced as QPainter::drawText spaces them.
 //
 // Qt takes some forty bytes for each character that it lays out. So a long text is divided into
 // blocks of whole paragraphs, of which one is laid out at a time.
@@ -18,8 +17,8 @@ public:
     int GetFirstBaseLine() const override { return m_firstBaseLine; }
     void Draw(QPainter& painter, const QPoint& topLeft, const CTextBand& band) const override;
 
-    // For who paints the parts as texts of their own: the lines that end within the height,
-    // and the others. The first part is empty and the rest is all when not a line fits.
+    // The result of CutAt, for callers that paint the parts as separate texts: the lines that end within the height,
+    // and the others. When not even one line fits, the first part is empty and the rest is the whole text.
     struct Parts
     {
         bool hasFirstPart = false;
@@ -31,7 +30,7 @@ public:
 private:
     struct Block
     {
-        // Positions in the text.
+        // Start and end are positions in the text; top is in pixels.
         int start;
         int end;
         int top;
@@ -45,7 +44,7 @@ private:
     };
 
     std::vector<Line> GetLines() const override;
-    // The first line that begins there or lower.
+    // Returns the first line whose top is at or below the given one.
     std::vector<PlacedLine>::const_iterator FindLineFrom(int top) const;
     const QTextLayout& LayOut(const Block& block) const;
     // Returns the top of the next block.
@@ -57,7 +56,7 @@ private:
     QSize m_size{0, 0};
     int m_firstBaseLine = 0;
 
-    // The block that was asked for last.
+    // Caches the layout of the block that was asked for last.
     mutable QTextLayout m_layout;
     mutable int m_layoutStart = -1;
 };

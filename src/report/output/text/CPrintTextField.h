@@ -11,8 +11,8 @@ class CPrintTextObject;
 
 using CPrintTextFieldHolder = std::unique_ptr<CPrintTextField>;
 
-// The statistic keywords of a definition, as bits of a field's flags. No field computes one;
-// their scope tells the text object which passes it takes part in.
+// The statistic keywords of a definition, as bits of a field's flags. Fields don't compute statistics; the scope bits
+// (OnRepeat, OnPage, OnDocument) only tell the text object which passes it takes part in.
 namespace FieldStatistic {
 enum : unsigned {
     Sum = 0x100,
@@ -34,7 +34,7 @@ class CPrintTextFieldCreator
 public:
     virtual ~CPrintTextFieldCreator() = default;
 
-    // Null is allowed. Called on whichever thread lays out.
+    // May return null. It is called on whichever thread is laying out.
     virtual CPrintTextFieldHolder Create(ExpressionType type) = 0;
 };
 
@@ -44,32 +44,32 @@ class CPrintTextField : public CExpressionTypedRoot
 {
 public:
     virtual ExpressionType GetType() const { return m_type; }
-    // Bits of FieldStatistic.
+    // Returns bits of FieldStatistic.
     unsigned GetStatistic() const { return m_statistic; }
 
-    // Converts into the target; false when there is no value.
+    // Converts the value into the target's type. Returns false when there is no value.
     virtual bool GetValue(const CTypedValuePtr& target) = 0;
-    // Empty when there is nothing to print. The arguments are those of CPrintFormat::Format.
+    // Returns an empty text when there is nothing to print. The arguments are those of CPrintFormat::Format.
     virtual QCString FormatText(const ZnChar* formatOverride, ExpressionType& type) = 0;
     virtual CPrintTextFieldHolder Clone() const = 0;
 
-    // Returns the former one. A field may have none.
+    // Returns the former format. Either may be null, as a field needs no format.
     std::unique_ptr<CPrintFormat> SetFormat(std::unique_ptr<CPrintFormat> format) { return std::exchange(m_format, std::move(format)); }
     const CPrintFormat* GetFormat() const { return m_format.get(); }
 
-    // The object that prints the field from now on.
+    // Tells the field which object prints it from now on.
     void Attach(const CPrintObject& object) { m_object = &object; }
 
-    // A field whose type only evaluation settles needs a creator.
+    // A field needs a creator when its type is known only once it has been evaluated.
     virtual bool WantsCreator() const { return false; }
     virtual void SetCreator(std::unique_ptr<CPrintTextFieldCreator>) {}
 
 protected:
     explicit CPrintTextField(ExpressionType type, unsigned statistic = 0) : m_type(type), m_statistic(statistic) {}
 
-    // Through the format, which must be there.
+    // Formats the value with the field's format, which must not be null.
     QCString FormatValue(const CTypedValuePtr& value, const ZnChar* formatOverride, ExpressionType& type);
-    // Null until the field is attached.
+    // Returns null until the field is attached.
     const CPrintObject* GetObject() const { return m_object; }
 
 private:
@@ -79,16 +79,16 @@ private:
     const CPrintObject* m_object = nullptr;
 };
 
-// A field without a format for the expression's result type; null for no expression and for
-// a type that has no text. The flags count when they name a kind of statistic.
+// Makes a field, without a format, for the expression's result type. Returns null when there is no expression or the
+// type can't be printed. The flags are used only when they name a kind of statistic.
 CPrintTextFieldHolder CreateExpressionField(CExpressionHolder expression, unsigned flags = 0);
 
 using ExpressionFieldFactory = CPrintTextFieldHolder (*)(CExpressionHolder expression, ExpressionType type);
 
-// Replaces what makes the fields without a statistic for expressions of the type; with null they get no field.
-// Returns the former factory. To be called on the GUI thread, while no report is laid out.
+// Replaces the factory that makes the plain (not statistic) fields for expressions of the type, and returns the former
+// factory. With null such expressions get no field. Call it on the GUI thread, while no report is laid out.
 ExpressionFieldFactory RegisterExpressionFieldFactory(ExpressionType type, ExpressionFieldFactory factory);
 
-// A field for a variable that outlives it; null for a type that has no default format. When the low byte of the
-// flags is not 0, it is the ExpressionType as which the variable prints.
+// Makes a field for a variable, which must outlive it. Returns null for a type that has no default format. When the low
+// byte of the flags is not 0, it is the ExpressionType as which the variable prints.
 CPrintTextFieldHolder CreateVariableField(const CTypedValuePtr& variable, unsigned flags = 0, bool withDefaultFormat = true);

@@ -9,10 +9,11 @@
 class CTextLayout;
 class QTextCharFormat;
 
-// The numbers are those of the definition language.
+// Whether a text is plain or HTML. Keywords of definitions map to these numbers.
 enum class PrintTextSource : int { Text = 0, Html = 1 };
 
-// Beside the base's: what a text that goes over pages prints on this one, and what is left.
+// The layout state of a text object. For a text that runs over several pages, it holds which part is printed on the
+// current page and where the rest begins.
 class CPrintTextObjectState : public CPrintObjectState
 {
 public:
@@ -32,7 +33,7 @@ class CPrintRenderDataText : public CPrintRenderDataObject
 public:
     QCString text;
     CFontElementPtr fontElement;
-    // For a text that goes over pages.
+    // This is set only for a text that runs over several pages.
     std::optional<CTextSplit> split;
 };
 
@@ -43,8 +44,8 @@ public:
 //   %%                a per cent sign
 // A value is never read for placeholders. Without fields the template is printed as it stands.
 //
-// With AllowSplitCell a text that doesn't fit goes on on the next page. One that grows with
-// its text and has no such leave moves there first, and is split where that can't help.
+// With AllowSplitCell, a text that doesn't fit continues on the next page. Without it, an object that grows with its
+// text first moves to the next page, and is split only when moving doesn't help.
 class CPrintTextObject : public CPrintObject
 {
 public:
@@ -59,54 +60,57 @@ public:
     virtual const QCString& GetText() const { return m_template; }
     // Fills the template with the values as they are now.
     virtual const QCString& BuildText();
-    // Both tell of the last BuildText.
+    // These two describe the result of the last BuildText.
     const QCString& GetBuiltText() const { return m_builtText; }
     virtual bool IsTextEmpty() const { return m_builtText.isEmpty(); }
 
-    // In the place of the field at the index, else behind the last; returns the index.
+    // Replaces the field at the index, or appends the field when there is none. Returns the field's index.
     int SetField(CPrintTextFieldHolder field, int index = NewField);
-    // The joined field lives as long as the tree.
+    // The joined field must live as long as the tree of print objects.
     void SetJoinField(int index, CPrintTextField& joined);
-    // Clones, in place of the own fields.
+    // Replaces this object's fields by clones of the other's.
     void CopyFieldsFrom(const CPrintTextObject& other);
     int GetFieldCount() const { return static_cast<int>(m_fields.size()); }
-    // Null beyond the last.
+    // Returns null when there is no such field.
     CPrintTextField* GetField(int index) const;
 
     PrintTextSource GetTextSource() const { return m_textSource; }
     void SetTextSource(PrintTextSource source) { m_textSource = source; }
     // Whether <, > and & in values are written as entities.
     void SetEscapesValues(bool escapes) { m_escapesValues = escapes; }
-    // An empty value takes the blank behind it along.
+    // When this is set, the blank behind a placeholder is dropped if its value is empty.
     void SetRemoveSpaceAfterNull(bool removes) { m_removesSpaceAfterNull = removes; }
     void SetTrim(bool trims) { m_trims = trims; }
 
     // --- Its look
 
-    // The render data's, else the own; never null.
+    // Returns the render data's font element if it has one, or else the object's own. It is never null.
     virtual const CFontElementPtr& GetFontElement(const CPrintRenderDataText* data = nullptr) const;
-    // Null changes nothing.
+    // A null element is ignored.
     void SetFontElement(CFontElementPtr element);
 
     const CDimensionalRect& GetInnerMargins() const { return m_innerMargins; }
     void SetInnerMargins(const CDimensionalRect& margins) { m_innerMargins.SetValuesFrom(margins); }
     // The inner margins in pixels, as the edges of a rectangle.
     QRect GetTextDeviceRect(const CPrintContext& context) const;
-    // Those and the borders.
+    // Returns the inner margins plus the widths of the borders, in pixels.
     QMargins GetInnerRect(const CPrintContext& context);
     void ApplyInnerRect(const CPrintContext& context, QRect& rect) { rect = rect.marginsRemoved(GetInnerRect(context)); }
 
-    // From the top of the text's rectangle; one that isn't given takes it away.
+    // Sets the first base line's distance from the top of the text's rectangle. A distance that isn't given removes the
+    // setting.
     void SetBaseLine(const CDimensionalValue& distance) { m_baseLine = distance; }
 
-    // Where the character stands in the text's rectangle; an offset of 0 means nowhere.
+    // Aligns the text so that the character, such as a decimal comma, stands at this offset in the text's rectangle. An
+    // offset of 0 turns this off.
     void SetNumberAlign(const CUnitValue& offset, ZnChar character);
     const CUnitValue& GetNumberAlign() const { return m_numberAlign; }
     ZnChar GetAlignChar() const { return m_alignChar; }
-    // In pixels; below 0 it counts digits.
+    // Returns that offset in pixels, or as a negative count of digit widths when it was given in characters.
     int GetOffsetInDevice(const CPrintContext& context) const;
 
-    // Builds the text of an item anew, now that more is known. The object is at its repetition.
+    // Rebuilds the text of a placed item once more is known, such as the page count. The object must be at the item's
+    // repetition.
     void RefreshPageText(CPrintPageItem& item);
 
     // --- As a print object
@@ -151,7 +155,7 @@ private:
     QCString m_template;
     QCString m_builtText;
     std::vector<CPrintTextFieldHolder> m_fields;
-    // Joins and expressions may still point to them.
+    // Replaced fields are kept alive, because joins and expressions may still point to them.
     std::vector<CPrintTextFieldHolder> m_replacedFields;
     PrintTextSource m_textSource = PrintTextSource::Text;
     bool m_escapesValues = false;
@@ -163,12 +167,12 @@ private:
     CDimensionalValue m_baseLine;
     CUnitValue m_numberAlign;
     ZnChar m_alignChar = 0;
-    // While it is laid out: it didn't fit on the page before either.
+    // True during layout when the text was moved here because it didn't fit on the previous page.
     bool m_wasMoved = false;
-    // While it is laid out: what FitHeight measured of a text that is higher than the free area.
+    // FitHeight keeps here the lines of a text that is taller than the free area, so that it isn't measured twice.
     CTextSplit m_tallText;
 
-    // The layout of the text whose bands are being painted, kept until the last of them. GUI thread.
+    // The layout of a split text, kept until its last band has been painted. Only the GUI thread uses it.
     struct PaintedSplit
     {
         std::shared_ptr<const CTextLines> lines;

@@ -16,7 +16,7 @@
 
 namespace {
 
-// In pixels: the width in which a piece of running text is measured.
+// The width, in pixels, in which a piece of running text is measured.
 constexpr int RunWidth = 1600;
 
 QTextOption MakeTextOption(const CPrintObject& object)
@@ -153,7 +153,7 @@ bool CPrintTextObject::PlaceOnPage(CPrintOutput& output)
     CPrintTextObjectState* const state = GetTextState();
     if (!state)
         return false;
-    // A part has the rectangle that it was cut for.
+    // A part of a split text keeps the rectangle that it was cut for.
     if (state->split)
         return state->split->band.height > 0;
     const bool isRun = HasExtent(PrintExtent::UpdateCursor);
@@ -221,7 +221,7 @@ bool CPrintTextObject::FitText(CPrintFormatRequest& request, CPrintTextObjectSta
     split.band = *band;
     rect.setHeight(band->height + around);
     request.rect = state.rect = rect;
-    // What follows waits for the end of the text.
+    // The objects that follow must wait until the text has ended.
     if (split.HasRest() || HasAlign(PrintAlign::PageBreakAfter))
         state.flags |= PrintStateFlag::BreakRequested;
     state.split = std::move(split);
@@ -255,7 +255,7 @@ QTextCharFormat CPrintTextObject::MakeRunFormat()
         format.setUnderlineStyle(ToUnderlineStyle(line.style));
         format.setUnderlineColor(QColor(line.brush.color));
     }
-    // Black too: a run without a colour would take that of the desktop's theme.
+    // The colour is set even when it is black, because a run without one would take the colour of the desktop's theme.
     format.setForeground(QColor::fromRgba(element.GetTextColor()));
     return format;
 }

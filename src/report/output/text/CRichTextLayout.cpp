@@ -11,7 +11,8 @@
 
 namespace {
 
-// The HTML may be anybody's, and Qt would read a device or a pipe that it names to its end.
+// The HTML is not trusted. If it names a device or a pipe as a resource, Qt would read that without end, so only
+// regular files are loaded.
 class CPrintedDocument : public QTextDocument
 {
 protected:
@@ -62,7 +63,7 @@ CRichTextLayout::CRichTextLayout(const QString& html, const CTextStyle& style) :
     m_document->setDocumentMargin(0);
     m_document->setHtml(html);
     ConvertPixelFontsToPoints(*m_document);
-    // The layout exists from here on; made sooner, it would follow each change.
+    // This call creates the layout. It comes late, because an existing layout is updated after every change.
     m_document->documentLayout()->setPaintDevice(style.device);
     m_document->setTextWidth(style.width);
 }
@@ -99,14 +100,14 @@ std::vector<CTextLayout::Line> CRichTextLayout::GetLines() const
 void CRichTextLayout::Draw(QPainter& painter, const QPoint& topLeft, const CTextBand& band) const
 {
     QAbstractTextDocumentLayout::PaintContext context;
-    // Paper has no theme.
+    // The text must not take its colour from the desktop's theme.
     context.palette.setColor(QPalette::Text, m_color);
     context.palette.setColor(QPalette::WindowText, m_color);
     painter.translate(topLeft - QPoint(0, band.top));
     if (band.top > 0 || band.restTop) {
         const QRect shown(0, band.top, qCeil(m_document->size().width()), band.height);
         painter.setClipRect(shown, Qt::IntersectClip);
-        // What only touches the band is left out.
+        // The clip is a little smaller, so that lines which only touch the band are not drawn.
         context.clip = shown.adjusted(0, 2, 0, -2);
     }
     m_document->documentLayout()->draw(&painter, context);

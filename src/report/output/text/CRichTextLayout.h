@@ -6,7 +6,7 @@
 
 class QTextDocument;
 
-// HTML. The style counts where the text says nothing else.
+// The layout of an HTML text. The style applies wherever the markup sets nothing else.
 class CRichTextLayout : public CTextLayout
 {
 public:

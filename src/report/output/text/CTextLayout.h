@@ -19,9 +19,9 @@ struct CTextStyle
     QPaintDevice* device = nullptr;
     QFont font;
     QColor color = Qt::black;
-    // Alignment, wrapping and direction.
+    // The option holds the alignment, the wrapping and the writing direction.
     QTextOption option;
-    // In pixels. Lines begin at the indent.
+    // Both are in pixels. Lines begin at the indent.
     int width = 0;
     int indent = 0;
 };
@@ -33,13 +33,13 @@ class CTextLayout
 public:
     virtual ~CTextLayout() = default;
 
-    // Of the lines; an empty text has one.
+    // Returns the size that the lines cover. An empty text has one line.
     virtual QSize GetSize() const = 0;
-    // From the top of the text.
+    // Returns the first base line's distance from the top of the text.
     virtual int GetFirstBaseLine() const = 0;
     CTextLines MeasureLines() const { return {GetLines(), GetSize().height(), GetFirstBaseLine()}; }
     CTextBand GetWhole() const { return {0, GetSize().height(), std::nullopt}; }
-    // The band's top comes to lie at the point. Leaves the painter's state changed.
+    // Draws the band with its top at the point. The painter's state is not restored.
     virtual void Draw(QPainter& painter, const QPoint& topLeft, const CTextBand& band) const = 0;
 
 protected:

@@ -8,7 +8,7 @@ struct CTextBand
 {
     int top = 0;
     int height = 0;
-    // Where the next band begins; nothing behind the last.
+    // The top of the next band, or nothing when this band is the last.
     std::optional<int> restTop;
 };
 
@@ -27,7 +27,8 @@ public:
     CTextLines(std::vector<Line> lines, int height, int firstBaseLine);
 
     int GetFirstBaseLine() const { return m_firstBaseLine; }
-    // The lines from top on that end within the height; nothing when the first doesn't.
+    // Returns the band of the lines from `top` on that end within the height, or nothing when not even the first one
+    // does.
     std::optional<CTextBand> SplitAt(int top, int height) const;
 
 private:

@@ -14,8 +14,8 @@ struct CTextSplit
 
     QString text;
     int width = 0;
-    // All pages of the text share them.
+    // All pages of the text share these lines.
     std::shared_ptr<const CTextLines> lines;
-    // Without a height on a page where not a line fits.
+    // The band on the current page. Its height is 0 when no line fits there.
     CTextBand band;
 };

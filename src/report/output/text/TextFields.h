@@ -2,7 +2,7 @@
 
 #include "report/output/text/CPrintTextField.h"
 
-// A variable of the program. Without a format it prints nothing; a clone has none.
+// A field that prints a variable of the program. Without a format it prints nothing, and a clone has no format.
 class CPrintTextFieldPtr : public CPrintTextField
 {
 public:
@@ -20,7 +20,7 @@ private:
     CTypedValuePtr m_variable;
 };
 
-// An expression of one type. Without a format it prints the value as the language writes it.
+// A field that prints an expression of a fixed type. Without a format, the value is simply converted to a text.
 class CPrintTextFieldExpression : public CPrintTextField
 {
 public:
@@ -34,8 +34,8 @@ private:
     CExpressionHolder m_source;
 };
 
-// An expression whose type may differ from one use to the next, such as a variable. It prints
-// through a field that its creator makes for the type at hand.
+// A field for an expression whose type may differ from one use to the next, such as a variable. It prints through
+// another field, which its creator makes for the current type.
 class CPrintTextFieldExpressionPtr : public CPrintTextField
 {
 public:
@@ -52,12 +52,12 @@ private:
     void UpdateTypedField();
 
     CExpressionHolder m_source;
-    // Shared with clones.
+    // Clones share the creator.
     std::shared_ptr<CPrintTextFieldCreator> m_creator;
     CPrintTextFieldHolder m_typed;
 };
 
-// The value of another text object's field, in that field's format unless it has its own.
+// A field that prints the value of another text object's field, in that field's format unless it has its own.
 class CPrintJoinField : public CPrintTextField
 {
 public:
@@ -71,13 +71,13 @@ private:
     CPrintTextField& m_joined;
 };
 
-// A text that the user is asked for at its first use, and at each use until there is an answer.
+// A field whose text the user is asked for. It asks at each use until the user has given an answer.
 class CPrintTextFieldAsk : public CPrintTextField
 {
 public:
     explicit CPrintTextFieldAsk(QCString prompt, QCString answer = {});
 
-    // Any thread; the dialog runs on the GUI thread.
+    // May be called on any thread; the dialog runs on the GUI thread.
     void Ask(bool force);
 
     bool GetValue(const CTypedValuePtr& target) override;

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Behind a per cent sign: the number from 1, which is taken; 0 when there is none.
+// Reads the placeholder's number behind a per cent sign and moves past it. Returns 0 when there is no number.
 int TakePlaceholder(const ZnChar** position)
 {
     const ZnChar* at = *position;
@@ -21,7 +21,7 @@ int TakePlaceholder(const ZnChar** position)
     return number;
 }
 
-// Behind a placeholder: takes what ends it, and gives the override when that is one.
+// Moves past the '%' or "<format>" that may end a placeholder, and returns the format if there is one.
 std::optional<QCString> TakeEnding(const ZnChar** position)
 {
     const ZnChar* const start = *position;

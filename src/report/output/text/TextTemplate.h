@@ -4,10 +4,10 @@
 
 #include <functional>
 
-// The text of a field, from 0. The override is null until the template has had one, and empty
-// for the placeholders without one after that.
+// Returns the text of a field, counted from 0. A placeholder without a format override passes null, or an empty text
+// once an earlier placeholder of the template has had an override.
 using CTemplateValue = std::function<QCString(int field, const ZnChar* formatOverride)>;
 
-// The template, as CPrintTextObject describes it, with its placeholders filled. Those beyond
-// the fields give nothing. A '<' that is never closed is text.
+// Returns the template (see CPrintTextObject) with its placeholders filled. A placeholder without a field gives
+// nothing, and a '<' that is never closed is ordinary text.
 QCString FillTemplate(const QCString& text, int fieldCount, bool removesSpaceAfterNull, const CTemplateValue& valueOf);

@@ -17,9 +17,9 @@ public:
 
     explicit CPrintWizardLib(const QString& title);
 
-    // The wizard owns the page from here on. Of two pages with one id the first is shown.
+    // The wizard takes ownership of the page. When two pages have the same id, only the first is shown.
     void AddPage(CPropertyPagePrint* page);
-    // Of the third page that was added.
+    // Returns the id of the application's first page, which is the one added after the two standard pages, if any.
     std::optional<int> GetApplicationPageId() const;
 
     virtual bool HasDefinitions() const { return false; }

@@ -4,7 +4,8 @@
 
 class CPrintDocDefinition;
 
-// What a report root needs of whoever chooses its definition. This one chooses none. GUI thread.
+// The interface through which a report's root has its definition chosen, on the GUI thread. This base class chooses
+// none.
 class CPrintWizardBase
 {
 public:
@@ -12,7 +13,7 @@ public:
 
     // Offers a definition; false when it isn't taken.
     virtual bool AddDefinition(CPrintDocDefinition*) { return false; }
-    // False when the user cancelled.
+    // Returns false when the user cancelled.
     virtual bool Run() { return false; }
     virtual CPrintDocDefinition* GetSelectedDefinition() const { return nullptr; }
 

@@ -11,7 +11,7 @@
 namespace {
 
 constexpr int MaxHeaderFilterLength = 255;
-// So that the list keeps its height while the user walks through it.
+// The description reserves this many lines, so that the list keeps its height while the user moves through it.
 constexpr int DescriptionLines = 3;
 
 QStringList ReadHeaderFilter()

@@ -7,9 +7,8 @@ class CPrintWizard;
 class QLabel;
 class QListWidget;
 
-// The wizard's first page: the definitions by their titles, and what the chosen one is about.
-// The user's setting HeaderFilter, names separated by ";", leaves only those that have one of
-// these names.
+// The wizard's first page, which lists the definitions by title and describes the selected one. When the user's setting
+// HeaderFilter holds names, separated by ";", only definitions whose header filter is one of them are offered.
 class CPropertyChooseDocument : public CPropertyPagePrint
 {
     Q_OBJECT
@@ -18,13 +17,13 @@ public:
 
     explicit CPropertyChooseDocument(CPrintWizard& wizard);
 
-    // False when the filter refuses it. The first one becomes the current one.
+    // Returns false when the filter refuses the definition. The first definition becomes the current one.
     bool AddDefinition(CPrintDocDefinition* definition);
-    // In the order in which they came.
+    // The definitions are in the order in which they were added.
     const CPrintDocDefinitions& GetDefinitions() const { return m_definitions; }
     CPrintDocDefinition* GetCurrentDefinition() const { return m_current; }
     void SelectAt(std::size_t position) { m_current = m_definitions.at(position).get(); }
-    // What the catalogue names, without regard to optional conditions.
+    // Returns the next page that the catalogue names for the current definition, ignoring its optional conditions.
     int NextPageOfCurrent() const;
 
     int OnInitDialog() override;

@@ -7,8 +7,8 @@ class CPrintWizard;
 class QListWidget;
 class QListWidgetItem;
 
-// The optional conditions of the chosen definition as check boxes. A ticked one is set in the
-// definition; each visit begins afresh.
+// The wizard page that shows the optional conditions of the chosen definition as check boxes. Ticking one activates it
+// in the definition. Each visit to the page starts again from the definition's presets.
 class CPropertyOptionalCondition : public CPropertyPagePrint
 {
     Q_OBJECT

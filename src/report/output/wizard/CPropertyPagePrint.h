@@ -16,7 +16,7 @@ public:
     int GetPageId() const { return m_pageId; }
 
 protected:
-    // NoPage for a page that the wizard lacks or that doesn't lie ahead: a catalogue may name any.
+    // Returns the id, or NoPage when the wizard has no such page after this one. A catalogue can name any number.
     int ReachableOrNone(int pageId) const;
 
 private:
