@@ -89,7 +89,6 @@ public:
     // A null element is ignored.
     void SetFontElement(CFontElementPtr element);
 
-    const CDimensionalRect& GetInnerMargins() const { return m_innerMargins; }
     void SetInnerMargins(const CDimensionalRect& margins) { m_innerMargins.SetValuesFrom(margins); }
     // The inner margins in pixels, as the edges of a rectangle.
     QRect GetTextDeviceRect(const CPrintContext& context) const;
@@ -104,7 +103,6 @@ public:
     // Aligns the text so that the character, such as a decimal comma, stands at this offset in the text's rectangle. An
     // offset of 0 turns this off.
     void SetNumberAlign(const CUnitValue& offset, ZnChar character);
-    const CUnitValue& GetNumberAlign() const { return m_numberAlign; }
     ZnChar GetAlignChar() const { return m_alignChar; }
     // Returns that offset in pixels, or as a negative count of digit widths when it was given in characters.
     int GetOffsetInDevice(const CPrintContext& context) const;

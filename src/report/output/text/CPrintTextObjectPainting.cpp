@@ -1,8 +1,8 @@
 // How a text object paints itself.
 
-#include "base/core/CBasicWorker.h"
 #include "report/output/text/CPrintTextObject.h"
 
+#include "base/core/CBasicWorker.h"
 #include "grid/painting/CellText.h"
 #include "report/objects/base/CPrintOutput.h"
 #include "report/objects/repeat/CPrintOutputFile.h"
