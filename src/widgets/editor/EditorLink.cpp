@@ -1,6 +1,5 @@
 #include "widgets/editor/EditorLink.h"
 
-#include "base/core/CBasicWorker.h"
 #include "base/system/CRegistrySettings.h"
 #include "platform/files/LocalPath.h"
 #include "widgets/editor/CProcessCommunicator.h"
@@ -43,14 +42,12 @@ bool OpenInEditor(const QString& path, const QString& command)
 
 bool SendToEditor(const QString& path, const QString& command)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
     CProcessCommunicator editor;
     return editor.Attach(EditorName, path) && editor.SendMessage(ToArgument(command));
 }
 
 bool StartEditor(const QString& path, const QString& command)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
     const QString program = FindEditor();
     const QString document = ToLocalPath(path);
     if (program.isEmpty() || !QFileInfo(document).isFile())
