@@ -1,4 +1,4 @@
-#include "TableReport.h"
+#include "report/support/TableReport.h"
 
 #include "report/objects/base/CPrintFormatRequest.h"
 #include "report/objects/base/CPrintOutput.h"

@@ -1,4 +1,4 @@
-#include "TableReport.h"
+#include "report/support/TableReport.h"
 
 #include "support/TestMain.h"
 
