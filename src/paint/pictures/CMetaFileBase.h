@@ -11,6 +11,7 @@ public:
 
     // When loading fails, the former picture is gone too.
     [[nodiscard]] bool LoadFile(const QString& path);
+    void Unload() { m_picture.reset(); }
     const CMetaFileHandle& GetHandle() const { return m_picture; }
 
     // The size is 0 by 0 when no picture is loaded.
