@@ -2,9 +2,9 @@
 
 #include "base/text/NumberText.h"
 #include "sync/CSyncHost.h"
+#include "sync/request/CReplyReader.h"
 #include "sync/request/CRequestText.h"
 #include "sync/request/CTemporaryFile.h"
-#include "sync/tables/CReplyReader.h"
 
 bool CDownloadExternalGrades::Ask(const CLoginData& login, int teacher, const QString& question)
 {

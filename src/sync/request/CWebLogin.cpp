@@ -3,9 +3,9 @@
 #include "base/text/NumberText.h"
 #include "model/base/CUserNoQObject.h"
 #include "sync/CSyncHost.h"
+#include "sync/request/CReplyReader.h"
 #include "sync/request/CRequestText.h"
 #include "sync/request/CTemporaryFile.h"
-#include "sync/tables/CReplyReader.h"
 
 #include <QCoreApplication>
 

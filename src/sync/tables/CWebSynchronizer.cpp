@@ -1,9 +1,9 @@
 #include "sync/tables/CWebSynchronizer.h"
 
 #include "store/database/CZadeveSqLiteDB.h"
-#include "sync/request/CDownloadKwotel.h"
 #include "sync/request/CHttpErrorData.h"
 #include "sync/request/DeliverFile.h"
+#include "sync/tables/CDownloadKwotel.h"
 #include "sync/tables/CReadWindow.h"
 #include "sync/tables/CTableImport.h"
 #include "sync/tables/CWebSynchronizerNotifier.h"

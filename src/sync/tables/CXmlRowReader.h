@@ -1,7 +1,7 @@
 #pragma once
 
 #include "model/base/TableRows.h"
-#include "sync/tables/CReplyReader.h"
+#include "sync/request/CReplyReader.h"
 #include "sync/tables/ElementNames.h"
 
 #include <array>

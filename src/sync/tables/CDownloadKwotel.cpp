@@ -1,4 +1,4 @@
-#include "sync/request/CDownloadKwotel.h"
+#include "sync/tables/CDownloadKwotel.h"
 
 #include "base/time/DateText.h"
 #include "sync/CSyncHost.h"
