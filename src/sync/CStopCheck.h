@@ -10,7 +10,7 @@ public:
     // The host isn't owned.
     explicit CStopCheck(const CSyncHost& host) : m_host(host) {}
 
-    bool IsAborted() override { return m_host.IsClosing() || m_host.IsStopRequested(); }
+    bool IsAborted() override { return m_host.MustStop(); }
 
 private:
     const CSyncHost& m_host;

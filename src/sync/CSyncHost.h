@@ -81,6 +81,7 @@ public:
     // other work of worker B, and when he cancels the download that he waits for.
     virtual bool IsClosing() const = 0;
     virtual bool IsStopRequested() const = 0;
+    bool MustStop() const { return IsClosing() || IsStopRequested(); }
     // A person waits for what worker B is transferring, so it must give up soon.
     virtual bool IsAwaited() const = 0;
 

@@ -108,7 +108,7 @@ class CUserSwitcher {
             source: "MessageBox.qml",
             title: title,
             text: text,
-            buttons: 0x400,
+            buttons: CMessageBox.Ok,
             listener: { buttonClicked: () => { if (then) then(); } }
         });
     }

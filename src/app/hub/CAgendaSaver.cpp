@@ -4,6 +4,7 @@
 #include "app/hub/CHubState.h"
 #include "app/hub/CUserMessages.h"
 #include "app/settings/CProperty.h"
+#include "base/core/CBasicWorker.h"
 
 #include <QCoreApplication>
 #include <QScopedValueRollback>
@@ -24,6 +25,7 @@ CAgendaSaver::CAgendaSaver(CAppStore& store, const CHubState& state, CUserMessag
 
 bool CAgendaSaver::SaveEverything(Occasion occasion)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (CMainWindowBase* window = m_messages.GetWindow())
         window->EndEditing();
     const bool isSaved = m_store.SaveModified(CAppStore::Saving::Everything);
@@ -33,6 +35,7 @@ bool CAgendaSaver::SaveEverything(Occasion occasion)
 
 void CAgendaSaver::SaveInBackground()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (!m_state.IsClosing())
         NoteOutcome(m_store.SaveModified(CAppStore::Saving::InBackground), Occasion::Background);
 }

@@ -12,6 +12,7 @@
 #include "app/settings/CLanguageSelection.h"
 #include "app/settings/CProperty.h"
 #include "app/settings/CTranslationLoader.h"
+#include "base/core/CBasicWorker.h"
 #include "base/system/KnownFolders.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
@@ -66,8 +67,7 @@ CAppData::CAppData(CAppParts& parts)
 CAppData::~CAppData()
 {
     PrepareForClose(false);
-    SetCopyInfo(nullptr);
-    DropEverything(false);
+    DropAllData();
     if (instance == this)
         instance = nullptr;
 }
@@ -85,6 +85,7 @@ CAppDataWorkerDo& CAppData::GetWorkerDo() { return m_threads->GetWorkerDo(); }
 
 void CAppData::RenewIdentity()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     const CShowedUser& shown = *GetShowedUser();
     m_state.SetIdentity({GetAppLogin().GetLoginData(), {shown.type, shown.id, shown.secondID, shown.GetName()}});
 }
@@ -128,7 +129,8 @@ QQmlListProperty<CStudent> CAppData::GetOwnStudents()
 
 void CAppData::SetLanguage(const QString& translationFile)
 {
-    m_translationLoader->LoadTranslation(translationFile, true);
+    if (!m_translationLoader->LoadTranslation(translationFile, true))
+        qWarning("The translation %s can't be read", qUtf8Printable(translationFile));
     Q_EMIT LanguageChanged();
 }
 
@@ -282,6 +284,7 @@ void CAppData::SetUserDataReady(bool ready)
 
 void CAppData::LoadData(bool downloadDelayed)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     m_isInStep = false;
     m_state.SetStopRequested(false);
     m_threads->Post([=](CAppDataWorker& worker) { worker.LoadData(downloadDelayed); });
@@ -289,12 +292,14 @@ void CAppData::LoadData(bool downloadDelayed)
 
 std::unique_ptr<CLocalStore> CAppData::ExchangeLocalStore(std::unique_ptr<CLocalStore> store)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     store->MakeCurrent();
     return std::exchange(m_localStore, std::move(store));
 }
 
 void CAppData::ShowLoadedData()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (m_state.IsClosing())
         return;
     LoadModel();
@@ -313,12 +318,14 @@ void CAppData::LoadModel()
 
 void CAppData::SetLoaded()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (m_state.SetLoaded())
         Q_EMIT StatusChanged(static_cast<int>(CHubStatus::Loaded));
 }
 
 void CAppData::AddUpdatedTables(const QList<TableNumber>& tables)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     m_pendingTables += tables;
     Q_EMIT m_agendaBridge.TablesUpdated(tables);
     if (tables.contains(TableNumber::Info) && IsUserDataReady())
@@ -327,6 +334,7 @@ void CAppData::AddUpdatedTables(const QList<TableNumber>& tables)
 
 CDay* CAppData::GetDay(const QDate& date)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (!date.isValid() || !IsLoggedIn())
         return nullptr;
     const QDateTime start = DateTimeFromDate(date);
@@ -358,6 +366,7 @@ CValidItemDate CAppData::GetReadRange(const CUserNoQObject& user, const COleDate
 
 void CAppData::ApplyPendingTableUpdates()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     const bool isOwn = IsShowOwn();
     const bool hasInfos = m_pendingTables.contains(TableNumber::Info);
     // The others wait until the own agenda is shown again.
@@ -384,6 +393,7 @@ void CAppData::ApplyPendingTableUpdates()
 
 bool CAppData::ShowStudent(CStudent* student, bool isAskedFor)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     const SaveOccasion occasion = isAskedFor ? SaveOccasion::Command : SaveOccasion::Background;
     if (!student || !MaySeeStudentZadeve() || !m_saver.SaveEverything(occasion))
         return false;
@@ -400,6 +410,7 @@ bool CAppData::ShowStudent(CStudent* student, bool isAskedFor)
 
 void CAppData::ShowOwn()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (IsShowOwn() || !SaveChanges())
         return;
     SetUserDataReady(false);
@@ -433,6 +444,7 @@ void CAppData::downloadExternalTests()
 
 void CAppData::SetExternalTestsBusy(bool busy)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     CMainWindowBase* const window = GetMainWindow();
     if (!window)
         return;

@@ -209,7 +209,7 @@ private:
     Zadeve::CInfo* GetCopyInfo() const;
     void SetCopyInfo(Zadeve::CInfo* info);
 
-    bool PrepareToPrint();
+    [[nodiscard]] bool PrepareToPrint();
     void ClosePrinter();
 
     void RenewIdentity();
@@ -223,7 +223,7 @@ private:
     // Sets the status to closing. Only the first call does anything.
     void UploadAndEndThreads(bool showMessages);
     // Waits for the worker, and lets it send what was saved.
-    SyncResult FinishWorker(bool upload);
+    [[nodiscard]] SyncResult FinishWorker(bool upload);
     void ReportUpload(SyncResult result);
 
     // Begins a step that needs the store for itself: everything is saved, synchronisations end,
@@ -231,6 +231,7 @@ private:
     // closes. The step ends with LoadData, or when it gives up.
     [[nodiscard]] bool BeginStep(SaveOccasion occasion, const QString& workingMessage);
     void GiveUpStep();
+    void DropAllData();
     void ChangeLogin(SaveOccasion occasion);
 
     CHubState m_state;

@@ -3,6 +3,7 @@
 #include "app/hub/CAppData.h"
 
 #include "app/hub/CHubThreads.h"
+#include "base/core/CBasicWorker.h"
 
 #include <QCloseEvent>
 #include <QCoreApplication>
@@ -14,10 +15,15 @@ bool CAppData::Close()
     return event.isAccepted();
 }
 
-bool CAppData::ConfirmClose() { return m_state.IsClosing() || m_saver.SaveOrAskToClose(); }
+bool CAppData::ConfirmClose()
+{
+    Q_ASSERT(CBasicWorker::IsGuiThread());
+    return m_state.IsClosing() || m_saver.SaveOrAskToClose();
+}
 
 void CAppData::PrepareForClose(bool showMessages)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (m_state.IsClosing())
         return;
     const bool isSaved = m_saver.SaveEverything(SaveOccasion::Ending);
@@ -27,6 +33,7 @@ void CAppData::PrepareForClose(bool showMessages)
 
 void CAppData::Terminate()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     // A failure shows in the program's exit code.
     static_cast<void>(m_saver.SaveEverything(SaveOccasion::Ending));
     // Quitting first ends the open dialogs, and lets no new one hold up the wait for the upload.
@@ -47,23 +54,4 @@ void CAppData::UploadAndEndThreads(bool showMessages)
     if (showMessages)
         ReportUpload(result);
     m_threads->End();
-}
-
-SyncResult CAppData::FinishWorker(bool upload)
-{
-    SyncResult result = SyncResult::NotDone;
-    m_threads->RunAndWait([&](CAppDataWorkerDo& worker) {
-        if (upload)
-            result = worker.DoUploadTables(true);
-    });
-    return result;
-}
-
-void CAppData::ReportUpload(SyncResult result)
-{
-    m_messages.CloseWorkingMessage();
-    if (result == SyncResult::Success)
-        m_messages.ExecMessage(tr("Gegevens succesvol upgeload."), {}, MessageButton::Ok);
-    else if (result == SyncResult::Failed)
-        m_messages.ExecMessage(tr("Uploaden van gegevens is mislukt."), {}, MessageButton::Ok);
 }

@@ -1,17 +1,12 @@
-// The hub's steps that need the store for themselves: another login, downloading everything
-// again, and the factory reset.
-
+// What the hub's steps have in common. A step (changing the login, restoring, resetting) needs the database for itself.
 #include "app/hub/CAppData.h"
 
 #include "app/hub/CHubThreads.h"
-#include "app/hub/CLoginBase.h"
-#include "platform/files/PrivateFolder.h"
-
-#include <QCoreApplication>
-#include <QSettings>
+#include "base/core/CBasicWorker.h"
 
 bool CAppData::BeginStep(SaveOccasion occasion, const QString& workingMessage)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (m_isInStep || m_state.IsClosing())
         return false;
     // The reset is the way out of a database that can't be written.
@@ -34,85 +29,27 @@ void CAppData::GiveUpStep()
     SetUserDataReady(true);
 }
 
-bool CAppData::LoginLoop()
+void CAppData::DropAllData()
 {
-    // A sign-in that is given up forgets the stored login, which closing must not do.
-    if (m_state.IsClosing())
-        return false;
-    if (!GetAppLogin().Login(true)) {
-        QCoreApplication::quit();
-        return false;
-    }
-    if (CMainWindowBase* window = GetMainWindow())
-        window->UpdateMenus();
-    return true;
-}
-
-void CAppData::SwitchLogin() { ChangeLogin(SaveOccasion::Command); }
-
-void CAppData::EndRefusedLogin(const CLoginData& refused)
-{
-    if (!refused.IsSameLogin(GetAppLogin().GetLoginData()))
-        return;
-    if (IsUserDataReady())
-        ChangeLogin(SaveOccasion::Background);
-    else
-        m_refusedLogin = refused;
-}
-
-void CAppData::ChangeLogin(SaveOccasion occasion)
-{
-    if (!BeginStep(occasion, tr("Uploaden van gegevens...")))
-        return;
-    // The web service refuses what a refused login sends.
-    ReportUpload(FinishWorker(occasion == SaveOccasion::Command));
-    if (m_state.IsClosing())
-        return;
     SetCopyInfo(nullptr);
     DropEverything(false);
-    GetAppLogin().Logout();
-    // From here on the user can also reset the program.
-    m_isInStep = false;
-    if (LoginLoop())
-        LoadData(false);
 }
 
-void CAppData::ReDownloadTables()
+SyncResult CAppData::FinishWorker(bool upload)
 {
-    if (!BeginStep(SaveOccasion::Command, tr("Herstellen van webdata...")))
-        return;
-    const bool isSent = FinishWorker(true) != SyncResult::Failed;
-    if (m_state.IsClosing())
-        return;
-    if (!isSent) {
-        ReportUpload(SyncResult::Failed);
-        GiveUpStep();
-        return;
-    }
-    SetCopyInfo(nullptr);
-    DropEverything(false);
-    bool isCleared = true;
-    m_threads->RunAndWait([&](CAppDataWorkerDo& worker) { isCleared = worker.ClearTables(); });
-    if (!isCleared)
-        m_saver.ReportFailure();
-    LoadData(false);
+    SyncResult result = SyncResult::NotDone;
+    m_threads->RunAndWait([&](CAppDataWorkerDo& worker) {
+        if (upload)
+            result = worker.DoUploadTables(true);
+    });
+    return result;
 }
 
-void CAppData::FactoryReset()
+void CAppData::ReportUpload(SyncResult result)
 {
-    const QString message
-        = tr("Terugzetten naar fabrieksinstellingen...\nGelieve jouw agenda achteraf zelf terug op te starten.");
-    if (!BeginStep(SaveOccasion::Ending, message))
-        return;
-    const QString loginFolder = IsLoggedIn() ? GetUserDataPath() : QString();
-    FinishWorker(true);
-    if (m_state.IsClosing())
-        return;
-    SetCopyInfo(nullptr);
-    DropEverything(false);
-    GetAppLogin().Logout();
-    m_threads->RunAndWait([&](CAppDataWorkerDo& worker) { worker.RemoveUserFolder(loginFolder); });
-    RemoveAllTemporaryFiles();
-    QSettings().clear();
-    Close();
+    m_messages.CloseWorkingMessage();
+    if (result == SyncResult::Success)
+        m_messages.ExecMessage(tr("Gegevens succesvol upgeload."), {}, MessageButton::Ok);
+    else if (result == SyncResult::Failed)
+        m_messages.ExecMessage(tr("Uploaden van gegevens is mislukt."), {}, MessageButton::Ok);
 }

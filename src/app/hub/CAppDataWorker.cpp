@@ -49,6 +49,7 @@ void CAppDataWorker::ShowStudent(int studentID)
 
 void CAppDataWorker::DownloadStudent(int studentID)
 {
+    Q_ASSERT(thread() == QThread::currentThread());
     // What the user asks for next goes first.
     constexpr int delay = 1000;
     QTimer::singleShot(delay, this, [=] { RunOnB([=](CAppDataWorkerDo& worker) { worker.DownloadStudent(studentID); }); });
@@ -61,6 +62,7 @@ void CAppDataWorker::Run(CWorkerTask& task)
 
 void CAppDataWorker::DisableAutoSynchronise(bool disable)
 {
+    Q_ASSERT(thread() == QThread::currentThread());
     if (std::exchange(m_isDisabled, disable) == disable)
         return;
     if (disable) {

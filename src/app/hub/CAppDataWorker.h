@@ -28,6 +28,7 @@ public:
     // Calls the function on thread B, and waits.
     template<class Work> void RunOnB(const Work& work)
     {
+        Q_ASSERT(thread() == QThread::currentThread());
         QMetaObject::invokeMethod(&m_do, [&] { work(m_do); }, Qt::BlockingQueuedConnection);
     }
 

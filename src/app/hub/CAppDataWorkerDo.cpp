@@ -2,6 +2,7 @@
 
 #include "app/hub/CAppData.h"
 #include "app/hub/CLocalStore.h"
+#include "app/settings/CProperty.h"
 #include "platform/files/PrivateFolder.h"
 #include "store/tables/CTableStatusLite.h"
 #include "sync/tables/CWebSynchronizerNotifier.h"
@@ -18,8 +19,8 @@ namespace {
 void TakeOverOldDatabase(const QString& userFolder, int schoolID, const QString& path)
 {
     const QString oldPath = QStringLiteral("%1/../Zadeve.%2.lpc").arg(userFolder).arg(schoolID);
-    if (!QFileInfo::exists(path) && QFileInfo::exists(oldPath))
-        QFile::rename(oldPath, path);
+    if (!QFileInfo::exists(path) && QFileInfo::exists(oldPath) && !QFile::rename(oldPath, path))
+        qWarning("The database %s of an earlier version can't be taken over", qUtf8Printable(oldPath));
 }
 
 } // namespace
@@ -31,6 +32,7 @@ CAppDataWorkerDo::CAppDataWorkerDo(CAppData& hub, CHubState& state, CUserMessage
 
 bool CAppDataWorkerDo::LoadData(bool downloadDelayed)
 {
+    Q_ASSERT(thread() == QThread::currentThread());
     if (m_state.IsClosing())
         return false;
     m_messages.ShowWorkingMessage(CAppData::tr("Downloaden van gegevens..."));
@@ -53,6 +55,7 @@ bool CAppDataWorkerDo::LoadData(bool downloadDelayed)
 
 void CAppDataWorkerDo::RunInBackground(const std::function<void()>& work)
 {
+    Q_ASSERT(thread() == QThread::currentThread());
     // Long enough for a report to ask for its next agenda first.
     constexpr int delay = 2000;
     const CAwaitedDownloads& awaited = m_state.GetAwaitedDownloads();
@@ -93,6 +96,7 @@ bool CAppDataWorkerDo::OpenDatabase()
 
 void CAppDataWorkerDo::CloseDatabase()
 {
+    Q_ASSERT(thread() == QThread::currentThread());
     m_database = nullptr;
     // The GUI thread goes on with an empty one, and the open one ends here.
     std::unique_ptr<CLocalStore> store;
@@ -105,8 +109,8 @@ void CAppDataWorkerDo::RemoveUserFolder(const QString& loginFolder)
     const QString folder = loginFolder.isEmpty() ? openFolder : loginFolder;
     CloseDatabase();
     // To QDir an empty path is the working folder.
-    if (!folder.isEmpty())
-        QDir(folder).removeRecursively();
+    if (!folder.isEmpty() && !QDir(folder).removeRecursively())
+        qWarning("The user's folder %s can't be removed completely", qUtf8Printable(folder));
 }
 
 void CAppDataWorkerDo::ReportNoDatabase()
@@ -139,13 +143,13 @@ SyncTables CAppDataWorkerDo::SynchronizeTables(const QDateTime& referenceDate, b
 
 SyncTables CAppDataWorkerDo::SynchronizeTables(const CSyncIdentity& identity, const QDateTime& referenceDate, bool showMessage, SyncMode mode)
 {
+    Q_ASSERT(thread() == QThread::currentThread());
     if (!m_database || !identity.login.IsLoggedIn() || !m_state.MaySynchronize())
         return {};
     if (showMessage) {
         m_messages.ShowWorkingMessage(CAppData::tr("%1\nDownloaden van gegevens...").arg(identity.shownUser.displayName), false, CWebSynchronizerNotifier::GetCurrent());
     }
-    constexpr double millisecondsPerDay = 86400000;
-    const double dueInterval = m_hub.GetDownloadInterval() / millisecondsPerDay;
+    const double dueInterval = m_hub.GetProperties().DownloadIntervalDays();
     const SyncTables result = m_service.Synchronize(*m_database, identity, referenceDate, dueInterval, mode);
     // A week asks for each of its days, and the user shouldn't wait for each in vain.
     if (result.isWithoutConnection && m_state.GetAwaitedDownloads().IsRunning())
@@ -160,7 +164,7 @@ void CAppDataWorkerDo::UploadTables()
     if (!m_database || !m_state.MaySynchronize())
         return;
     OnMainThread([this] { m_hub.SaveInBackground(); });
-    RunInBackground([this] { DoUploadTables(false); });
+    RunInBackground([this] { UploadQuietly(); });
 }
 
 void CAppDataWorkerDo::DownloadTables()
@@ -170,8 +174,12 @@ void CAppDataWorkerDo::DownloadTables()
     });
 }
 
+// Rows that couldn't be sent stay marked, and the next upload sends them.
+void CAppDataWorkerDo::UploadQuietly() { static_cast<void>(DoUploadTables(false)); }
+
 SyncResult CAppDataWorkerDo::DoUploadTables(bool isAwaited)
 {
+    Q_ASSERT(thread() == QThread::currentThread());
     const CLoginData login = m_state.GetIdentity().login;
     if (!m_database || !login.IsLoggedIn() || !(isAwaited || m_state.MaySynchronize()))
         return SyncResult::NotDone;
@@ -187,7 +195,7 @@ void CAppDataWorkerDo::ShowStudent(int studentID)
     };
     m_state.GetAwaitedDownloads().Run([&] {
         if (isShown())
-            DoUploadTables(false);
+            UploadQuietly();
         if (isShown())
             SynchronizeTables(m_state.GetReferenceDate(), true, SyncMode::NotRead);
     });
@@ -219,9 +227,14 @@ SyncTables CAppDataWorkerDo::SynchronizeUser(const Zadeve::CUserNoQObject& user,
     return SynchronizeTables(identity, from, false, SyncMode::Due);
 }
 
-bool CAppDataWorkerDo::ClearTables() { return m_database && CTableStatusLite(m_database).ClearAllLocalTables(); }
+bool CAppDataWorkerDo::ClearTables()
+{
+    Q_ASSERT(thread() == QThread::currentThread());
+    return m_database && CTableStatusLite(m_database).ClearAllLocalTables();
+}
 
 void CAppDataWorkerDo::OnMainThread(const std::function<void()>& call)
 {
+    Q_ASSERT(thread() == QThread::currentThread());
     QMetaObject::invokeMethod(&m_hub, call, Qt::BlockingQueuedConnection);
 }

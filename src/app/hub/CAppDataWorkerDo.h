@@ -20,7 +20,7 @@ public:
     CAppDataWorkerDo(CAppData& hub, CHubState& state, CUserMessages& messages, CWebService& service);
 
     // False when there is no database: the program ends.
-    bool LoadData(bool downloadDelayed);
+    [[nodiscard]] bool LoadData(bool downloadDelayed);
     // What the timers do.
     void UploadTables();
     void DownloadTables();
@@ -36,7 +36,7 @@ public:
     SyncTables DownloadAgenda(const Zadeve::CUserNoQObject& user, const QDateTime& from);
 
     // What was saved. With isAwaited a person waits for it.
-    SyncResult DoUploadTables(bool isAwaited);
+    [[nodiscard]] SyncResult DoUploadTables(bool isAwaited);
     // All that came from the web service. False when nothing was changed.
     [[nodiscard]] bool ClearTables();
     // Closes the database and removes the login's folder. Without a login that is empty: then
@@ -44,13 +44,14 @@ public:
     void RemoveUserFolder(const QString& loginFolder);
 
 private:
-    bool OpenDatabase();
+    [[nodiscard]] bool OpenDatabase();
     void CloseDatabase();
     void ReportNoDatabase();
     // Work that gives way to an awaited download is begun again a little later, unless the login
     // has changed by then. Another agenda may be shown by that time.
     void RunInBackground(const std::function<void()>& work);
     void CheckForUpdate();
+    void UploadQuietly();
     void SynchronizeForLoad(const CSyncIdentity& identity, bool showMessage);
     SyncTables SynchronizeUser(const Zadeve::CUserNoQObject& user, const QDateTime& from);
     // For the shown user.

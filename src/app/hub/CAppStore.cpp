@@ -2,6 +2,7 @@
 
 #include "app/hub/CLoginBase.h"
 #include "app/settings/CProperty.h"
+#include "base/core/CBasicWorker.h"
 #include "model/absence/CAbsentTypeModel.h"
 #include "model/backend/CAdvancedCourseBackend.h"
 #include "model/backend/CBackendFactory.h"
@@ -10,13 +11,13 @@
 #include "model/course/CCourseColor.h"
 #include "model/info/CDefaultInfoModel.h"
 #include "model/info/CInfoCategoryModel.h"
+#include "model/people/CClass.h"
 #include "model/people/CKwotelClass.h"
 #include "model/people/CRoom.h"
 #include "model/people/CShowedUser.h"
 #include "model/people/CStudent.h"
 #include "model/people/CSubject.h"
 #include "model/people/CTeacher.h"
-#include "model/people/CClass.h"
 #include "store/tables/CAbsentTypeLite.h"
 #include "store/tables/CDefaultInfoLite.h"
 #include "store/tables/CInfoCategoryLite.h"
@@ -87,6 +88,7 @@ template<class Change> void CAppStore::ResetModels(const Change& change)
 
 void CAppStore::BuildModel()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     CPropertyRecord properties;
     if (CPropertyLite().ReadProperties(properties))
         m_properties->TakeOver(properties);
@@ -108,6 +110,7 @@ void CAppStore::BuildModel()
 
 bool CAppStore::SaveModified(Saving saving)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (!m_isBuilt || !IsLoggedIn())
         return true;
     const auto infos = saving == Saving::Everything ? CInfoBackend::Saving::Everything : CInfoBackend::Saving::SkipEdited;
@@ -120,6 +123,7 @@ bool CAppStore::SaveModified(Saving saving)
 
 void CAppStore::DropUserData(bool keepWindow)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     m_ownUserData.Clear(keepWindow);
     m_shownUserData.Clear(keepWindow);
 }

@@ -41,8 +41,6 @@ public:
     // Reads the settings, the user's choices and the school's lists. What was there has
     // been dropped.
     void BuildModel();
-    // Until then there is nothing to save, and the user's choices are not known.
-    bool IsBuilt() const { return m_isBuilt; }
 
     enum class Saving {
         // What the user types at this moment waits.

@@ -1,5 +1,7 @@
 #include "app/hub/CHubThreads.h"
 
+#include "base/core/CBasicWorker.h"
+
 #include <QAbstractEventDispatcher>
 #include <QCoreApplication>
 #include <QTimer>
@@ -18,6 +20,7 @@ CHubThreads::~CHubThreads() { End(); }
 
 bool CHubThreads::RunAndWait(const std::function<void(CAppDataWorkerDo&)>& work, QEventLoop::ProcessEventsFlags events)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     // Shared with the call, which may outlive this one when the threads end.
     struct COutcome
     {
@@ -42,6 +45,7 @@ bool CHubThreads::RunAndWait(const std::function<void(CAppDataWorkerDo&)>& work,
 
 void CHubThreads::End()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     m_threadA.quit();
     WaitFor(m_hasEnded, QEventLoop::ExcludeUserInputEvents);
     m_threadA.wait();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "sync/MessageButton.h"
+
 #include <QString>
 
 class CWebSynchronizerNotifier;
@@ -7,15 +9,6 @@ class CWebSynchronizerNotifier;
 namespace Zadeve {
 class CLogin;
 }
-
-// The answers of a message, and, added up, the buttons that it shows. CMessageBox has the
-// same values.
-namespace MessageButton {
-constexpr int Ok = 0x400;
-constexpr int Yes = 0x4000;
-constexpr int No = 0x10000;
-constexpr int Cancel = 0x400000;
-} // namespace MessageButton
 
 // The main window as the hub and the login use it. GUI thread alone: what other threads
 // have to say comes through CUserMessages, which also waits for answers there.

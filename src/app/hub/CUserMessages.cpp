@@ -1,6 +1,7 @@
 #include "app/hub/CUserMessages.h"
 
 #include "app/hub/CHubState.h"
+#include "base/core/CBasicWorker.h"
 
 #include <QSemaphore>
 #include <QThread>
@@ -47,12 +48,14 @@ int CUserMessages::ExecMessage(const QString& title, const QString& text, int bu
 
 int CUserMessages::AskOnMainThread(const QString& title, const QString& text, int buttons)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     CMainWindowBase* const window = m_window;
     return window ? window->ExecMessage(title, text, buttons) : MessageButton::Cancel;
 }
 
 void CUserMessages::CancelQuestions()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     for (const auto& question : m_questions)
         question->Answer(MessageButton::Cancel);
 }

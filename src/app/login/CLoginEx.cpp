@@ -5,6 +5,7 @@
 #include "app/login/BrowserPages.h"
 #include "app/login/CLoginRecord.h"
 #include "app/login/CNativeExternalLogin.h"
+#include "base/core/CBasicWorker.h"
 #include "sync/request/CWebLogin.h"
 
 #include <QCoreApplication>
@@ -60,6 +61,7 @@ CLoginData CLoginEx::GetLoginData() const
 
 SyncResult CLoginEx::SignIn()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     CLoginData data = GetLoginData();
     data.errorCode.clear();
     SyncResult result = SyncResult::Failed;
@@ -146,6 +148,7 @@ void CLoginEx::RemoveRecord()
 
 void CLoginEx::Logout()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     RemoveRecord();
     ForgetUser();
 }

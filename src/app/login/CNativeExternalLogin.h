@@ -14,7 +14,7 @@ public:
     CNativeExternalLogin();
 
     // False when there is no port, no page or no browser.
-    bool Start();
+    [[nodiscard]] bool Start();
 
     // The whole request of the browser; its target says who signed in.
     const QString& GetRequest() const { return m_request; }

@@ -8,6 +8,7 @@
 #include "app/settings/CTranslationLoader.h"
 #include "app/ui/CMainWindow.h"
 #include "app/ui/RegisterQmlTypes.h"
+#include "base/core/CBasicWorker.h"
 #include "platform/files/PrivateFolder.h"
 #include "sync/photos/CStudentPhotoProvider.h"
 #include "sync/tables/CWebSynchronizerNotifier.h"
@@ -84,6 +85,7 @@ CProgram::~CProgram()
 
 bool CProgram::StartQml()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     QGuiApplication::setWindowIcon(QIcon(QStringLiteral(":/Images/Zadeve.svg")));
     RegisterQmlTypes();
     m_engine = std::make_unique<QQmlEngine>();

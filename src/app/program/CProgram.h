@@ -23,7 +23,7 @@ public:
     ~CProgram() override;
 
     // Shows the window. False when the screens can't be loaded.
-    bool StartQml();
+    [[nodiscard]] bool StartQml();
     // With the stored login, or else as long as the user tries; then the agenda loads.
     void SignInAndLoad();
 

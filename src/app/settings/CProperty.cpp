@@ -1,5 +1,6 @@
 #include "app/settings/CProperty.h"
 
+#include "base/core/CBasicWorker.h"
 #include "store/database/CZadeveSqLiteDB.h"
 #include "store/tables/CPropertyLite.h"
 
@@ -14,8 +15,8 @@ const QString styleKey = QStringLiteral("Style");
 template<class Value> void Write(CPropertyLite::Property property, Value value)
 {
     const CZadeveSqLiteDB* const database = CZadeveSqLiteDB::GetCurrent();
-    if (database && database->IsOpen())
-        CPropertyLite().WriteProperty(property, value);
+    if (database && database->IsOpen() && !CPropertyLite().WriteProperty(property, value))
+        qWarning("Setting %d can't be stored", static_cast<int>(property));
 }
 
 template<class Field, class Value> bool Replace(Field& field, const std::optional<Value>& value)
@@ -31,6 +32,7 @@ CProperty::CProperty(QObject* parent) : QObject(parent), m_style(static_cast<Sty
 
 void CProperty::TakeOver(const CPropertyRecord& record)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     Replace(m_schoolOptions, record.schoolOptions);
     Replace(m_databaseVersion, record.schemaVersion);
     Replace(m_download.inWorkingHours, record.downloadIntervalHigh);
@@ -47,6 +49,7 @@ void CProperty::TakeOver(const CPropertyRecord& record)
 
 void CProperty::SetStyle(Style style)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (m_style == style)
         return;
     m_style = style;
@@ -65,6 +68,7 @@ void CProperty::SetScaleFactor(double scaleFactor)
 
 void CProperty::TryScaleFactor(double scaleFactor)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (std::exchange(m_scaleFactor, scaleFactor) != scaleFactor)
         Q_EMIT ScaleFactorChanged();
 }
@@ -73,6 +77,7 @@ void CProperty::StoreScaleFactor() const { Write(CPropertyLite::Property::ScaleF
 
 void CProperty::SetCalendarLocation(CalendarLocation location)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (m_calendarLocation == location)
         return;
     m_calendarLocation = location;

@@ -1,5 +1,7 @@
 #include "app/settings/CTranslationLoader.h"
 
+#include "base/core/CBasicWorker.h"
+
 #include <QCoreApplication>
 #include <QDir>
 #include <QFileInfo>
@@ -60,8 +62,8 @@ void CTranslationLoader::InitLanguage(int argc, const char* const* argv)
         settings.remove(languageKey);
     }
     const QString path = ChooseTranslationFile();
-    if (!path.isEmpty())
-        LoadTranslation(path, true);
+    if (!path.isEmpty() && !LoadTranslation(path, true))
+        qWarning("The translation %s can't be read", qUtf8Printable(path));
 }
 
 void CTranslationLoader::InstallTranslators()
@@ -103,6 +105,7 @@ QString CTranslationLoader::ChooseTranslationFile()
 
 bool CTranslationLoader::LoadTranslation(const QString& path, bool withQtTexts)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (path != m_loadedPath) {
         auto texts = std::make_unique<QTranslator>();
         if (!texts->load(path))

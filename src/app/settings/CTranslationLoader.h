@@ -24,7 +24,7 @@ public:
     // Empty when there is none at all.
     QString ChooseTranslationFile();
     // False, and the texts stay as they are, when the file can't be read.
-    bool LoadTranslation(const QString& path, bool withQtTexts);
+    [[nodiscard]] bool LoadTranslation(const QString& path, bool withQtTexts);
     // Of the texts that are loaded.
     QLocale GetLocale() const { return QLocale(m_programTexts->language()); }
     // The languages that the program brings.

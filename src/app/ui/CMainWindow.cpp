@@ -2,6 +2,7 @@
 
 #include "app/hub/CAppData.h"
 #include "app/hub/CLoginBase.h"
+#include "base/core/CBasicWorker.h"
 #include "report/output/run/CQPrintView.h"
 #include "sync/tables/CWebSynchronizerNotifier.h"
 
@@ -110,6 +111,7 @@ void CMainWindow::TranslateMenus()
 
 void CMainWindow::UpdateMenus()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     m_studentZadeve->SetVisible(m_hub.MaySeeStudentZadeve());
     m_recentInfos->SetVisible(true);
     m_printMenuAction->SetVisible(m_hub.CanPrint());
@@ -142,6 +144,7 @@ void CMainWindow::SetDownloadExternalTestsIdle()
 
 template<class... Arguments> QVariant CMainWindow::Call(const char* function, const Arguments&... arguments)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     QVariant result;
     if (m_window)
         QMetaObject::invokeMethod(m_window.get(), function, Q_RETURN_ARG(QVariant, result), Q_ARG(QVariant, QVariant::fromValue(arguments))...);
@@ -172,6 +175,7 @@ QDate CMainWindow::GetCurrentDate() { return Call("getCurrentDate").toDate(); }
 
 void CMainWindow::EndEditing()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     QGuiApplication::inputMethod()->commit();
     QQuickItem* const editor = m_window ? m_window->activeFocusItem() : nullptr;
     // Fields take their text over when they are left.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/hub/CMainWindowBase.h"
+#include "sync/MessageButton.h"
 
 #include <QObject>
 

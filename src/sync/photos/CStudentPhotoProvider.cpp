@@ -26,9 +26,8 @@ QImage CStudentPhotoProvider::requestImage(const QString& id, QSize* size, const
     const QString path = isNumber ? FindPhoto(student) : QString();
     if (path.isEmpty())
         return {};
-    QImage image;
     // The name has no ending, so the content tells the format.
-    image.load(path);
+    const QImage image(path);
     if (size)
         *size = image.size();
     return requestedSize.isValid() && !image.isNull() ? image.scaled(requestedSize, Qt::IgnoreAspectRatio, Qt::FastTransformation) : image;
@@ -46,8 +45,9 @@ QString CStudentPhotoProvider::FindPhoto(int student)
         return {};
     const QFileInfo photo(path);
     if (photo.exists()) {
+        // When a newer photo can't be fetched, the old one serves.
         if (photo.lastModified() < QDateTime::currentDateTime().addDays(-1))
-            Download(student, path, identity);
+            static_cast<void>(Download(student, path, identity));
         return path;
     }
     if (Download(student, path, identity))

@@ -22,7 +22,7 @@ public:
 private:
     // The student's file, up to date if possible; empty without a photo.
     QString FindPhoto(int student);
-    bool Download(int student, const QString& to, const CSyncIdentity& identity);
+    [[nodiscard]] bool Download(int student, const QString& to, const CSyncIdentity& identity);
 
     CSyncHost& m_host;
     // Files of students without a photo: asked for once in a run of the program.

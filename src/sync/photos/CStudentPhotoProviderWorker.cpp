@@ -6,9 +6,11 @@
 #include "sync/request/DeliverFile.h"
 
 #include <QFileInfo>
+#include <QThread>
 
 bool CStudentPhotoProviderWorker::Download(int student, const QString& to, const CSyncIdentity& identity)
 {
+    Q_ASSERT(thread() == QThread::currentThread());
     struct CStop : CProgressInfo
     {
         explicit CStop(const CStudentPhotoProviderWorker& worker) : worker(worker) {}

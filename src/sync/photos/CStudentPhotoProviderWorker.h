@@ -16,7 +16,7 @@ public:
     explicit CStudentPhotoProviderWorker(CSyncHost& host) : m_host(host) {}
 
     // False, and the old photo stays, when the service has none or doesn't answer.
-    bool Download(int student, const QString& to, const CSyncIdentity& identity);
+    [[nodiscard]] bool Download(int student, const QString& to, const CSyncIdentity& identity);
     // Any thread: ends the transfer that is under way.
     void Stop() { m_isStopped = true; }
 

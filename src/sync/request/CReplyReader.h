@@ -17,7 +17,7 @@ public:
     }
 
     // From the beginning. False when the file can't be read.
-    bool Open(const QString& path) { return m_source.Open(path) && m_reader.Attach(&m_source); }
+    [[nodiscard]] bool Open(const QString& path) { return m_source.Open(path) && m_reader.Attach(&m_source); }
 
     // False at the end of the file, complete or not. An empty element ends like any other.
     bool ReadNext()

@@ -14,7 +14,7 @@ bool IsPlainName(const QString& name)
         && std::none_of(name.begin(), name.end(), isSeparator);
 }
 
-bool Copy(const QString& source, QFile& target)
+[[nodiscard]] bool Copy(const QString& source, QFile& target)
 {
     constexpr qint64 blockSize = 1 << 20;
     QFile file(source);

@@ -21,20 +21,6 @@ QString StudentPart(const CSyncIdentity& identity)
 
 } // namespace
 
-std::unique_ptr<CDownload> CDownloadKwotel::Create(TableNumber table)
-{
-    switch (static_cast<int>(table)) {
-    case 1: case 2: case 10: case 11: case 21: case 36: case 37: case 38: case 50: case 52: case 53:
-        return std::make_unique<CDownloadKwotel>();
-    case 3: case 4: case 5: case 6: case 7: case 12: case 13: case 14: case 15: case 16: case 17: case 33: case 34:
-        return std::make_unique<CDownloadSchedule>();
-    case 8: case 9: case 20: case 39: case 58: case 61: case 62: case 63:
-        return std::make_unique<CDownloadZadeve>();
-    default:
-        return {};
-    }
-}
-
 void CDownloadKwotel::PrepareRequest(const CReadWindow* window, const CSyncIdentity& identity)
 {
     const COleDateTime lastRead = window->GetLastReadDate();

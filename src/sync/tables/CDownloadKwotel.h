@@ -1,9 +1,6 @@
 #pragma once
 
-#include "model/base/TableNumber.h"
 #include "sync/request/CDownload.h"
-
-#include <memory>
 
 // Asks for what is new in one table, in its read window. The service keeps the tables in
 // three places, each with a class of its own.
@@ -11,9 +8,6 @@ class CDownloadKwotel : public CDownload
 {
 public:
     CDownloadKwotel() : CDownloadKwotel("kwotel") {}
-
-    // Null for a table that the service doesn't have.
-    static std::unique_ptr<CDownload> Create(TableNumber table);
 
 protected:
     explicit CDownloadKwotel(const char* connection) : CDownload(connection) {}

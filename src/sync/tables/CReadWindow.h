@@ -38,9 +38,9 @@ public:
     // After a download.
     void SetLastReadDate(const COleDateTime& date);
     void SetVersion(int version);
-    bool Store();
+    [[nodiscard]] bool Store();
     // Tried now, without success.
-    bool MarkAttempted();
+    [[nodiscard]] bool MarkAttempted();
 
 private:
     void Compute(const COleDateTime& referenceDate);

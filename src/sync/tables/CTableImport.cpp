@@ -142,11 +142,17 @@ void CTableImport::TakeValue(Value value)
         m_version = WideToLong(m_reply.GetText());
         break;
     case Value::ClearTable:
-        CTableStatusLite(GetDatabase()).ClearLocalTable(static_cast<TableNumber>(WideToLong(m_reply.GetText())));
+        ClearTable(WideToLong(m_reply.GetText()));
         break;
     case Value::None:
         break;
     }
+}
+
+void CTableImport::ClearTable(int number)
+{
+    if (!CTableStatusLite(GetDatabase()).ClearLocalTable(static_cast<TableNumber>(number)))
+        qWarning("Table %d can't be emptied as the web service asks", number);
 }
 
 bool CTableImport::ReadList(const CRowKind& first)
@@ -234,7 +240,8 @@ bool CTableImport::ReadFrequencies()
 
 void CTableImport::WriteProperty(int id, const QString& value)
 {
-    CPropertyLite(GetDatabase()).WriteProperty(id, value);
+    if (!CPropertyLite(GetDatabase()).WriteProperty(id, value))
+        qWarning("Option %d of the web service can't be stored", id);
     m_isUpdated = true;
 }
 

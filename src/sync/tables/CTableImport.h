@@ -46,6 +46,7 @@ private:
     // The element that began, when it has others inside; nothing for any other.
     std::optional<SyncResult> ReadNestedElement();
     void TakeValue(Value value);
+    void ClearTable(int number);
     void WriteProperty(int id, const QString& value);
 
     CReplyReader m_reply;

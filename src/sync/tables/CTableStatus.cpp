@@ -4,6 +4,7 @@
 #include "store/tables/CStudentClassLite.h"
 #include "store/tables/CTableStatusLite.h"
 #include "sync/tables/SyncTables.h"
+#include "sync/tables/TableSource.h"
 
 namespace {
 
@@ -41,26 +42,16 @@ CTableStatusEntry& CTableStatus::GetEntry(Table table)
 
 void CTableStatus::ReadRows(CTableStatusEntry& entry)
 {
-    switch (static_cast<int>(entry.GetTable())) {
-    case 1: case 2: case 3: case 4: case 5: case 6: case 7: case 9: case 10: case 11: case 12: case 13: case 14: case 15:
-    case 16: case 17: case 20: case 21: case 33: case 34: case 36: case 37: case 38: case 53:
+    const TableSource* const source = FindTableSource(entry.GetTable());
+    const int owners = source ? source->owners : 0;
+    if (owners & TableSource::School)
         AddRow(entry, CTableStatusRow::WholeTable, Zadeve::NoID);
-        break;
-    case 8:
-        AddRow(entry, CTableStatusRow::WholeTable, Zadeve::NoID);
+    if (owners & TableSource::User)
         AddUserRow(entry);
-        AddCourseRows(entry, true);
+    if (owners & (TableSource::Courses | TableSource::RelatedCourses))
+        AddCourseRows(entry, (owners & TableSource::RelatedCourses) != 0);
+    if (owners & TableSource::KwotelClasses)
         AddKwotelClassRows(entry);
-        break;
-    case 39: case 58:
-        AddCourseRows(entry, false);
-        break;
-    case 50: case 52: case 61: case 62: case 63:
-        AddUserRow(entry);
-        break;
-    default:
-        break;
-    }
 }
 
 void CTableStatus::AddRow(CTableStatusEntry& entry, int type, int id)

@@ -16,17 +16,18 @@ public:
     explicit CTableUploadFile(const QString& path);
 
     // Takes the changed rows into the upload and writes them. NotDone: there are none.
-    SyncResult WriteChangedTables(CZadeveSqLiteDB& store, const Zadeve::CUserNoQObject& login);
+    [[nodiscard]] SyncResult WriteChangedTables(CZadeveSqLiteDB& store, const Zadeve::CUserNoQObject& login);
     // False when a part of the file couldn't be written.
-    bool Close();
+    [[nodiscard]] bool Close();
     // After the web service took the file: its rows are in step again.
-    static bool ConfirmUploadedRows(CZadeveSqLiteDB& store, const Zadeve::CUserNoQObject& login);
+    [[nodiscard]] static bool ConfirmUploadedRows(CZadeveSqLiteDB& store, const Zadeve::CUserNoQObject& login);
 
 private:
     struct CUploadedTable;
     static const CUploadedTable uploadedTables[];
 
-    template<class Row, TableNumber Table> bool WriteTable(CZadeveSqLiteDB& store, const Zadeve::CUserNoQObject& login);
+    template<class Row, TableNumber Table>
+    [[nodiscard]] bool WriteTable(CZadeveSqLiteDB& store, const Zadeve::CUserNoQObject& login);
 
     QFile m_file;
     QTextStream m_stream;

@@ -9,6 +9,7 @@
 #include "sync/tables/CWebSynchronizerNotifier.h"
 #include "sync/tables/CWebSynchronizerProgressInfo.h"
 #include "sync/tables/SyncTables.h"
+#include "sync/tables/TableSource.h"
 
 namespace {
 
@@ -52,7 +53,7 @@ void CWebSynchronizer::SetPatience(const CRequestPatience& patience, const CRequ
     m_patienceWithoutConnection = withoutConnection;
 }
 
-bool CWebSynchronizer::IsStopped() const { return m_isSignedOut || m_host.IsClosing() || m_host.IsStopRequested(); }
+bool CWebSynchronizer::IsStopped() const { return m_isSignedOut || m_host.MustStop(); }
 
 // One silent table doesn't prove that the whole service is silent.
 bool CWebSynchronizer::HasGivenUp() const { return m_host.IsAwaited() && m_requestsWithoutConnection > 1; }
@@ -98,10 +99,26 @@ bool CWebSynchronizer::IsDue(const CReadWindow& window, SyncMode mode) const
         && (lastRead.IsNull() || static_cast<double>(COleDateTime::SecondsTo(lastRead, COleDateTime::Now())) / SecondsPerDay >= m_dueInterval);
 }
 
+std::unique_ptr<CDownload> CWebSynchronizer::CreateRequest(const CReadWindow& window)
+{
+    const TableSource* const source = FindTableSource(window.GetTable());
+    if (!source)
+        return nullptr;
+    switch (source->place) {
+    case TableSource::Place::Kwotel:
+        return std::make_unique<CDownloadKwotel>();
+    case TableSource::Place::Schedule:
+        return std::make_unique<CDownloadSchedule>();
+    case TableSource::Place::Zadeve:
+        return std::make_unique<CDownloadZadeve>();
+    }
+    return nullptr;
+}
+
 CWebSynchronizer::Outcome CWebSynchronizer::DownloadTable(CReadWindow& window, SyncMode mode, CWebSynchronizerProgressInfo& progress)
 {
     Outcome outcome;
-    const std::unique_ptr<CDownload> request = IsDue(window, mode) ? CDownloadKwotel::Create(window.GetTable()) : nullptr;
+    const std::unique_ptr<CDownload> request = IsDue(window, mode) ? CreateRequest(window) : nullptr;
     if (!request)
         return outcome;
     request->SetProgressInfo(&progress);
@@ -109,8 +126,9 @@ CWebSynchronizer::Outcome CWebSynchronizer::DownloadTable(CReadWindow& window, S
         outcome.isFailed = true;
     else
         outcome = Fetch(window, *request);
+    // Without this mark the table is only asked for again sooner.
     if (outcome.isFailed)
-        window.MarkAttempted();
+        static_cast<void>(window.MarkAttempted());
     return outcome;
 }
 
@@ -139,14 +157,16 @@ CWebSynchronizer::Outcome CWebSynchronizer::StoreFile(CReadWindow& window, CDown
     Outcome outcome;
     outcome.isUpdated = DeliverFile(request.GetReplyFile(), folder, request.GetReturnedFilename(), SharedFile);
     outcome.isFailed = !outcome.isUpdated;
+    // Without its new status the file is only fetched once more.
     if (!outcome.isFailed)
-        window.Store();
+        static_cast<void>(window.Store());
     return outcome;
 }
 
 CWebSynchronizer::Outcome CWebSynchronizer::ImportReply(CReadWindow& window, const CDownload& request)
 {
-    m_store.Execute(QStringLiteral("BEGIN TRANSACTION;"));
+    // The writes of this function are only queued, so their results say nothing. HasFailure tells how they ended.
+    static_cast<void>(m_store.Execute(QStringLiteral("BEGIN TRANSACTION;")));
     m_store.ResetError();
     CTableImport import(&m_store);
     const SyncResult result = import.Import(request.GetReplyFile());
@@ -163,9 +183,9 @@ CWebSynchronizer::Outcome CWebSynchronizer::ImportReply(CReadWindow& window, con
         window.SetLastReadDate(import.GetReadDate());
         if (import.GetVersion() >= 0)
             window.SetVersion(import.GetVersion());
-        window.Store();
+        static_cast<void>(window.Store());
     }
-    m_store.Execute(QStringLiteral("END TRANSACTION;"));
+    static_cast<void>(m_store.Execute(QStringLiteral("END TRANSACTION;")));
     // A full disk or a busy file shows only now.
     outcome.isFailed = outcome.isFailed || m_store.HasFailure();
     return outcome;

@@ -6,6 +6,8 @@
 
 #include <QList>
 
+#include <memory>
+
 class CDownload;
 class CReadWindow;
 class CWebSynchronizerProgressInfo;
@@ -43,6 +45,9 @@ public:
     // Does nothing without a login, and while the host wants no run. A run that a person waits
     // for gives up after two requests without a connection: the tables that are left have failed.
     SyncTables Synchronize(const COleDateTime& referenceDate, SyncMode mode);
+
+    // Returns null for a table that the web service doesn't have.
+    static std::unique_ptr<CDownload> CreateRequest(const CReadWindow& window);
 
 private:
     // What came of one table; a broken reply can be both.

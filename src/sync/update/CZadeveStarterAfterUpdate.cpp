@@ -1,5 +1,6 @@
 #include "sync/update/CZadeveStarterAfterUpdate.h"
 
+#include "base/core/CBasicWorker.h"
 #include "base/system/CCreateProcess.h"
 #include "sync/CSyncHost.h"
 #include "sync/update/CZadeveUpdater.h"
@@ -44,6 +45,7 @@ CZadeveStarterAfterUpdate::CZadeveStarterAfterUpdate(
 
 void CZadeveStarterAfterUpdate::Watch()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     setParent(QCoreApplication::instance());
     m_watch.WatchFile(m_places.GetDropPath(), this, SLOT(FileChanged(QString)));
     m_patience.setRemainingTime(m_places.stoppedPatience);
@@ -72,6 +74,7 @@ void CZadeveStarterAfterUpdate::LookAtService()
 
 void CZadeveStarterAfterUpdate::Finish(UpgradeResult result)
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     m_isDone = true;
     m_serviceTimer.stop();
     // What was typed is saved before another planner opens the same data.

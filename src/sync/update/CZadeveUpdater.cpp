@@ -1,9 +1,11 @@
 #include "sync/update/CZadeveUpdater.h"
 
+#include "base/core/CBasicWorker.h"
 #include "base/system/CCreateProcess.h"
 #include "base/system/CModuleVersion.h"
 #include "platform/signature/CSignerInfo.h"
 #include "sync/CSyncHost.h"
+#include "sync/MessageButton.h"
 #include "sync/request/CDownloadSetup.h"
 #include "sync/request/DeliverFile.h"
 #include "sync/tables/CTableImport.h"
@@ -16,8 +18,6 @@ namespace {
 
 constexpr int StatusClosing = 2;
 
-// Of CMessageBox.
-enum Button { Ok = 0x400, Yes = 0x4000, No = 0x10000 };
 
 QString ReadOwnVersion()
 {
@@ -31,7 +31,8 @@ CZadeveUpdater::CZadeveUpdater(CSyncHost& host, ServiceManager& services, const 
     : QObject(parent), m_host(host), m_services(services), m_places(places), m_currentVersion(ReadOwnVersion()),
       m_installer(places.downloads, m_currentVersion), m_hasService(CZentaUpgradeCommunicator::IsServiceAvailable(services))
 {
-    QDir().mkpath(places.downloads);
+    if (!QDir().mkpath(places.downloads))
+        qWarning("The folder for installers can't be made");
     if (m_installer.IsReady())
         m_lastVersion = m_installer.GetVersion();
 }
@@ -83,6 +84,7 @@ bool CZadeveUpdater::CheckForNewVersion(int options)
     if (CHttpBase::IsFailure(request.Run(nullptr, m_host.GetIdentity())))
         return false;
     if (request.IsTextReply()) {
+        // There is no newer version. The text may bring options; an error in it changes nothing for the user.
         CTableImport().Import(request.GetReplyFile());
         return false;
     }
@@ -102,13 +104,15 @@ void CZadeveUpdater::AskInstallNewVersion()
 
 void CZadeveUpdater::DoAskInstallNewVersion()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     const QString text = tr("Uw huidige versie is %1. Wilt u upgraden naar de nieuwste versie: %2?").arg(m_currentVersion, GetLastVersion());
-    if (m_host.ExecMessage(tr("Nieuwe versie beschikbaar"), text, Yes | No) == Yes)
+    if (m_host.ExecMessage(tr("Nieuwe versie beschikbaar"), text, MessageButton::Yes | MessageButton::No) == MessageButton::Yes)
         InstallNewVersion();
 }
 
 bool CZadeveUpdater::InstallNewVersion()
 {
+    Q_ASSERT(CBasicWorker::IsGuiThread());
     if (!IsReadyForUpdate())
         return false;
     m_host.RunTask(std::make_unique<CInstallNewVersion>(*this));
@@ -183,5 +187,6 @@ bool CZadeveUpdater::IsTrusted(const QString& installer) const
 
 void CZadeveUpdater::ShowFailure(CSyncHost& host)
 {
-    host.ExecMessage(tr("Fout tijdens update"), tr("De update kon niet worden uitgevoerd. Gelieve zelf de laatste versie te installeren."), Ok);
+    host.ExecMessage(tr("Fout tijdens update"),
+        tr("De update kon niet worden uitgevoerd. Gelieve zelf de laatste versie te installeren."), MessageButton::Ok);
 }

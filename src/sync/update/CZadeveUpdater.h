@@ -31,14 +31,14 @@ public:
     void CheckAndAskInstall();
     // The same thread. True when a new installer came; the options are those of
     // CStoredInstaller.
-    bool CheckForNewVersion(int options);
+    [[nodiscard]] bool CheckForNewVersion(int options);
     // Any thread.
     void AskInstallNewVersion();
 
     // On the GUI thread: lets worker B do it. False when no installer waits.
     Q_INVOKABLE bool InstallNewVersion();
     // On worker B. True when the installer runs, or the upgrade service has it.
-    bool DoInstallNewVersion();
+    [[nodiscard]] bool DoInstallNewVersion();
 
     QString GetCurrentVersion() const { return m_currentVersion; }
     // Of the installer that waits; empty when there is none.
@@ -62,9 +62,9 @@ Q_SIGNALS:
 private:
     void SetLastVersion(const QString& version);
     QString GetVersionNotWanted(int options) const;
-    bool InstallByService();
+    [[nodiscard]] bool InstallByService();
     void FetchManualInstaller();
-    bool RunInstaller();
+    [[nodiscard]] bool RunInstaller();
     bool IsTrusted(const QString& installer) const;
 
     CSyncHost& m_host;
@@ -84,7 +84,8 @@ class CInstallNewVersion : public CWorkerTask
 public:
     // Not owned.
     explicit CInstallNewVersion(CZadeveUpdater& updater) : m_updater(updater) {}
-    void Run() override { m_updater.DoInstallNewVersion(); }
+    // The updater itself tells the user when the installation fails.
+    void Run() override { static_cast<void>(m_updater.DoInstallNewVersion()); }
 
 private:
     CZadeveUpdater& m_updater;

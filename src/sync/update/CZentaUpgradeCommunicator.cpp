@@ -65,7 +65,7 @@ bool CZentaUpgradeCommunicator::LetServiceClearDropPath() const
     CZadeveStarterAfterUpdate::ShowInstalling(m_host);
     const QDeadlineTimer deadline(m_places.clearingPatience);
     while (IsDropPathTaken() || !IsServiceStopped(m_services)) {
-        if (deadline.hasExpired() || m_host.IsClosing() || m_host.IsStopRequested())
+        if (deadline.hasExpired() || m_host.MustStop())
             return false;
         QThread::msleep(static_cast<unsigned long>(m_places.serviceInterval));
     }

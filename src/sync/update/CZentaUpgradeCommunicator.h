@@ -24,12 +24,12 @@ public:
 
     // True when the service has it: the planner is started again when that is done. The
     // service looks at the signature itself. On worker B, which may wait here for a minute.
-    bool InstallSetup(const CStoredInstaller& installer);
+    [[nodiscard]] bool InstallSetup(const CStoredInstaller& installer);
 
 private:
     [[nodiscard]] bool Drop(const QString& installer) const;
     bool IsDropPathTaken() const;
-    bool LetServiceClearDropPath() const;
+    [[nodiscard]] bool LetServiceClearDropPath() const;
 
     CSyncHost& m_host;
     ServiceManager& m_services;

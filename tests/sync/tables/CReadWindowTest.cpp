@@ -112,7 +112,7 @@ void CReadWindowTest::IsCompleteOnceEveryTableWasTried()
     const COleDateTime today = Date("2024-10-15");
     for (const TableNumber table : SyncTableOrder) {
         QVERIFY(!CTableStatus(db, teacher, today).GetReadRange().Contains(today));
-        CReadWindowSet(db, teacher, today).GetWindow(table).MarkAttempted();
+        QVERIFY(CReadWindowSet(db, teacher, today).GetWindow(table).MarkAttempted());
     }
     QVERIFY(CTableStatus(db, teacher, today).GetReadRange().Contains(today));
 }

@@ -1,6 +1,7 @@
 #include "support/FakeServices.h"
 #include "support/TestMain.h"
 #include "support/TestSigner.h"
+#include "sync/MessageButton.h"
 #include "sync/support/SignedInPlanner.h"
 #include "sync/update/CZadeveUpdater.h"
 #include "sync/update/CZentaUpgradeCommunicator.h"
@@ -12,8 +13,6 @@
 #include <thread>
 
 namespace {
-
-constexpr int Yes = 0x4000;
 
 // The machine's services, of which one is the upgrade service itself.
 class ServicesWithUpgrader : public FakeServices
@@ -116,7 +115,7 @@ void CZadeveUpdaterTest::Offer(const QByteArray& version, const TestIdentity& id
 
 void CZadeveUpdaterTest::Upgrade(FakeSyncHost& host, CZadeveUpdater& updater)
 {
-    host.answer = Yes;
+    host.answer = MessageButton::Yes;
     updater.CheckAndAskInstall();
     for (const std::unique_ptr<CWorkerTask>& task : host.tasks)
         task->Run();
