@@ -6,7 +6,7 @@ int main(int argc, char** argv)
     TerminationSignals::Catch();
     QCoreApplication::setAttribute(Qt::AA_EnableHighDpiScaling);
     QCoreApplication::setAttribute(Qt::AA_UseHighDpiPixmaps);
-    // The browser of the sign-in asks for it when it is loaded, which is too late.
+    // The sign-in's embedded browser needs this, but is loaded too late to set it itself.
     QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts);
     CApplication application(argc, argv);
     return application.Run();

@@ -11,8 +11,8 @@
 
 class CWebSynchronizerNotifier;
 
-// Who is signed in: what a request needs, and what the sign-in answers. A plain copy
-// that belongs to whoever holds it.
+// A login: the credentials that a request needs, and what the sign-in answered. It is a plain value, so each thread
+// holds its own copy.
 struct CLoginData
 {
     static constexpr int NoID = Zadeve::NoID;
@@ -20,7 +20,7 @@ struct CLoginData
     QString schoolname;
     QString username;
     QString password;
-    // Of a browser sign-in; then there is no password.
+    // The code that a browser sign-in gives in place of a password.
     QString loginCode;
 
     int userType = NoID;
@@ -28,13 +28,13 @@ struct CLoginData
     int kwotelTeacherID = NoID;
     int schoolID = NoID;
 
-    // Of the last sign-in: the service's code, and what the user reads.
+    // The error of the last sign-in: the service's code, and the message for the user.
     QString errorCode;
     QString errorMsg;
 
     bool IsLoggedIn() const { return !GetUser().IsNull(); }
     Zadeve::CUserNoQObject GetUser() const { return {userType, userID, kwotelTeacherID}; }
-    // The same person at the same school, whatever the last sign-in answered.
+    // True for the same person at the same school, whatever the last sign-in answered.
     bool IsSameLogin(const CLoginData& other) const
     {
         return schoolID == other.schoolID && userType == other.userType && userID == other.userID
@@ -42,21 +42,20 @@ struct CLoginData
     }
 };
 
-// Whose agenda is shown.
+// The user whose agenda is shown.
 struct CShownUserData
 {
     int userType = CLoginData::NoID;
     int userID = CLoginData::NoID;
-    // Grade-book teacher id of a teacher, course of a course view.
+    // For a teacher this is the id in the grade book, for a course view the id of the course.
     int secondaryID = CLoginData::NoID;
     QString displayName;
 
     Zadeve::CUserNoQObject GetUser() const { return {userType, userID, secondaryID}; }
 };
 
-// A login and the user it looks at, taken together: a run, an upload and a photo
-// request take one at their start and read nothing else, so that a change of login
-// never mixes two schools.
+// A login together with the shown user. A synchronisation, an upload or a photo request takes one copy at its start and
+// keeps to it, so that a change of login never mixes two schools.
 struct CSyncIdentity
 {
     CLoginData login;
@@ -72,25 +71,25 @@ public:
 
     virtual CSyncIdentity GetIdentity() const = 0;
 
-    // Of one school: the teacher's own folder, and the one that the school's files go to now.
+    // The folders for the login's school: the user's own, and the one that the school's files currently go to.
     virtual QString GetUserDataPath(const CLoginData& login) const = 0;
     virtual QString GetCommonDataPath(const CLoginData& login) const = 0;
 
-    // With either, runs end before their next table and stop the transfer that is under way.
-    // A stop is requested when a step needs the store for itself, when a person waits for
-    // other work of worker B, and when he cancels the download that he waits for.
+    // When either is true, a synchronisation stops its transfer and asks for no further table. A stop is requested when
+    // the hub needs the database for itself, when a person waits for other work of worker B, and when the user cancels
+    // the download that is being waited for.
     virtual bool IsClosing() const = 0;
     virtual bool IsStopRequested() const = 0;
     bool MustStop() const { return IsClosing() || IsStopRequested(); }
-    // A person waits for what worker B is transferring, so it must give up soon.
+    // True when a person waits for what worker B is transferring, so that the transfer must give up sooner.
     virtual bool IsAwaited() const = 0;
 
     // Runs the task on worker B, or on the GUI thread; both return at once.
     virtual void RunTask(std::unique_ptr<CWorkerTask> task) = 0;
     virtual void PostToMainThread(std::unique_ptr<CWorkerTask> task) = 0;
 
-    // Blocks until the user answered; a button of CMessageBox. While closing, every thread
-    // but the GUI's gets Cancel at once.
+    // Blocks until the user has answered, and returns a MessageButton. While the program closes, every thread but the
+    // GUI thread gets Cancel at once.
     virtual int ExecMessage(const QString& title, const QString& text, int buttons) = 0;
     virtual void ShowMessage(const QString& title, const QString& text) = 0;
     virtual void ShowWorkingMessage(const QString& text, bool cancelEnabled, CWebSynchronizerNotifier* notifier) = 0;
@@ -103,17 +102,17 @@ public:
     // Has the GUI thread save the user's changes, and waits for that. Nothing is uploaded. The
     // user is told when it fails.
     [[nodiscard]] virtual bool SaveChanges() = 0;
-    // Once: on the GUI thread everything is saved when it returns; another thread only asks
-    // for it.
+    // Saves, uploads and ends the workers; only the first call does anything. On the GUI thread that is done when the
+    // call returns. From another thread it is only queued.
     virtual void PrepareForClose(bool showMessages) = 0;
     virtual void Quit() = 0;
 
-    // On worker B: reads every table again, as the download timer does.
+    // Downloads every table again, as the download timer does. Worker B only.
     virtual void DownloadTables() = 0;
-    // The tool-bar action of the external assignments.
+    // Shows the tool-bar action of the external assignments as busy or as free.
     virtual void SetExternalTestsBusy(bool busy) = 0;
 
-    // Lives on the GUI thread and ends with the host: for calls that come later, or never.
+    // A context for queued calls and timers. It lives on the GUI thread, and what is pending ends with the host.
     QObject* GetContext() { return &m_context; }
 
 private:

@@ -1,7 +1,6 @@
 #pragma once
 
-// How a step of the exchange with the web service ended, by the numbers that it has
-// everywhere.
+// How an exchange with the web service ended.
 enum class SyncResult {
     Success = 0,
     // There was nothing to do, or the service refused.

@@ -4,12 +4,12 @@
 
 class CAppData;
 
-// The hub as the agenda's data know it.
+// Passes the requests of the agenda's data on to the hub, which the model library doesn't know.
 class CAgendaBridge : public Zadeve::CAgendaHost
 {
     Q_OBJECT
 public:
-    // The hub is still being made.
+    // The hub is still under construction, so this only keeps the reference.
     explicit CAgendaBridge(CAppData& hub) : m_hub(hub) {}
 
     void RequestUpload() override;

@@ -14,7 +14,7 @@ public:
     virtual void Print(Zadeve::CShowedUser* user) = 0;
     virtual void PrintPreview(Zadeve::CShowedUser* user) = 0;
     virtual void PrintPDF(Zadeve::CShowedUser* user) = 0;
-    // The store is about to be cleared, or the program ends: previews close, and commands that
-    // are under way read nothing more.
+    // Called before the data are dropped or the program ends. Previews close, and commands that are under way read no
+    // more data.
     virtual void Close() = 0;
 };

@@ -64,7 +64,7 @@ void CAgendaSaver::ReportFailure() { m_messages.ShowMessage(FailureTitle(), {});
 
 void CAgendaSaver::NoteOutcome(bool isSaved, Occasion occasion)
 {
-    // The interval is another one in school hours.
+    // The interval differs inside and outside school hours, so it is read again after each save.
     if (m_timer.isActive())
         StartTimer();
     m_hasFailed = !isSaved;

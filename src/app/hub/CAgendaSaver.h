@@ -14,17 +14,17 @@ class CAgendaSaver : public QObject
 {
     Q_OBJECT
 public:
-    // Who wants a save decides how its failure is told.
+    // The occasion of a save decides whether the user is told of its failure.
     enum class Occasion {
-        // The user asked for something that needs the save: told every time.
+        // The user asked for something that needs the save. Every failure is told.
         Command,
-        // The program's own idea: told once, until a save succeeds again.
+        // The program saves by itself. A failure is told once, and again only after a save has succeeded.
         Background,
-        // The program ends or is reset: not told.
+        // The program ends or is reset. A failure is left to the caller.
         Ending
     };
 
-    // All three outlive it.
+    // The store, the state and the messages must outlive the saver.
     CAgendaSaver(CAppStore& store, const CHubState& state, CUserMessages& messages);
 
     // Saves everything, also what the user is typing, because the data may be dropped next.
@@ -38,9 +38,9 @@ public:
 
     // From now on no more than an upload interval passes between two saves.
     void StartTimer();
-    // For a command that failed to write something else than the user's changes.
+    // Shows the message of a failed save, for a command that failed to write something other than the user's changes.
     void ReportFailure();
-    // The last save failed.
+    // True when the last save failed.
     bool HasUnsavedChanges() const { return m_hasFailed; }
 
 private:
@@ -51,7 +51,7 @@ private:
     CUserMessages& m_messages;
     QTimer m_timer;
     bool m_hasFailed = false;
-    // The user heard of a failure, and no save succeeded since.
+    // True when the user was told of a failure and no save has succeeded since.
     bool m_isFailureKnown = false;
     bool m_isAsking = false;
 };

@@ -57,7 +57,7 @@ CAppData::CAppData(CAppParts& parts)
     connect(GetShowedUser(), &CUser::TypeChanged, this, &CAppData::RenewIdentity);
     connect(m_languageSelection.get(), &CLanguageSelection::Selected, this, &CAppData::SetLanguage);
     connect(this, &CAppData::LanguageChanged, m_languageSelection.get(), &CLanguageSelection::LanguageChanged);
-    // At once, on whatever thread: a download has to end.
+    // The connection is direct because worker B handles no events during the download that has to end.
     if (CZadeveUpdater* updater = m_webService->GetUpdater())
         connect(this, &CAppData::StatusChanged, updater, &CZadeveUpdater::OnStatusChanged, Qt::DirectConnection);
     RenewIdentity();
@@ -101,7 +101,7 @@ QString CAppData::GetCommonDataPath(int schoolID)
         QCoreApplication::organizationName(), QCoreApplication::applicationName(), QString::number(schoolID)}.join('/');
     if (MakeSharedFolder(shared) && IsOwnSharedFolder(shared))
         return shared;
-    // Not the user's folder itself, where the user may keep a catalogue of the same name.
+    // This is a subfolder because the user may keep a report catalogue of the same name in the folder itself.
     const QString own = GetUserDataPath(schoolID) + QStringLiteral("/SchoolFiles");
     if (!MakePrivateFolder(own))
         qWarning("The folder for the school's reports can't be made");
@@ -163,7 +163,7 @@ bool CAppData::MaySeeStudentZadeve() const
     return login.IsUser() || (login.IsTeacher() && (GetProperties().GetSchoolOptions() & studentAgendas) != 0);
 }
 
-// Reports read the local store.
+// Reports read the database, so the user's changes are saved first.
 bool CAppData::PrepareToPrint() { return m_printer && IsUserDataReady() && SaveChanges(); }
 
 void CAppData::ClosePrinter()
@@ -230,7 +230,7 @@ void CAppData::copy()
 
 void CAppData::RunTask(std::unique_ptr<CWorkerTask> task)
 {
-    // Calls are copied on their way.
+    // Qt copies a queued call, so the call can't hold a unique_ptr.
     const std::shared_ptr<CWorkerTask> shared = std::move(task);
     m_threads->Post([shared](CAppDataWorker& worker) { worker.Run(*shared); });
 }
@@ -369,7 +369,7 @@ void CAppData::ApplyPendingTableUpdates()
     Q_ASSERT(CBasicWorker::IsGuiThread());
     const bool isOwn = IsShowOwn();
     const bool hasInfos = m_pendingTables.contains(TableNumber::Info);
-    // The others wait until the own agenda is shown again.
+    // Updates of other tables wait until the user's own agenda is shown again.
     const bool hasOthers = isOwn && m_pendingTables.size() > m_pendingTables.count(TableNumber::Info);
     if (!(hasInfos || hasOthers) || !IsUserDataReady() || m_state.IsClosing())
         return;

@@ -35,13 +35,15 @@ class CInfoIterator;
 class CInfoStudentTargetModel;
 }
 
-// The centre of the program, which the screens know as "appData": the agenda's data, and
-// the steps that load, show, save and end them. It owns two threads: A holds the timers
-// and hands one piece of work after the other to B, where everything slow happens.
+// The hub: the centre of the program, which the screens know as "appData". It holds the agenda's data and loads, shows
+// and saves them. It owns two threads: A holds the timers and hands work to B piece by piece, and B does everything
+// that is slow.
 //
-// GUI thread. What the threads share lies in CHubState; B reaches the GUI thread through
-// CMainThread and CUserMessages. Where the GUI thread needs an outcome of B it runs its
-// events meanwhile, but for the user's, so B may ask for anything at any time.
+// The hub lives on the GUI thread. What the threads share lies in CHubState, and B reaches the GUI thread through
+// queued calls and CUserMessages. While the GUI thread waits for B it goes on handling events, so B may call on it at
+// any time.
+//
+// Saving is done by CAgendaSaver. Closing, changing the login, restoring and resetting each have a source file.
 class CAppData : public QObject, public CAppStore
 {
     Q_OBJECT
@@ -66,46 +68,46 @@ class CAppData : public QObject, public CAppStore
     Q_PROPERTY(Zadeve::CInfo* copyInfo READ GetCopyInfo WRITE SetCopyInfo NOTIFY CopyInfoChanged)
 public:
     explicit CAppData(CAppParts& parts);
-    // Closes first, when that didn't happen yet, and ends the threads.
+    // Saves and uploads if the hub wasn't closed yet, and ends the threads.
     ~CAppData() override;
 
-    // The program's own. Made before the screens, ended after them.
+    // The program's one hub is created before the screens and destroyed after them.
     static void CreateInstance(CAppParts& parts);
     static void DestroyInstance();
     static CAppData* GetInstance();
     static Zadeve::CZadeveData* GetZadeveData() { return GetInstance(); }
 
-    // Not owned. Null without a window; messages are dropped then.
+    // The window isn't owned. While it is null, messages are dropped.
     void SetMainWindow(CMainWindowBase* window) { m_messages.SetWindow(window); }
     CMainWindowBase* GetMainWindow() const { return m_messages.GetWindow(); }
-    // Not owned; null when nothing can be printed.
+    // The printer isn't owned. While it is null, nothing can be printed.
     void SetPrinter(CAgendaPrinter* printer) { m_printer = printer; }
     bool CanPrint() const { return m_printer != nullptr; }
     CTranslationLoader& GetTranslationLoader() { return *m_translationLoader; }
     void SetLanguage(const QString& translationFile);
 
-    // Any thread: whatever concerns the threads, the login as a copy, and messages.
+    // The hub as the synchronisation sees it. Any thread may use the result.
     CSyncHost& GetSyncHost();
     CHubStatus GetStatus() const { return m_state.GetStatus(); }
-    // The teacher's own folder, and the one for the school's reports, which is made here.
-    // A report runs with the rights of whoever prints it. So the school's shared folder serves
-    // only while no colleague has a hand in it; otherwise a private one does. Ask at each use.
+    // GetUserDataPath is the user's own folder. GetCommonDataPath is the folder for the school's reports, and creates
+    // it. A report runs with the rights of whoever prints it, so the school's shared folder is used only while no other
+    // account has a hand in it; otherwise a private folder is. The answer can change: don't keep it.
     QString GetUserDataPath() const { return GetUserDataPath(m_state.GetIdentity().login.schoolID); }
     QString GetCommonDataPath() const { return GetCommonDataPath(m_state.GetIdentity().login.schoolID); }
     static QString GetUserDataPath(int schoolID);
     static QString GetCommonDataPath(int schoolID);
-    // In milliseconds, as they are at this hour.
+    // The intervals that hold at this hour, in milliseconds.
     int GetUploadInterval() const;
     int GetDownloadInterval() const;
     // Runs the task on worker B.
     void RunTask(std::unique_ptr<CWorkerTask> task);
     // Runs the task on the GUI thread.
     void PostToMainThread(std::unique_ptr<CWorkerTask> task);
-    // Each call with false wants one with true: the data are ready when all are back.
+    // Calls nest: the data are ready once every call with false has been matched by one with true. Any thread.
     void SetUserDataReady(bool ready);
 
-    // Runs the work on worker B, after what waits there, and returns when it ran. Events
-    // go on meanwhile, but for the user's. False when it never ran: the program closes.
+    // Runs the work on worker B, behind what is queued there, and waits. All events but user input are handled
+    // meanwhile. False when the work never ran because the program closes.
     bool RunOnWorker(const std::function<void()>& work);
     // Fetches somebody's agenda from that day on, and returns when that is over. This wait alone
     // takes the user's input, so the caller covers the window with a working message.
@@ -114,15 +116,16 @@ public:
     bool IsUserDataReady() const { return m_busyCount == 0; }
     Zadeve::CValidItemDate GetReadRange(const Zadeve::CUserNoQObject& user, const COleDateTime& date) const;
 
-    // The steps of the program's start. The login quits the program when the user gives up.
+    // LoginLoop asks the user until a sign-in succeeds; when the user gives up, it quits the program and returns false.
+    // LoadData lets worker B open the database and download. With downloadDelayed, stored data are shown first.
     bool LoginLoop();
     void LoadData(bool downloadDelayed);
-    // While another program is in front. An upload comes first.
+    // Pauses the timed synchronisation while another program is in front. Pausing starts one last upload.
     void DisableAutoSynchronise(bool disable);
-    // Uploads soon.
+    // Queues a background save and an upload on the worker.
     void RequestUpload();
-    // Saves, signs out and asks anew, unless this login isn't the current one any more.
-    // While the data aren't ready it waits.
+    // Saves, signs out and asks for a new login, unless the refused login is no longer the current one. While the data
+    // aren't ready, this is put off until they are.
     void EndRefusedLogin(const CLoginData& refused);
     void SetExternalTestsBusy(bool busy);
 
@@ -138,7 +141,7 @@ public:
     // Saves, uploads and quits without a question, whatever the program is busy with.
     void Terminate();
 
-    // What worker B asks of the GUI thread.
+    // The following operations serve worker B. It calls GetWorkerDo itself, and has the GUI thread run the others.
     CAppDataWorkerDo& GetWorkerDo();
     std::unique_ptr<CLocalStore> ExchangeLocalStore(std::unique_ptr<CLocalStore> store);
     void ShowLoadedData();
@@ -149,11 +152,11 @@ public:
     // Saves in the background as soon as the current event has been handled.
     Q_INVOKABLE void RequestSave();
     Q_INVOKABLE Zadeve::CDay* GetDay(const QDate& date);
-    // After a download: read the infos of five days, or of one, again.
+    // These read the infos of five days, or of one day, again after a download.
     Q_INVOKABLE void UpdateWeekInfos(const QDate& date);
     Q_INVOKABLE void UpdateInfos(const QDate& date);
     Q_INVOKABLE Zadeve::CInfos* GetInfos() override;
-    // Belong to the caller. Without infos: those of the shown agenda.
+    // The iterators belong to the caller. Without an argument they walk the infos of the shown agenda.
     Q_INVOKABLE Zadeve::CInfoIterator* GetInfoIterator(Zadeve::CInfos* infos = nullptr);
     Q_INVOKABLE Zadeve::CFilteredInfoIterator* GetFilteredInfoIterator(Zadeve::CInfos* infos = nullptr);
     Q_INVOKABLE Zadeve::CCoursesForUser* GetCourses(const QDate& date);
@@ -171,7 +174,7 @@ public:
     Q_INVOKABLE bool Close();
     Q_INVOKABLE void FactoryReset();
     Q_INVOKABLE void ReDownloadTables();
-    // A new one at every call; the language selection is its parent.
+    // Creates a new model at every call, as a child of the language selection.
     Q_INVOKABLE CLanguageModel* GetLanguageSelectionModel();
     Q_INVOKABLE void Print();
     Q_INVOKABLE void PrintPreview();
@@ -182,13 +185,13 @@ public:
     Q_INVOKABLE bool isCopyTarget(Zadeve::CHour* hour) const;
     Q_INVOKABLE void copy();
     Q_INVOKABLE QString escapeHtml(const QString& text) const { return text.toHtmlEscaped(); }
-    // Belongs to the caller.
+    // The model belongs to the caller.
     Q_INVOKABLE Zadeve::CInfoStudentTargetModel* createStudentTargetModel(Zadeve::CInfo* info);
 
 Q_SIGNALS:
     void UserDataReadyChanged(bool ready);
     void LanguageChanged();
-    // Infos came in while the data were ready.
+    // Emitted when infos were downloaded while the data were ready.
     void NewInfosAvailable();
     void StatusChanged(int newStatus);
     void CopyInfoChanged();
@@ -215,14 +218,15 @@ private:
     void RenewIdentity();
     void DoRunMainThread(CWorkerTask& task) { task.Run(); }
 
-    // The day and what came in meanwhile.
+    // Starts a download when the shown user's data don't cover the date yet.
     void EnsureDayLoaded(const QDateTime& date);
-    void ApplyPendingTableUpdates();
+    // Saves, and then reloads the shown data from the tables that were downloaded since they were read.
+void ApplyPendingTableUpdates();
     void LoadModel();
 
     // Sets the status to closing. Only the first call does anything.
     void UploadAndEndThreads(bool showMessages);
-    // Waits for the worker, and lets it send what was saved.
+    // Waits until worker B has done its queued work and, if asked, has uploaded what was saved.
     [[nodiscard]] SyncResult FinishWorker(bool upload);
     void ReportUpload(SyncResult result);
 
@@ -244,9 +248,9 @@ private:
 
     int m_busyCount = 1;
     bool m_isInStep = false;
-    // Waits until the data are ready.
+    // A refused login that is ended as soon as the data are ready.
     std::optional<CLoginData> m_refusedLogin;
-    // Came in since the shown data were read.
+    // The tables that were downloaded since the shown data were read.
     QList<TableNumber> m_pendingTables;
 
     QPointer<Zadeve::CInfo> m_copyInfo;
@@ -256,6 +260,6 @@ private:
     const std::unique_ptr<CTranslationLoader> m_translationLoader;
     const std::unique_ptr<CLanguageSelection> m_languageSelection;
 
-    // Last, since they use all of it.
+    // The threads come last because they use the other members.
     std::unique_ptr<CHubThreads> m_threads;
 };

@@ -36,7 +36,7 @@ void CAppData::Terminate()
     Q_ASSERT(CBasicWorker::IsGuiThread());
     // A failure shows in the program's exit code.
     static_cast<void>(m_saver.SaveEverything(SaveOccasion::Ending));
-    // Quitting first ends the open dialogs, and lets no new one hold up the wait for the upload.
+    // Quitting first ends the open dialogs, and keeps new ones from holding up the wait for the upload.
     QCoreApplication::quit();
     UploadAndEndThreads(false);
 }

@@ -39,7 +39,7 @@ void CAppData::ChangeLogin(SaveOccasion occasion)
 {
     if (!BeginStep(occasion, tr("Uploaden van gegevens...")))
         return;
-    // The web service refuses what a refused login sends.
+    // Nothing is uploaded for a refused login: the web service would refuse the upload as well.
     ReportUpload(FinishWorker(occasion == SaveOccasion::Command));
     if (m_state.IsClosing())
         return;

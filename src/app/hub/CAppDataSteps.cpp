@@ -9,7 +9,7 @@ bool CAppData::BeginStep(SaveOccasion occasion, const QString& workingMessage)
     Q_ASSERT(CBasicWorker::IsGuiThread());
     if (m_isInStep || m_state.IsClosing())
         return false;
-    // The reset is the way out of a database that can't be written.
+    // The factory reset goes on after a failed save, since it is the way out of a database that can't be written.
     if (!m_saver.SaveEverything(occasion) && occasion != SaveOccasion::Ending)
         return false;
     m_isInStep = true;

@@ -20,7 +20,7 @@ CAppDataWorker::~CAppDataWorker() = default;
 void CAppDataWorker::InitTimer(CTimedWork& timed)
 {
     timed.timer.setTimerType(Qt::VeryCoarseTimer);
-    // So that it moves to thread A along with this object.
+    // As a child, the timer moves to thread A along with this object.
     timed.timer.setParent(this);
 }
 
@@ -50,7 +50,7 @@ void CAppDataWorker::ShowStudent(int studentID)
 void CAppDataWorker::DownloadStudent(int studentID)
 {
     Q_ASSERT(thread() == QThread::currentThread());
-    // What the user asks for next goes first.
+    // The delay lets whatever the user asks for next go first.
     constexpr int delay = 1000;
     QTimer::singleShot(delay, this, [=] { RunOnB([=](CAppDataWorkerDo& worker) { worker.DownloadStudent(studentID); }); });
 }
@@ -98,7 +98,7 @@ void CAppDataWorker::CatchUp(CTimedWork& timed)
 
 void CAppDataWorker::FollowInterval(CTimedWork& timed) const
 {
-    // A timer of this kind counts whole seconds, and without one it never rests.
+    // A very coarse timer counts whole seconds, and would fire without a pause at less than one.
     constexpr int shortest = 1000;
     const int interval = std::max((m_hub.*timed.getInterval)(), shortest);
     if (timed.timer.interval() != interval)

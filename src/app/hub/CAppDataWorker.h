@@ -7,8 +7,8 @@
 
 #include <memory>
 
-// Thread A: the timers of the automatic synchronisation, and one piece of work after the
-// other for thread B, which it always waits for. Everything here is called on thread A.
+// The object of thread A. It holds the timers of the automatic synchronisation, owns thread B, and hands B one piece of
+// work at a time, waiting for each. Its operations are called on thread A.
 class CAppDataWorker : public QObject
 {
     Q_OBJECT
@@ -16,10 +16,10 @@ public:
     CAppDataWorker(CAppData& hub, CHubState& state, CUserMessages& messages, CWebService& service);
     ~CAppDataWorker() override;
 
-    // For thread B alone.
+    // The result may be used on thread B only.
     CAppDataWorkerDo& GetDo() { return m_do; }
 
-    // Starts the timers when it is done.
+    // Starts the timers once the data are loaded.
     void LoadData(bool downloadDelayed);
     void UploadTables();
     void ShowStudent(int studentID);
@@ -32,7 +32,7 @@ public:
         QMetaObject::invokeMethod(&m_do, [&] { work(m_do); }, Qt::BlockingQueuedConnection);
     }
 
-    // While it is disabled, a tick stops its timer, and its work is done when that ends.
+    // While the synchronisation is disabled, a timer that fires is stopped; its work is made up for on enabling.
     void DisableAutoSynchronise(bool disable);
 
 public Q_SLOTS:
@@ -46,10 +46,10 @@ private:
     struct CTimedWork
     {
         QTimer timer;
-        // In milliseconds, as it is now: another one in school hours.
+        // Gives the interval in milliseconds, which differs inside and outside school hours.
         int (CAppData::*getInterval)() const;
         void (CAppDataWorkerDo::*work)();
-        // It fell due while disabled.
+        // True when the work fell due while the synchronisation was disabled.
         bool isPending = false;
     };
 

@@ -15,7 +15,7 @@
 
 namespace {
 
-// A database that an earlier version of the program kept beside the user's folder.
+// An earlier version of the program kept the database beside the user's folder; this moves it inside.
 void TakeOverOldDatabase(const QString& userFolder, int schoolID, const QString& path)
 {
     const QString oldPath = QStringLiteral("%1/../Zadeve.%2.lpc").arg(userFolder).arg(schoolID);
@@ -56,7 +56,7 @@ bool CAppDataWorkerDo::LoadData(bool downloadDelayed)
 void CAppDataWorkerDo::RunInBackground(const std::function<void()>& work)
 {
     Q_ASSERT(thread() == QThread::currentThread());
-    // Long enough for a report to ask for its next agenda first.
+    // The delay gives a report time to ask for its next agenda first.
     constexpr int delay = 2000;
     const CAwaitedDownloads& awaited = m_state.GetAwaitedDownloads();
     if (!awaited.MustStop())
@@ -98,7 +98,7 @@ void CAppDataWorkerDo::CloseDatabase()
 {
     Q_ASSERT(thread() == QThread::currentThread());
     m_database = nullptr;
-    // The GUI thread goes on with an empty one, and the open one ends here.
+    // The GUI thread gets an unopened store in exchange, and the open one is closed here on worker B.
     std::unique_ptr<CLocalStore> store;
     OnMainThread([&] { store = m_hub.ExchangeLocalStore(std::make_unique<CLocalStore>()); });
 }
@@ -115,7 +115,7 @@ void CAppDataWorkerDo::RemoveUserFolder(const QString& loginFolder)
 
 void CAppDataWorkerDo::ReportNoDatabase()
 {
-    // The start may be quicker than the window.
+    // The failure can come before the window exists, so the window gets five seconds to appear.
     constexpr int attempts = 50;
     for (int i = 0; i < attempts && !m_messages.GetWindow() && !m_state.IsClosing(); ++i)
         QThread::msleep(100);
@@ -188,7 +188,7 @@ SyncResult CAppDataWorkerDo::DoUploadTables(bool isAwaited)
 
 void CAppDataWorkerDo::ShowStudent(int studentID)
 {
-    // Who goes on to the next student doesn't wait for the one before.
+    // A user who has already gone on to the next student doesn't wait for this one's download.
     const auto isShown = [&] {
         const CShownUserData shown = m_state.GetIdentity().shownUser;
         return shown.userType == Zadeve::UserType::Student && shown.userID == studentID;

@@ -10,37 +10,37 @@ class CAppData;
 class CHubState;
 class CUserMessages;
 
-// The slow half of the hub's steps: it opens the database, talks to the web service, and
-// asks the GUI thread for whatever touches the agenda's objects. Everything here runs on
-// thread B, and ends soon once the state says so.
+// The slow half of the hub's work: it opens the database, talks to the web service, and asks the GUI thread for
+// whatever touches the agenda's objects. Everything here runs on thread B, and ends early when the hub closes or
+// requests a stop.
 class CAppDataWorkerDo : public QObject
 {
     Q_OBJECT
 public:
     CAppDataWorkerDo(CAppData& hub, CHubState& state, CUserMessages& messages, CWebService& service);
 
-    // False when there is no database: the program ends.
+    // False when the program is closing, or when the database can't be opened, which ends the program.
     [[nodiscard]] bool LoadData(bool downloadDelayed);
-    // What the timers do.
+    // These two are the work of the upload timer and of the download timer.
     void UploadTables();
     void DownloadTables();
     // Fetches the student's agenda for later.
     void DownloadStudent(int studentID);
 
-    // A person waits for each of these three: the caller has announced it to CAwaitedDownloads.
-    // The agenda that is shown was switched to the student before.
+    // A person waits for each of the next three, and the caller has announced that to CAwaitedDownloads.
+    // ShowStudent uploads and then fetches the student's agenda. The hub has already switched to that student.
     void ShowStudent(int studentID);
     // Fetches what the shown user has around that day.
     void DownloadDay(const QDateTime& date);
     // Fetches anybody's agenda from that day on, without a message.
     SyncTables DownloadAgenda(const Zadeve::CUserNoQObject& user, const QDateTime& from);
 
-    // What was saved. With isAwaited a person waits for it.
+    // Uploads what was saved. With isAwaited a person waits for the upload, so it runs even while the hub stops.
     [[nodiscard]] SyncResult DoUploadTables(bool isAwaited);
-    // All that came from the web service. False when nothing was changed.
+    // Empties the tables of all that came from the web service. False when that failed and nothing was changed.
     [[nodiscard]] bool ClearTables();
-    // Closes the database and removes the login's folder. Without a login that is empty: then
-    // the folder of the open database goes, if there is one.
+    // Closes the database and removes loginFolder. When that is empty because nobody is signed in, the folder of the
+    // open database is removed instead, if there is one.
     void RemoveUserFolder(const QString& loginFolder);
 
 private:
@@ -54,17 +54,17 @@ private:
     void UploadQuietly();
     void SynchronizeForLoad(const CSyncIdentity& identity, bool showMessage);
     SyncTables SynchronizeUser(const Zadeve::CUserNoQObject& user, const QDateTime& from);
-    // For the shown user.
+    // This overload synchronises the agenda of the shown user.
     SyncTables SynchronizeTables(const QDateTime& referenceDate, bool showMessage, SyncMode mode);
     SyncTables SynchronizeTables(const CSyncIdentity& identity, const QDateTime& referenceDate, bool showMessage, SyncMode mode);
-    // Waits until it ran there. Not for anything that asks the user.
+    // Runs the call on the GUI thread and waits. The call must not ask the user anything: it can't be cancelled.
     void OnMainThread(const std::function<void()>& call);
 
     CAppData& m_hub;
     CHubState& m_state;
     CUserMessages& m_messages;
     CWebService& m_service;
-    // The hub's. Null when none is open.
+    // The hub owns the database. Null when none is open.
     CZadeveSqLiteDB* m_database = nullptr;
     QString m_databaseFolder;
 };

@@ -7,13 +7,13 @@ class CLoginBase;
 class CSyncHost;
 class CWebService;
 
-// Makes what the hub owns and doesn't know. The program has one, tests have others.
+// Creates the login and the web service, which the hub owns but knows only by their interfaces. Tests bring fakes.
 class CAppParts
 {
 public:
     virtual ~CAppParts() = default;
 
-    // The hub is still being made: keep the reference, call nothing.
+    // The hub is still under construction: these may keep the reference, but must not call it.
     virtual std::unique_ptr<CLoginBase> CreateLogin(CAppData& hub) = 0;
     virtual std::unique_ptr<CWebService> CreateWebService(CSyncHost& host) = 0;
 };

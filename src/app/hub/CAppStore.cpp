@@ -30,7 +30,7 @@
 
 using namespace Zadeve;
 
-// The lists change as a whole, which only their models can announce.
+// Opens up a model's reset functions, so that the store can announce that it replaces the model's list.
 template<class Model> class CAppStore::CListModel : public Model
 {
 public:
@@ -114,7 +114,7 @@ bool CAppStore::SaveModified(Saving saving)
     if (!m_isBuilt || !IsLoggedIn())
         return true;
     const auto infos = saving == Saving::Everything ? CInfoBackend::Saving::Everything : CInfoBackend::Saving::SkipEdited;
-    // One that can't be written doesn't keep the others.
+    // A part that can't be written doesn't keep the other parts from being saved.
     bool isSaved = CUserPropertyLite().SaveAll(*this);
     isSaved = CreateInfoBackend()->SaveInfos(*GetInfos(), infos) && isSaved;
     isSaved = CreateCourseColorBackend()->SaveModified(GetCurrentUserData()->GetCourseColors()) && isSaved;

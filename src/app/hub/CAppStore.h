@@ -33,17 +33,16 @@ public:
     Zadeve::CUserData& GetShownUserData() { return m_shownUserData; }
     Zadeve::CShowedUser* GetLoginUser() const { return m_ownUserData.GetShowedUser(); }
 
-    // Made on first use; they stay, and follow what is loaded.
+    // The models are created on first use. They last as long as the store, and are reset whenever their lists change.
     Zadeve::CInfoCategoryModel* GetInfoCategoryModel();
     Zadeve::CDefaultInfoModel* GetDefaultInfoModel();
     Zadeve::CAbsentTypeModel* GetAbsentTypeModel();
 
-    // Reads the settings, the user's choices and the school's lists. What was there has
-    // been dropped.
+    // Reads the settings, the user's choices and the school's lists. The caller has dropped the earlier ones.
     void BuildModel();
 
     enum class Saving {
-        // What the user types at this moment waits.
+        // The info that the user is typing at this moment is left out.
         InBackground,
         Everything
     };
@@ -51,8 +50,8 @@ public:
     // written: it is still marked, and mustn't be dropped.
     [[nodiscard]] bool SaveModified(Saving saving);
 
-    // The agendas of both users, or also what the school has. Save first. The window is
-    // the time for which everything was downloaded.
+    // DropUserData forgets the own and the shown agenda, DropEverything the school's lists too. Save first. With
+    // keepWindow they remember for which period everything was downloaded.
     void DropUserData(bool keepWindow);
     void DropEverything(bool keepWindow);
 
@@ -73,7 +72,7 @@ protected:
 
 private:
     template<class Model> class CListModel;
-    // Around a change of the lists that the three models show.
+    // Makes a change to the lists between the beginning and the end of a reset of the three models.
     template<class Change> void ResetModels(const Change& change);
 
     const std::unique_ptr<CLoginBase> m_login;

@@ -9,9 +9,9 @@
 
 enum class CHubStatus {
     Started = 0,
-    // Once the first load is done.
+    // The first load is done.
     Loaded = 1,
-    // Never left.
+    // The program is ending. This status is final.
     Closing = 2
 };
 
@@ -21,13 +21,13 @@ class CHubState
 public:
     CHubStatus GetStatus() const { return m_status; }
     bool IsClosing() const { return m_status == CHubStatus::Closing; }
-    // False when the status was left before.
+    // Goes from Started to Loaded. False when the status was no longer Started.
     bool SetLoaded()
     {
         CHubStatus started = CHubStatus::Started;
         return m_status.compare_exchange_strong(started, CHubStatus::Loaded);
     }
-    // False when another call came first.
+    // False when the status was Closing already.
     bool SetClosing() { return m_status.exchange(CHubStatus::Closing) != CHubStatus::Closing; }
 
     // A step needs the store for itself: synchronisations end, and none begins, until the
@@ -39,7 +39,7 @@ public:
     CAwaitedDownloads& GetAwaitedDownloads() { return m_awaitedDownloads; }
     const CAwaitedDownloads& GetAwaitedDownloads() const { return m_awaitedDownloads; }
 
-    // Renewed at every change of the login and of the shown user.
+    // The hub renews this copy at every change of the login and of the shown user.
     CSyncIdentity GetIdentity() const { return Read(m_identity); }
     void SetIdentity(const CSyncIdentity& identity) { Write(m_identity, identity); }
 

@@ -21,7 +21,7 @@ CHubThreads::~CHubThreads() { End(); }
 bool CHubThreads::RunAndWait(const std::function<void(CAppDataWorkerDo&)>& work, QEventLoop::ProcessEventsFlags events)
 {
     Q_ASSERT(CBasicWorker::IsGuiThread());
-    // Shared with the call, which may outlive this one when the threads end.
+    // The outcome is shared with the queued call, which may outlive this function when the threads end.
     struct COutcome
     {
         bool isOver = false;
@@ -57,7 +57,7 @@ void CHubThreads::WaitFor(const bool& isOver, QEventLoop::ProcessEventsFlags eve
     constexpr int longestSleep = 200;
     QTimer wakeUp;
     wakeUp.start(longestSleep);
-    // No QEventLoop: it wouldn't run any more once the application quits.
+    // A QEventLoop won't do, because it no longer runs once the application quits.
     while (!isOver)
         QCoreApplication::processEvents(events | QEventLoop::WaitForMoreEvents);
 }

@@ -13,7 +13,7 @@ class CHubThreads : public QObject
     Q_OBJECT
 public:
     CHubThreads(CAppData& hub, CHubState& state, CUserMessages& messages, CWebService& service);
-    // Ends them first.
+    // Ends the threads and waits for them.
     ~CHubThreads() override;
 
     // Calls an operation of the worker on thread A, and returns at once. What is left when
@@ -23,16 +23,15 @@ public:
         QMetaObject::invokeMethod(&m_worker, [this, call = std::move(call)]() mutable { call(m_worker); });
     }
 
-    // Runs the work on thread B, behind what waits there, and returns when it ran. Events
-    // go on meanwhile, by default not the user's: B may need the GUI thread to get there.
-    // False when it never ran, because the threads ended.
+    // Runs the work on thread B, behind what is queued there, and waits. Events are handled meanwhile, because B may
+    // need the GUI thread; user input is left out by default. False when the threads ended before the work ran.
     bool RunAndWait(const std::function<void(CAppDataWorkerDo&)>& work,
         QEventLoop::ProcessEventsFlags events = QEventLoop::ExcludeUserInputEvents);
 
-    // For thread B alone.
+    // The result may be used on thread B only.
     CAppDataWorkerDo& GetWorkerDo() { return m_worker.GetDo(); }
 
-    // Waits for the step that B is at.
+    // Ends both threads, after waiting for the work that B is busy with.
     void End();
 
 private:

@@ -3,8 +3,8 @@
 #include "store/database/CZadeveSqLiteDB.h"
 #include "store/tables/CLiteBackendFactory.h"
 
-// The database of one school, with what gives it to the agenda's data. One that was never
-// opened answers that nothing is there.
+// The database of one school, with the factory through which the agenda's data reach it. A store that was never opened
+// reads as empty.
 struct CLocalStore
 {
     // GUI thread: from now on the agenda's data read and write here.

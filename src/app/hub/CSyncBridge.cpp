@@ -56,7 +56,7 @@ bool CSyncBridge::SaveChanges()
 
 void CSyncBridge::PrepareForClose(bool showMessages)
 {
-    // A direct call on the GUI thread. From worker B it is queued, because closing waits for B.
+    // On the GUI thread this is a direct call. From worker B it is queued, because closing waits for B.
     QMetaObject::invokeMethod(&m_hub, [this, showMessages] { m_hub.PrepareForClose(showMessages); });
 }
 

@@ -6,11 +6,11 @@ class CAppData;
 class CHubState;
 class CUserMessages;
 
-// The hub as synchronisation, updates and photos know it, from any thread.
+// Passes the requests of the synchronisation, the updater and the photos on to the hub, from any thread.
 class CSyncBridge : public CSyncHost
 {
 public:
-    // The hub is still being made.
+    // The hub is still under construction, so this only keeps the references.
     CSyncBridge(CAppData& hub, const CHubState& state, CUserMessages& messages);
 
     CSyncIdentity GetIdentity() const override;

@@ -35,7 +35,7 @@ int CUserMessages::ExecMessage(const QString& title, const QString& text, int bu
         return MessageButton::Cancel;
     const auto question = std::make_shared<CQuestion>();
     QMetaObject::invokeMethod(this, [=] {
-        // Answered at once, when the program closes meanwhile.
+        // The program may have begun to close while this call was queued.
         if (m_state.IsClosing())
             return question->Answer(MessageButton::Cancel);
         m_questions.push_back(question);

@@ -20,15 +20,15 @@ public:
     explicit CUserMessages(const CHubState& state);
     ~CUserMessages() override;
 
-    // GUI thread. Not owned.
+    // The window isn't owned, and is set on the GUI thread.
     void SetWindow(CMainWindowBase* window) { m_window = window; }
     CMainWindowBase* GetWindow() const { return m_window; }
 
-    // Waits for the answer. On another thread than the GUI thread it is Cancel, at the
-    // latest, when CancelQuestions is called; while closing nothing is asked any more.
+    // Shows a message and waits for the answer. A thread other than the GUI thread gets Cancel when CancelQuestions is
+    // called, and gets it without a question while the program closes.
     int ExecMessage(const QString& title, const QString& text, int buttons);
 
-    // Return at once.
+    // These three don't wait for the user.
     void ShowMessage(const QString& title, const QString& text);
     void ShowWorkingMessage(const QString& text, bool cancelEnabled = false, CWebSynchronizerNotifier* notifier = nullptr);
     void CloseWorkingMessage();
@@ -45,6 +45,6 @@ private:
 
     const CHubState& m_state;
     std::atomic<CMainWindowBase*> m_window{nullptr};
-    // Those that a thread waits for.
+    // The questions whose answers another thread is waiting for.
     std::vector<std::shared_ptr<CQuestion>> m_questions;
 };

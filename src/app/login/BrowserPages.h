@@ -7,9 +7,9 @@
 namespace BrowserPages {
 
 QUrl SignIn();
-// For a browser that comes back to a port of this machine.
+// The sign-in page for a browser that is to come back to the given port of this machine.
 QUrl SignInForPort(quint16 port);
-// Where the browser ends.
+// The page that the browser shows when the sign-in is over.
 QUrl Done();
 
 } // namespace BrowserPages

@@ -16,7 +16,7 @@ namespace {
 const QString loginKey = QStringLiteral("Login");
 const QString autoLoginKey = QStringLiteral("AutoLogin");
 
-// A machine that many people use forbids it for all of them.
+// The administrator of a shared computer can forbid remembered logins for all its users.
 bool MayRememberLogins()
 {
     const QSettings machine(QSettings::SystemScope, QCoreApplication::organizationName(), QCoreApplication::applicationName());
@@ -67,7 +67,7 @@ SyncResult CLoginEx::SignIn()
     SyncResult result = SyncResult::Failed;
     m_hub.RunOnWorker([&] { result = m_webLogin(data); });
     m_data = data;
-    // An answer that isn't complete tells nothing about the user.
+    // Only a successful answer says who the user is.
     if (result == SyncResult::Success)
         SetUser(data.GetUser(), data.schoolID);
     else
@@ -111,8 +111,8 @@ bool CLoginEx::Login(bool force)
             return true;
         }
     }
-    // Whoever closes the program at this point wasn't signed in, and stays so. But a login that
-    // couldn't be read gets another chance at the next start.
+    // A user who gives up here stays signed out. But a stored login that merely couldn't be read is kept, and gets
+    // another chance at the next start.
     if (m_isRecordOutOfReach)
         ForgetUser();
     else

@@ -13,9 +13,8 @@
 class CAppData;
 class CNativeExternalLogin;
 
-// Who the user is at the school's web service, and what that service wants to hear for it.
-// The sign-in dialog reads and fills it. It is remembered between runs when the user wants
-// that, and the machine allows it.
+// The user's login at the school's web service: who the user is, and the credentials that prove it. The sign-in dialog
+// reads and fills it. It is remembered between runs when the user wants that and the machine allows it.
 class CLoginEx : public CLoginBase
 {
     Q_OBJECT
@@ -27,18 +26,18 @@ class CLoginEx : public CLoginBase
     Q_PROPERTY(QString errorMsg READ GetErrorMsg NOTIFY Modified)
     // What the user is told when the web service can't be reached.
     Q_PROPERTY(QString connectionErrorMsg READ GetConnectionErrorMsg NOTIFY Modified)
-    // Of the web service, for a browser inside the program; empty when it has none.
+    // The web service's sign-in page for the embedded browser; empty when the service has none.
     Q_PROPERTY(QUrl signInPage READ GetSignInPage CONSTANT)
 public:
-    // Asks the web service, on the worker.
+    // The function that sends the sign-in request. It is called on worker B.
     using WebLogin = std::function<SyncResult(CLoginData&)>;
 
-    // The hub, which is still being made, and the key store outlive it.
+    // The hub, which is still under construction, and the key store must outlive the login.
     CLoginEx(CAppData& hub, KeyStore& keyStore, WebLogin webLogin);
     ~CLoginEx() override;
 
-    // Without an answer of the service the stored login holds: the user works on with what
-    // is here. A login that was refused is forgotten.
+    // When the service doesn't answer, the stored login holds and the user works offline. A login that the service
+    // refuses is forgotten.
     bool ReadStoredLogin() override;
     bool Login(bool force) override;
     void Logout() override;
@@ -53,17 +52,18 @@ public:
     QString GetPassword() const { return m_data.password; }
     QString GetErrorMsg() const { return m_data.errorMsg; }
     static QString GetConnectionErrorMsg();
-    // What is typed replaces a browser sign-in.
+    // Typing into any of these discards the login code of a browser sign-in.
     void SetSchoolname(const QString& name) { SetTyped(m_data.schoolname, name); }
     void SetUsername(const QString& name) { SetTyped(m_data.username, name); }
     void SetPassword(const QString& password) { SetTyped(m_data.password, password); }
 
     static QUrl GetSignInPage();
 
-    // The address that ends a browser sign-in. False, and nothing changes, when it has no
-    // login code.
+    // Takes the login code from the address at which a browser sign-in ends. False, and nothing changes, without a
+    // code.
     Q_INVOKABLE bool parseLoginUrl(const QUrl& url);
-    // In the system's browser, which comes back later. False when there is none.
+    // Opens the sign-in page in the system's browser; nativeLoginSucceeded follows later. False when it can't be
+    // opened.
     Q_INVOKABLE bool loginUsingNativeBrowser();
 
 Q_SIGNALS:
@@ -83,11 +83,11 @@ private:
     const WebLogin m_webLogin;
     QSettings m_settings;
     SecretStore m_secrets;
-    // The texts alone; who the user is lies in the base.
+    // Only the texts in here count: the base class knows who the user is.
     CLoginData m_data;
     std::unique_ptr<CNativeExternalLogin> m_externalLogin;
     const bool m_isAutoLoginAllowed;
     bool m_isAutoLogin;
-    // A login is stored, but the key store didn't give it: it may only be locked.
+    // True when a login is stored but the key store didn't give it, perhaps only because it is locked.
     bool m_isRecordOutOfReach = false;
 };

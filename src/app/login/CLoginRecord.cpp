@@ -7,7 +7,7 @@
 
 namespace {
 
-// The browser's login code came later: a record may end before it.
+// Older records end before the eighth field, the browser's login code.
 constexpr int leastFields = 7;
 
 // A text may hold the separator, and characters that scrambling doesn't know.

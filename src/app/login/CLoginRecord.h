@@ -10,7 +10,7 @@
 namespace CLoginRecord {
 
 QByteArray Write(const CLoginData& login);
-// Nothing when it isn't such a record.
+// Returns no value when the bytes aren't such a record.
 std::optional<CLoginData> Read(const QByteArray& record);
 
 } // namespace CLoginRecord

@@ -11,10 +11,10 @@
 
 namespace {
 
-// No browser sends more before its empty line.
+// No browser sends a longer request header than this.
 constexpr int longestRequest = 16384;
 
-// Between the blanks of the first line; empty when it hasn't two.
+// Returns the request's target, which stands between the two blanks of its first line; empty when there is none.
 QString TargetOf(const QString& request)
 {
     static const QRegularExpression firstLine(QStringLiteral("^\\S+ (\\S*) "));
@@ -23,8 +23,8 @@ QString TargetOf(const QString& request)
 
 bool IsComplete(const QByteArray& request) { return request.contains("\r\n\r\n") || request.contains("\n\n"); }
 
-// Any page that the user visits can send its browser here, under another name of this
-// machine too.
+// Any web page can send the browser to this port, even under a foreign host name that resolves to this machine. So only
+// a GET that has a login code and names no foreign host counts.
 bool IsSignIn(const QString& request)
 {
     static const QRegularExpression hostLine(
@@ -64,7 +64,7 @@ void CNativeExternalLogin::Accept()
 
 void CNativeExternalLogin::Read(QTcpSocket& socket)
 {
-    // It comes in pieces.
+    // The request may arrive in pieces, so it stays in the socket until it is complete.
     const QByteArray received = socket.peek(longestRequest);
     const QString request = QString::fromUtf8(received);
     if (!IsComplete(received)) {
@@ -84,7 +84,7 @@ void CNativeExternalLogin::Answer(QTcpSocket& socket)
         + "'></head><body>Please return to the app.</body></html>";
     const QString header = QStringLiteral("HTTP/1.1 200 OK\nContent-Type: text/html; charset=UTF-8\nConnection: keep-alive\nContent-Length: %1\n\n");
     socket.disconnect(this);
-    // It outlives the dialog, until the browser has all of it.
+    // The socket must outlive the dialog, until the browser has the whole reply. It deletes itself then.
     socket.setParent(nullptr);
     socket.write(header.arg(body.size()).toUtf8());
     socket.write(body);

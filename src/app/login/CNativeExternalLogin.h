@@ -21,7 +21,7 @@ public:
     QUrl GetRequestTarget() const;
 
 Q_SIGNALS:
-    // The browser has its answer.
+    // Emitted when the browser has come back with a login code and was answered.
     void Succeeded();
 
 private:

@@ -6,9 +6,8 @@
 class CAppData;
 class CMainWindow;
 
-// Runs the hub's print commands, and gives their reports what they need of hub and window. The
-// hub prints through it for as long as it lives; it ends before both. Open previews are its
-// children. GUI thread.
+// Runs the hub's print commands, and gives their reports what they need of the hub and the window. It is the hub's
+// printer for as long as it lives, and must end before both. Open previews are its children. GUI thread.
 class CProgramPrinter : public CAgendaReportHost, public CAgendaPrinter
 {
     Q_OBJECT

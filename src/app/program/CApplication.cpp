@@ -23,7 +23,7 @@ void FillUserHooks()
 
 CApplication::CApplication(int& argc, char** argv) : QApplication(argc, argv)
 {
-    // Qt took it from the user's language.
+    // Qt has set the number format from the user's language, but files and SQL need a decimal point.
     std::setlocale(LC_NUMERIC, "C");
     setOrganizationName(QStringLiteral("Zenta"));
     setApplicationName(QStringLiteral("Zadeve"));

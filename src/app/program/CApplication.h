@@ -16,7 +16,7 @@ class CApplication : public QApplication
 {
     Q_OBJECT
 public:
-    // Both stay as they are given.
+    // Qt keeps referring to argc and argv, so they must outlive the application.
     CApplication(int& argc, char** argv);
     ~CApplication() override;
 
@@ -27,7 +27,7 @@ public:
     bool event(QEvent* event) override;
 
 public Q_SLOTS:
-    // The first thing in the event loop: shows the window, signs in and loads the agenda.
+    // Runs first in the event loop: shows the window, signs in and loads the agenda.
     void Initialize();
 
 private:

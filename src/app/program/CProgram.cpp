@@ -43,7 +43,7 @@ CAppData& CreateHub(CAppParts& parts)
     return *CAppData::GetInstance();
 }
 
-// Of the switch -ScaleFactor:, which is in per cent. The last one counts.
+// Reads the switch -ScaleFactor:, which is in per cent. When it is given twice, the last one counts.
 std::optional<double> ReadScaleFactor(int argc, const char* const* argv)
 {
     constexpr char option[] = "-ScaleFactor:";
@@ -73,7 +73,7 @@ CProgram::CProgram(CAppParts& parts, int argc, const char* const* argv)
 
 CProgram::~CProgram()
 {
-    // While there is still a window: it may hold a text that nobody took over yet.
+    // The hub closes while the window still exists, because a field may hold a text that isn't saved yet.
     m_hub.PrepareForClose(false);
     m_printer.reset();
     m_look.reset();
@@ -111,7 +111,7 @@ void CProgram::SignInAndLoad()
 void CProgram::ApplyScaleFactor(double scaleFactor)
 {
     m_hub.GetProperties().TryScaleFactor(scaleFactor);
-    // The first database that is read brings its own.
+    // Loading the database brings back the stored factor, so the switch is applied again after the first load.
     const auto connection = std::make_shared<QMetaObject::Connection>();
     *connection = connect(&m_hub, &CAppData::UserDataReadyChanged, this, [this, connection, scaleFactor](bool ready) {
         if (!ready)

@@ -12,19 +12,19 @@ class CProgramPrinter;
 class CWebSynchronizerNotifier;
 class QQmlEngine;
 
-// The planner within an application object that somebody else made: the hub, the screens
-// and the window, made in this order and ended in the other one. One at a time; GUI thread.
+// The planner without its application object, so that tests can run it too. It creates the hub, the QML engine and the
+// window in this order, and ends them in reverse. Only one may exist at a time. GUI thread.
 class CProgram : public QObject
 {
     Q_OBJECT
 public:
-    // The parts outlive it. Settings and folders go by the application's names.
+    // The parts must outlive the program. Settings and folders are found by the application's names.
     CProgram(CAppParts& parts, int argc, const char* const* argv);
     ~CProgram() override;
 
     // Shows the window. False when the screens can't be loaded.
     [[nodiscard]] bool StartQml();
-    // With the stored login, or else as long as the user tries; then the agenda loads.
+    // Signs in with the stored login, or else asks the user, and then starts to load the agenda.
     void SignInAndLoad();
 
     CAppData& GetHub() const { return m_hub; }

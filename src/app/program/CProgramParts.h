@@ -5,11 +5,11 @@
 class KeyStore;
 class ServiceManager;
 
-// What the hub of the program is made of: the real login and the real web service.
+// Gives the hub the real login and the real web service.
 class CProgramParts : public CAppParts
 {
 public:
-    // Both outlive the hub.
+    // The key store and the service manager must outlive the hub.
     CProgramParts(KeyStore& keyStore, ServiceManager& services) : m_keyStore(keyStore), m_services(services) {}
 
     std::unique_ptr<CLoginBase> CreateLogin(CAppData& hub) override;

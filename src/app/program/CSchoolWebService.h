@@ -3,11 +3,11 @@
 #include "app/hub/CWebService.h"
 #include "sync/update/CZadeveUpdater.h"
 
-// The web service of the school that is signed in to.
+// The real web service of the school at which the user is signed in.
 class CSchoolWebService : public CWebService
 {
 public:
-    // Both outlive it.
+    // The host and the service manager must outlive this object.
     CSchoolWebService(CSyncHost& host, ServiceManager& services) : m_host(host), m_updater(host, services) {}
 
     CZadeveUpdater* GetUpdater() override { return &m_updater; }

@@ -10,7 +10,7 @@ class CLanguageSelection : public QObject
 public:
     struct Entry
     {
-        // In the language itself.
+        // The language's name in that language.
         QString name;
         QString translationFile;
     };
@@ -18,18 +18,18 @@ public:
     explicit CLanguageSelection(QObject* parent = nullptr);
 
     const QVector<Entry>& GetEntries() const { return m_entries; }
-    // The one in use.
+    // True for the language that is in use.
     bool IsCurrent(int index) const;
     void Select(int index);
 
 Q_SIGNALS:
-    // The program loads the file.
+    // Emitted when the user chooses a language; the hub then loads the file.
     void Selected(const QString& translationFile);
-    // The program tells that it did.
+    // Emitted when the hub has loaded a language.
     void LanguageChanged();
 
 private:
     QVector<Entry> m_entries;
-    // None was chosen in this run.
+    // The index of the chosen language; -1 until one is chosen in this run.
     int m_current = -1;
 };

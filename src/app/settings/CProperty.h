@@ -7,10 +7,9 @@
 
 struct CPropertyRecord;
 
-// The settings that hold for the whole program: looks and scale of the screens, and how
-// often it synchronises. They lie in the school's database; the style also in the user's
-// settings, since the first screen comes before any database is open. GUI thread, but for
-// the intervals, which any thread may ask for.
+// The settings that hold for the whole program: the style and scale of the screens, and how often it synchronises. They
+// lie in the school's database. The style also lies in the user's settings, since the first screen comes before any
+// database is open. GUI thread, except that any thread may ask for the intervals.
 class CProperty : public QObject
 {
     Q_OBJECT
@@ -25,15 +24,15 @@ public:
 
     explicit CProperty(QObject* parent = nullptr);
 
-    // What a database holds; what it doesn't hold stays as it is.
+    // Takes over the values that a database holds; the others stay as they are.
     void TakeOver(const CPropertyRecord& record);
 
     Style GetStyle() const { return m_style; }
     void SetStyle(Style style);
-    // 1 is the natural size. Screens see to it that they stay legible.
+    // A factor of 1 is the natural size. No limits are checked here: the screens keep themselves legible.
     double GetScaleFactor() const { return m_scaleFactor; }
     void SetScaleFactor(double scaleFactor);
-    // The two halves of that, for a factor that the user still has to confirm.
+    // These are the two halves of SetScaleFactor, for a factor that the user still has to confirm.
     Q_INVOKABLE void TryScaleFactor(double scaleFactor);
     Q_INVOKABLE void StoreScaleFactor() const;
     CalendarLocation GetCalendarLocation() const { return m_calendarLocation; }
@@ -43,9 +42,9 @@ public:
     int GetSchoolOptions() const { return m_schoolOptions; }
     int GetDatabaseVersion() const { return m_databaseVersion; }
 
-    // Monday to Friday, from 8 to 16 o'clock.
+    // True from Monday to Friday between 8:00 and 16:00.
     static bool IsWorkingHours(const QDateTime& time = QDateTime::currentDateTime());
-    // In milliseconds, as they are at this hour.
+    // The intervals that hold at this hour, in milliseconds.
     int DownloadInterval() const { return m_download.At(IsWorkingHours()); }
     int UploadInterval() const { return m_upload.At(IsWorkingHours()); }
     double DownloadIntervalDays() const;

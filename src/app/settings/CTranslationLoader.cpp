@@ -14,7 +14,7 @@ const QString resourceFolder = QStringLiteral(":/Translate/");
 const QString languageKey = QStringLiteral("Language");
 const QString previousLocaleKey = QStringLiteral("PreviousLocale");
 
-// The user's own settings alone: the language is a personal choice.
+// Reads only the user's own settings, not the machine's, because the language is a personal choice.
 class CLanguageSettings : public QSettings
 {
 public:
@@ -55,7 +55,7 @@ void CTranslationLoader::InitLanguage(int argc, const char* const* argv)
         settings.remove(languageKey);
         return;
     }
-    // A language that followed the system's follows it again.
+    // A language that was taken from the system's locale is chosen anew when that locale has changed.
     const QString previousLocale = settings.value(previousLocaleKey).toString();
     if (!previousLocale.isEmpty() && previousLocale != m_systemLocale) {
         settings.remove(previousLocaleKey);
@@ -134,7 +134,7 @@ void CTranslationLoader::LoadQtTexts(const QString& path)
 
 void CTranslationLoader::Replace(std::unique_ptr<QTranslator>& current, std::unique_ptr<QTranslator> next) const
 {
-    // The old one removes itself when it ends.
+    // The old translator uninstalls itself when it is destroyed.
     if (m_isInstalled)
         QCoreApplication::installTranslator(next.get());
     current = std::move(next);

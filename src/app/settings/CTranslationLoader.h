@@ -12,22 +12,22 @@
 class CTranslationLoader
 {
 public:
-    // Files are named after it: "Zadeve" and "_fr.qm".
+    // The base name begins the names of the files, as "Zadeve" does in "Zadeve_fr.qm".
     explicit CTranslationLoader(const QString& baseName, const QString& systemLocale = QLocale::system().name());
 
-    // By the switches -Language:xx, -L:xx and -ResetLanguage:, the last choice, and the
-    // system's language.
+    // Chooses and loads the language: by the switch -Language:xx or -L:xx, else the last choice, else the system's
+    // language. The switch -ResetLanguage: only forgets the last choice.
     void InitLanguage(int argc, const char* const* argv);
     // From now on the program's texts are translated, also by what is loaded later.
     void InstallTranslators();
 
-    // Empty when there is none at all.
+    // Returns the path of the translation to use; empty when there is none at all.
     QString ChooseTranslationFile();
     // False, and the texts stay as they are, when the file can't be read.
     [[nodiscard]] bool LoadTranslation(const QString& path, bool withQtTexts);
     // Of the texts that are loaded.
     QLocale GetLocale() const { return QLocale(m_programTexts->language()); }
-    // The languages that the program brings.
+    // Returns the paths of the translations that are built into the program.
     QStringList ListTranslationFiles() const;
 
     // How a translation calls its own language; empty when it has no name.

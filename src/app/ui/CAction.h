@@ -19,7 +19,7 @@ public:
     explicit CAction(bool separator, QObject* parent = nullptr) : QObject(parent), m_isSeparator(separator) {}
 
     const QString& GetText() const { return m_text; }
-    // An image without its extension, seen from the folder of the screens.
+    // The path of an image without its extension, relative to the folder of the screens.
     const QString& GetIcon() const { return m_icon; }
     bool IsSeparator() const { return m_isSeparator; }
     bool IsCheckable() const { return m_isCheckable; }
@@ -35,12 +35,12 @@ public:
     void SetVisible(bool visible) { Set(m_isVisible, visible, &CAction::VisibleChanged); }
     void SetEnabled(bool enabled) { Set(m_isEnabled, enabled, &CAction::EnabledChanged); }
 
-    // Of the actions that share the cell one is checked, and the cell holds it. Whoever
-    // made the group owns the cell.
+    // Actions that are given the same pointer form a group, of which only one is checked. The pointer holds that
+    // action, and belongs to whoever made the group.
     void SetGroup(CAction** group) { m_group = group; }
 
 public Q_SLOTS:
-    // When the current event is over. Never unchecks.
+    // Emits triggered once the current event has been handled. A checkable action is checked, never unchecked.
     void Trigger();
 
 Q_SIGNALS:

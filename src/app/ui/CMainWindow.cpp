@@ -21,7 +21,7 @@ namespace {
 constexpr int resetPressTime = 5000;
 const QString geometryKey = QStringLiteral("Geometry");
 
-// A machine whose graphics driver is no good says so for everybody who uses it.
+// A machine-wide setting switches to software rendering where the graphics driver is unreliable.
 void ChooseGraphics()
 {
     const QSettings machine(QSettings::SystemScope, QCoreApplication::organizationName(), QCoreApplication::applicationName());
@@ -241,7 +241,7 @@ bool CMainWindow::CloseAgenda()
 
 void CMainWindow::OfferReset()
 {
-    // What lies under the long press loses it, so that letting go is no click there.
+    // The item under the long press loses the press, so that letting go doesn't click it.
     if (QQuickItem* pressed = m_window->mouseGrabberItem())
         pressed->ungrabMouse();
     if (m_touchDevice) {

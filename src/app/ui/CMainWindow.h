@@ -16,9 +16,8 @@ class CAppData;
 class QQmlEngine;
 class QTouchDevice;
 
-// The native side of the window that holds all screens. It loads them, has the actions
-// and menus that they show, and is how native code reaches them: by the names of the
-// functions in MainWindow.qml. GUI thread.
+// The C++ side of the window that holds all screens. It loads them and owns the actions and menus that they show. C++
+// code reaches the screens through it: it calls the functions of MainWindow.qml by name. GUI thread.
 class CMainWindow : public QObject, public CMainWindowBase
 {
     Q_OBJECT
@@ -42,14 +41,14 @@ class CMainWindow : public QObject, public CMainWindowBase
     Q_PROPERTY(CAction* printPDF MEMBER m_printPDF CONSTANT)
     Q_PROPERTY(CAction* downloadExternalTests MEMBER m_downloadExternalTests CONSTANT)
 public:
-    // The hub, where the window's name is "appData", and the engine outlive it.
+    // The hub and the engine must outlive the window. The engine must already know the hub as "appData".
     CMainWindow(CAppData& hub, QQmlEngine& engine);
     ~CMainWindow() override;
 
     // False when the screens couldn't be loaded; then there is nothing to see.
     bool HasWindow() const { return m_window != nullptr; }
     QQuickWindow* GetWindow() const { return m_window.get(); }
-    // As large as the last time.
+    // Shows the window with the size and place that it had the last time.
     void Show();
 
     bool AskLogin(Zadeve::CLogin* login) override;
@@ -64,7 +63,7 @@ public:
     void SetDownloadExternalTestsIdle() override;
     void EndEditing() override;
 
-    // What the calendar shows.
+    // Returns the date that the calendar shows.
     QDate GetCurrentDate();
     void NextDay() { Call("nextDay"); }
     void ShowZadeve() { Call("showZadeve"); }
@@ -78,13 +77,13 @@ public Q_SLOTS:
     void TranslateMenus();
 
 Q_SIGNALS:
-    // The user doesn't want to wait for what a working message tells.
+    // Emitted when the user cancels a working message.
     void WorkingMessageCancelRequested();
-    // The window was pressed for a while: the way out when nothing else works.
+    // Emitted after a press of five seconds anywhere in the window, which offers the factory reset.
     void resetActionRequested();
 
 private:
-    // Source texts, for the translation.
+    // An action with its untranslated text, kept for when the language changes.
     struct CActionText
     {
         CAction* action;
@@ -127,7 +126,7 @@ private:
     CMenu* m_exitMenu = AddMenu({m_exit, m_logout});
     CMenu* m_printMenu = AddMenu({m_print, m_printPreview, m_printPDF});
 
-    // The view that is on.
+    // The action of the view that is shown.
     CAction* m_checkedView = nullptr;
     QTimer m_resetTimer;
     // The screen that the last touch came from; null before the first. Qt owns it.

@@ -4,8 +4,7 @@
 
 #include <QObject>
 
-// Gives the screens the buttons of a message by name; native code has them as
-// MessageButton.
+// Gives the screens the values of MessageButton by name.
 class CMessageBox : public QObject
 {
     Q_OBJECT

@@ -67,7 +67,7 @@ namespace {
 
 constexpr char uri[] = "Zenta";
 
-// Without its namespace.
+// Returns the class name without its namespace.
 template<class Type> QByteArray GetQmlName()
 {
     const QByteArray name = Type::staticMetaObject.className();
@@ -129,7 +129,7 @@ void RegisterQmlTypes()
     Uncreatable<CMainWindow>();
     Creatable<CAction>();
     Creatable<CWebSynchronizerNotifier>();
-    // One alone has no program to update.
+    // An updater needs the hub, so the screens can't create one.
     Uncreatable<CZadeveUpdater>();
     Uncreatable<CCourseStudentModel>();
     Uncreatable<CAbsentTypeModel>();

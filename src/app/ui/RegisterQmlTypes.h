@@ -1,4 +1,4 @@
 #pragma once
 
-// Makes the module "Zenta" 1.0: what the screens know by name. Before the first engine.
+// Registers the C++ types of the QML module "Zenta" 1.0. Call it before the first engine is created.
 void RegisterQmlTypes();

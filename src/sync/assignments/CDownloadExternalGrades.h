@@ -9,11 +9,11 @@ class CDownloadExternalGrades : public CHttpBase
 public:
     CDownloadExternalGrades() : CHttpBase("external", "external", CHttp::EncodingNone) {}
 
-    // Starts the work, or asks about it. False without a complete answer.
+    // Download starts the service's work, and CheckFinished asks about it. Both are false without a complete answer.
     bool Download(const CLoginData& login, int teacher) { return Ask(login, teacher, {}); }
     bool CheckFinished(const CLoginData& login, int teacher) { return Ask(login, teacher, QStringLiteral("&CheckFinished")); }
 
-    // Of the last answer.
+    // These give the values of the last answer.
     bool HasNewData() const { return m_hasNewData; }
     bool IsFinished() const { return m_isFinished; }
 

@@ -35,7 +35,7 @@ QImage CStudentPhotoProvider::requestImage(const QString& id, QSize* size, const
 
 QString CStudentPhotoProvider::FindPhoto(int student)
 {
-    // One copy for the folder and the request: another school numbers its students alike.
+    // The folder and the request use the same copy of the login, since another school may have the same student ids.
     const CSyncIdentity identity = m_host.GetIdentity();
     if (!identity.login.IsLoggedIn())
         return {};

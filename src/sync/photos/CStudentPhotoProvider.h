@@ -6,9 +6,9 @@
 #include <QSet>
 #include <QThread>
 
-// The photos of students for the screens: "image://StudentPhoto/" and the student's id.
-// They are kept for a day in the user's folder. The engine that owns it asks for them on a
-// thread of its own, which waits for the service.
+// Gives the screens the photos of students, under "image://StudentPhoto/" and the student's id. Photos are kept in the
+// user's folder and fetched again after a day. The QML engine owns the provider and calls it on a thread of its own,
+// which waits for the download.
 class CStudentPhotoProvider : public QQuickImageProvider
 {
 public:
@@ -16,16 +16,16 @@ public:
     explicit CStudentPhotoProvider(CSyncHost& host);
     ~CStudentPhotoProvider() override;
 
-    // An empty image when there is no photo. size gets the size of the photo itself.
+    // Returns an empty image when there is no photo. `size` receives the size before scaling.
     QImage requestImage(const QString& id, QSize* size, const QSize& requestedSize) override;
 
 private:
-    // The student's file, up to date if possible; empty without a photo.
+    // Returns the path of the student's photo, which is downloaded first when needed; empty when there is none.
     QString FindPhoto(int student);
     [[nodiscard]] bool Download(int student, const QString& to, const CSyncIdentity& identity);
 
     CSyncHost& m_host;
-    // Files of students without a photo: asked for once in a run of the program.
+    // The paths of photos that couldn't be fetched. They aren't asked for again in this run of the program.
     QSet<QString> m_missing;
     QThread m_thread;
     CStudentPhotoProviderWorker m_worker;

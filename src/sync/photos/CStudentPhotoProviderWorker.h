@@ -17,7 +17,7 @@ public:
 
     // False, and the old photo stays, when the service has none or doesn't answer.
     [[nodiscard]] bool Download(int student, const QString& to, const CSyncIdentity& identity);
-    // Any thread: ends the transfer that is under way.
+    // Ends the transfer that is under way, and all later ones. Any thread.
     void Stop() { m_isStopped = true; }
 
 private:

@@ -6,23 +6,23 @@
 class CReadWindow;
 struct CSyncIdentity;
 
-// A request whose reply is a file, unpacked when it came packed. The file goes with this
-// object: whoever keeps it copies it.
+// A request whose reply is stored in a temporary file, unpacked if it came packed. The file is removed with this
+// object, so a caller that wants to keep it must copy it.
 class CDownload : public CHttpBase
 {
 public:
-    // Asks, and fetches the reply. The window is null for what isn't a table.
+    // Sends the request and fetches the reply. The window is null when the request isn't for a table.
     CZnErrorDataPtr Run(const CReadWindow* window, const CSyncIdentity& identity);
 
-    // Empty unless the reply came whole.
+    // The path of the reply; empty unless the reply came whole.
     const QString& GetReplyFile() const { return m_replyFile; }
-    // What came is a text for the planner, not the file that was asked for.
+    // True when the service answered with a text instead of the file that was asked for.
     bool IsTextReply();
 
 protected:
     explicit CDownload(const char* connection) : CHttpBase(connection, "downloads", CHttp::EncodingGzipIfEncoded) {}
 
-    // Posts what the service has to know.
+    // Sets the request's address and the text that it posts.
     virtual void PrepareRequest(const CReadWindow* window, const CSyncIdentity& identity) = 0;
 
 private:

@@ -27,7 +27,7 @@ CHttpBase::CHttpBase(const char* connection, const char* key, CHttp::EncodingTyp
 
 CHttpBase::~CHttpBase() = default;
 
-// The request format may hold the separator itself.
+// The record is "server;url;user;password;format". The format takes the rest, since it may contain ";" itself.
 void CHttpBase::SetConnection(const QString& record)
 {
     m_server = record.section(';', 0, 0);
@@ -140,7 +140,7 @@ void CHttpBase::PrepareUrl(const CLoginData& login, int userNumber, int userType
 
 void CHttpBase::PostRequestText(const QString& text)
 {
-    // The cipher takes no empty key, and Open refuses one.
+    // The cipher can't work with an empty key. Open fails in that case, so nothing needs to be posted.
     if (m_key.isEmpty())
         return;
     CScrambledBlob key;

@@ -24,33 +24,33 @@ public:
     CHttpBase& operator=(const CHttpBase&) = delete;
 
     void SetPatience(const CRequestPatience& patience);
-    // Not owned.
+    // The progress object isn't owned.
     void SetProgressInfo(CProgressInfo* progress) { m_request.SetProgressInfo(progress); }
 
-    // A null result is a success; so is one that says so itself.
+    // Open and the queries have failed only when IsFailure says so: a result that isn't null can still be a success.
     CZnErrorDataPtr Open();
-    // Leaves the text alone when it fails.
+    // Leaves the text unchanged when the request fails.
     CZnErrorDataPtr QueryToString(QString& text);
     CZnErrorDataPtr QueryToFile(const QString& path);
 
     void AddFile(const QString& path, const QString& name);
     void AddFileData(const QByteArray& data, const QString& name);
 
-    // Of the reply; empty when it has none of that name.
+    // Returns a header of the reply; empty when the reply has none of that name.
     QString GetHeader(const QString& name);
-    // As the service names the file that it sent.
+    // Returns the name that the service gave to the file it sent.
     QString GetReturnedFilename();
 
-    // What the user reads about the last failure; empty when there was none.
+    // Returns the last failure as a text for the user; empty when there was none.
     QCString GetErrorText() const;
 
     static bool IsFailure(const CZnErrorDataPtr& result) { return result && result->IsError(); }
 
 protected:
-    // Both are names of the deployment settings, without "connection." and "key.".
+    // `connection` and `key` name deployment settings, without their prefixes "connection." and "key.".
     CHttpBase(const char* connection, const char* key, CHttp::EncodingType encodingType);
 
-    // Where the request goes: the connection's address with its values filled in.
+    // These set the request's address by filling in the connection's template.
     void PrepareUrl(const CLoginData& login, const Zadeve::CUserNoQObject& user);
     void PrepareUrl(const CLoginData& login, int userNumber, int userType);
 

@@ -2,18 +2,18 @@
 
 #include "base/files/CZnErrorData.h"
 
-// Why a request failed, with the text that the user reads.
+// The base of errors that tell why a request failed, with a text for the user.
 
 class CHttpErrorData : public CZnErrorData
 {
 };
 
-// Failures that the planner itself finds.
+// The base of the failures that the planner itself finds.
 class CHttpErrorDataZadeve : public CHttpErrorData
 {
 };
 
-// A result of the internet library.
+// A result code of the internet library, one of CHttpResult.
 class CHttpResultError : public CHttpErrorData
 {
 public:
@@ -30,7 +30,7 @@ private:
     const int m_code;
 };
 
-// The connection; the codes are those of InternetError.
+// A failure of the connection. The codes are those of InternetError.
 class CHttpInternetErrorData : public CZnErrorData
 {
 public:
@@ -41,7 +41,7 @@ public:
     int GetKind() const override { return Kind; }
     QCString GetText() const override;
 
-    // No server could be reached.
+    // True when no server could be reached, or the request timed out.
     bool IsWithoutConnection() const;
 
 private:
@@ -49,7 +49,7 @@ private:
     const int m_context;
 };
 
-// The status of a reply; an error outside 200 to 299.
+// The HTTP status of a reply. It is an error unless it lies between 200 and 299.
 class CHttpPageStatus : public CZnErrorData
 {
 public:

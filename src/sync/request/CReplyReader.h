@@ -8,7 +8,7 @@
 class CReplyReader
 {
 public:
-    // The error that ends a login.
+    // The error code with which the service refuses a login.
     static constexpr char SignOutCode[] = "21fUZ";
 
     CReplyReader() : m_source(CTextEncodingFormat::TextCodec::Utf8)
@@ -16,7 +16,7 @@ public:
         m_reader.KeepSpaces = m_reader.JoinLines = m_reader.KeepLineBreaks = true;
     }
 
-    // From the beginning. False when the file can't be read.
+    // Starts at the beginning of the file. False when the file can't be read.
     [[nodiscard]] bool Open(const QString& path) { return m_source.Open(path) && m_reader.Attach(&m_source); }
 
     // False at the end of the file, complete or not. An empty element ends like any other.
@@ -44,7 +44,7 @@ public:
     bool IsText() const { return m_kind == XmlText; }
     bool IsNamed(const char* name) const { return m_value.IsNameA(name); }
 
-    // The name or the text; valid until the next node.
+    // These give the element's name or the text. The pointer and the view are valid until the next ReadNext.
     const ZnChar* GetText() const { return m_value.GetText(); }
     QCString GetValue() const { return m_value.GetQCString(); }
     QStringView GetView() const { return m_value.GetView(); }
@@ -53,7 +53,7 @@ private:
     CXMLDefaultFile m_source;
     CXMLFile m_reader;
     CXmlValue m_value;
-    // The last one that began.
+    // The name of the element that began last.
     CXmlValue m_element;
     int m_kind = XmlOther;
 };

@@ -7,21 +7,21 @@
 
 struct CLoginData;
 
-// The values of a request, in their order. The formats that they fill come from the
-// deployment settings, so a value that a format asks for too much is left out.
+// Collects the values of a request in their order, and fills a format with them. The formats come from the deployment
+// settings and may be wrong: a placeholder for which there is no value is left out.
 class CRequestText
 {
 public:
     CRequestText& AddInt(int value);
     CRequestText& AddText(const QString& text);
     CRequestText& AddEncoded(const QString& text);
-    // School abbreviation, user name, password and login code, encoded.
+    // Adds the school's abbreviation, the user name, the password and the login code, each URL-encoded.
     CRequestText& AddLogin(const CLoginData& login);
 
     QString Fill(const QString& format) const;
 
 private:
-    // The arguments look into the texts, which never move.
+    // The arguments point into these texts, and a deque never moves its elements.
     std::deque<QString> m_texts;
     std::vector<CFormatArgument> m_arguments;
 };

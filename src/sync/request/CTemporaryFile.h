@@ -4,7 +4,7 @@
 
 #include <QFile>
 
-// A new, empty file in the user's private folder, which goes with this object.
+// A new, empty file in the user's private temporary folder. It is removed with this object.
 class CTemporaryFile
 {
 public:

@@ -10,7 +10,7 @@
 
 namespace {
 
-// The compressed form of a file, beside it, as long as this object lives.
+// A compressed copy beside a file, which exists as long as this object lives.
 class CGzippedFile
 {
 public:

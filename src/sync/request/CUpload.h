@@ -8,6 +8,6 @@ class CUpload : public CHttpBase
 public:
     CUpload() : CHttpBase("upload", "upload", CHttp::EncodingNone) {}
 
-    // A success only when the service says that it took all rows. The file stays.
+    // Succeeds only when the service confirms that it took the rows. The file isn't removed.
     CZnErrorDataPtr Upload(const QString& path, const CLoginData& login);
 };

@@ -33,7 +33,7 @@ QString MessageOf(const QString& code)
     return Translate(QT_TRANSLATE_NOOP("CWebLogin", "foutcode %1")).arg(code);
 }
 
-// An error's own children belong to it.
+// Returns what the element that has just begun stands for. An unknown element inside an error is part of that error.
 Element OpenElement(const CReplyReader& reply, Element current, CLoginData& login)
 {
     for (const auto& entry : elements) {

@@ -3,8 +3,7 @@
 #include <QFile>
 #include <QString>
 
-// Puts a copy of what the web service sent into a folder, under the name that came with it.
-// Nobody sees half a file: it replaces the old one when it is complete. A name that isn't a
-// plain one fails. A link of that name is replaced, never written through.
+// Copies a downloaded file into a folder, under the name that came with it. The old file is replaced only when the copy
+// is complete. A name that could lead out of the folder fails. A link of that name is replaced, never written through.
 [[nodiscard]] bool DeliverFile(
     const QString& source, const QString& folder, const QString& name, QFile::Permissions permissions);

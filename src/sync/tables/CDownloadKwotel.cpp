@@ -11,7 +11,7 @@ enum RequestFlag { HasLastRead = 1, NeedsFullRead = 2 };
 
 QString TimeText(const COleDateTime& time) { return time.IsValid() ? FormatDateTimeCompact(time) : QStringLiteral("0"); }
 
-// Only somebody else's agenda is named.
+// A request names a student only when that student isn't the user who is signed in.
 QString StudentPart(const CSyncIdentity& identity)
 {
     const Zadeve::CUserNoQObject shown = identity.shownUser.GetUser();

@@ -15,14 +15,14 @@ protected:
     void PrepareRequest(const CReadWindow* window, const CSyncIdentity& identity) override;
 };
 
-// The timetable.
+// Asks for a table of the timetable.
 class CDownloadSchedule : public CDownloadKwotel
 {
 public:
     CDownloadSchedule() : CDownloadKwotel("schedule") {}
 };
 
-// What teachers and students wrote.
+// Asks for a table of what teachers and students wrote.
 class CDownloadZadeve : public CDownloadKwotel
 {
 public:

@@ -2,9 +2,9 @@
 
 #include "sync/tables/CTableStatus.h"
 
-// The days of one table that are missing around a date, and what was read of it before.
-// Making it widens the windows of the table's rows to what they hold after a successful
-// read; only Store and MarkAttempted write them.
+// The period that has to be downloaded of one table so that a date is covered, and what is known of earlier reads. The
+// constructor widens the windows of the table's status rows, in memory, to what they will be after a successful read.
+// Only Store and MarkAttempted write to the database.
 class CReadWindow
 {
 public:
@@ -17,7 +17,7 @@ public:
         ReadNone // the user has nothing in this table
     };
 
-    // Neither is owned.
+    // The store and the entry aren't owned.
     CReadWindow(CZadeveSqLiteDB& store, CTableStatusEntry& entry, const COleDateTime& referenceDate);
 
     State GetState() const { return m_state; }
@@ -27,19 +27,20 @@ public:
     // A null bound is open.
     COleDateTime GetFrom() const { return IsOwnWindow() ? m_from : m_entry.GetCommonWindow().GetValidFrom(); }
     COleDateTime GetTo() const { return IsOwnWindow() ? m_to : m_entry.GetCommonWindow().GetValidTo(); }
-    // The oldest of the rows'; null when there is nothing to go on from.
+    // The oldest read date among the table's status rows, by the service's clock and by this computer's. Null when this
+    // window has to be read in full.
     COleDateTime GetLastReadDate() const;
     COleDateTime GetLocalLastReadDate() const;
     int GetVersion() const;
-    // Read in this run of the program.
+    // True when the whole window was read, or tried, in this run of the program.
     bool IsUpToDate() const;
     bool NeedsFullRead() const;
 
-    // After a download.
+    // After a successful download, the two setters take what the reply said and Store writes the status rows.
     void SetLastReadDate(const COleDateTime& date);
     void SetVersion(int version);
     [[nodiscard]] bool Store();
-    // Tried now, without success.
+    // Notes that a download was tried now and failed. The window of a row that was read before stays as it is stored.
     [[nodiscard]] bool MarkAttempted();
 
 private:
@@ -55,7 +56,7 @@ private:
     State m_state = State::ReadInside;
 };
 
-// The read windows of one run.
+// The read windows of all tables for one synchronisation.
 class CReadWindowSet
 {
 public:
@@ -64,8 +65,7 @@ public:
     {
     }
 
-    // Computed when it is asked for the first time: a table can depend on those that were
-    // read before it.
+    // A window is computed when it is first asked for, because it can depend on tables that were downloaded before it.
     CReadWindow& GetWindow(TableNumber table)
     {
         const auto found = m_windows.find(table);

@@ -16,7 +16,7 @@ struct CTableImport::CRowKind
     bool (CTableImport::*read)();
 };
 
-// The rows of one list stand together.
+// Entries of the same list must be adjacent: ReadList relies on that.
 const CTableImport::CRowKind CTableImport::rowKinds[] = {
     {"Items", "Subject", &CTableImport::ReadRow<CSubjectRow, TableNumber::Subject>},
     {"Items", "Teacher", &CTableImport::ReadRow<CTeacherRow, TableNumber::Teacher>},
@@ -245,7 +245,7 @@ void CTableImport::WriteProperty(int id, const QString& value)
     m_isUpdated = true;
 }
 
-// Its code stands in an element of its own, or directly inside.
+// The error's code stands in an element "Code" or "Nr", or directly inside the error.
 void CTableImport::ReadError()
 {
     bool isCode = true;

@@ -13,17 +13,17 @@ public:
     // Null means the program's current store.
     explicit CTableImport(CZadeveSqLiteDB* store = nullptr) : CLiteAccessor(store) {}
 
-    // NotDone: the service sent an error; the rows before it are written. Failed: the reply
-    // can't be read or breaks off, and nothing is written.
+    // Returns NotDone when the service sent an error; the rows before it are written. Returns Failed when the reply
+    // can't be read or breaks off; then nothing is written.
     SyncResult Import(const QString& path);
 
-    // Of an error; the rest of what the reply tells about itself.
+    // The code of the error that the reply held; empty without one.
     const QString& GetErrorCode() const { return m_errorCode; }
     bool IsSignOutCode() const { return m_errorCode == QLatin1String(CReplyReader::SignOutCode); }
     const COleDateTime& GetReadDate() const { return m_readDate; }
-    // -1 when it has none.
+    // The table's version as the reply gave it; -1 when it gave none.
     int GetVersion() const { return m_version; }
-    // Something was written.
+    // True when a row or an option was written.
     bool IsUpdated() const { return m_isUpdated; }
 
 private:
@@ -40,10 +40,11 @@ private:
     bool ReadFrequencies();
     void ReadError();
 
-    // Whether the reply goes on to its end, or to an error. Writes nothing.
+    // True when the reply goes on to its end or to an error, and so isn't cut off. Writes nothing.
     bool IsWhole();
     SyncResult ReadData();
-    // The element that began, when it has others inside; nothing for any other.
+    // Reads the element that has just begun if it is a list, an error, the options or the intervals. Returns no value
+    // for any other element.
     std::optional<SyncResult> ReadNestedElement();
     void TakeValue(Value value);
     void ClearTable(int number);

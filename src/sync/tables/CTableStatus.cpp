@@ -8,7 +8,7 @@
 
 namespace {
 
-// Whose data a row stands for.
+// The kinds of owner that a status row can stand for. The numbers are stored in the database.
 enum RowType {
     OfUser = 0,
     OfStudent = 1,

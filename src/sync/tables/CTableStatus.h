@@ -7,8 +7,8 @@
 
 class CZadeveSqLiteDB;
 
-// What is already here of the school's tables for one user, around one date. Made for a
-// single run or question; any thread.
+// Tells what has been downloaded of the school's tables for one user, around one date. It keeps what it has read, so
+// make a new one for each synchronisation or question. Any thread.
 class CTableStatus
 {
 public:
@@ -17,7 +17,7 @@ public:
     // The store isn't owned.
     CTableStatus(CZadeveSqLiteDB& store, const Zadeve::CUserNoQObject& user, const COleDateTime& referenceDate);
 
-    // Read from the store when it is asked for the first time.
+    // An entry is read from the store when it is first asked for.
     CTableStatusEntry& GetEntry(Table table);
 
     // The days over which every synchronised table is complete; empty as long as one of
@@ -39,5 +39,5 @@ private:
     std::map<Table, CTableStatusEntry> m_entries;
 };
 
-// Midnight of the first of September before the date.
+// Returns the start of the school year that the date lies in: midnight of the first of September.
 COleDateTime SchoolYearStart(const COleDateTime& date);

@@ -5,8 +5,8 @@
 #include <algorithm>
 #include <vector>
 
-// What was read of one table for one user: a row for each owner of data that the user
-// sees.
+// The status rows of one table for one user. There is a row for each owner (the school, the user, a course, a class)
+// whose data the user sees.
 class CTableStatusEntry
 {
 public:
@@ -14,7 +14,7 @@ public:
 
     TableNumber GetTable() const { return m_table; }
     const std::vector<CTableStatusRow>& GetRows() const { return m_rows; }
-    // The part that was read for all owners; empty without rows.
+    // The period that was read for all owners; empty without rows.
     const Zadeve::CValidItemDate& GetCommonWindow() const { return m_commonWindow; }
 
     void AddRow(const CTableStatusRow& row)
@@ -36,7 +36,7 @@ public:
     template<class Change> void ChangeRows(const Change& change) { std::for_each(m_rows.begin(), m_rows.end(), change); }
 
     template<class Test> bool HasRowWith(const Test& test) const { return std::any_of(m_rows.begin(), m_rows.end(), test); }
-    // The oldest of one of the rows' dates; null ones don't count.
+    // Returns the oldest value of the given date among the rows, leaving out null dates.
     COleDateTime GetOldest(COleDateTime CTableStatusRow::*date) const;
 
 private:

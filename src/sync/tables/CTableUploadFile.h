@@ -15,11 +15,11 @@ class CTableUploadFile
 public:
     explicit CTableUploadFile(const QString& path);
 
-    // Takes the changed rows into the upload and writes them. NotDone: there are none.
+    // Marks the changed rows as being uploaded and writes them to the file. Returns NotDone when there are none.
     [[nodiscard]] SyncResult WriteChangedTables(CZadeveSqLiteDB& store, const Zadeve::CUserNoQObject& login);
     // False when a part of the file couldn't be written.
     [[nodiscard]] bool Close();
-    // After the web service took the file: its rows are in step again.
+    // Marks the uploaded rows as sent. Call it once the web service has accepted the file.
     [[nodiscard]] static bool ConfirmUploadedRows(CZadeveSqLiteDB& store, const Zadeve::CUserNoQObject& login);
 
 private:

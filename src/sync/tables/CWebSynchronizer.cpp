@@ -82,7 +82,7 @@ SyncTables CWebSynchronizer::Synchronize(const COleDateTime& referenceDate, Sync
         }
     }
     result.isWithoutConnection = m_requestsWithoutConnection > 0;
-    // Whoever hears it finds the rows on disk.
+    // The signal comes only after the store's queue has run, so that its receivers find the rows on disk.
     if (notifier && !result.updated.isEmpty())
         Q_EMIT notifier->TablesUpdated(result.updated);
     return result;

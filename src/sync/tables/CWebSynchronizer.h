@@ -15,9 +15,9 @@ class CZadeveSqLiteDB;
 
 // Which tables a run asks for.
 enum class SyncMode {
-    // Those that this run of the program hasn't read yet.
+    // Only the tables that this run of the program hasn't read yet.
     NotRead = 0,
-    // And those whose last read is longer ago than the interval.
+    // Those of NotRead, and the tables whose last read is longer ago than the interval.
     Due = 1,
     Everything = 2
 };
@@ -36,10 +36,10 @@ struct SyncTables
 class CWebSynchronizer
 {
 public:
-    // Host and store aren't owned. The interval is in days.
+    // The host and the store aren't owned. The interval is in days.
     CWebSynchronizer(CSyncHost& host, CZadeveSqLiteDB& store, const CSyncIdentity& identity, double dueInterval);
 
-    // For each table, and for what is left once no connection could be made.
+    // The first patience holds until a request finds no connection, the second for the tables after that.
     void SetPatience(const CRequestPatience& patience, const CRequestPatience& withoutConnection);
 
     // Does nothing without a login, and while the host wants no run. A run that a person waits
@@ -50,7 +50,7 @@ public:
     static std::unique_ptr<CDownload> CreateRequest(const CReadWindow& window);
 
 private:
-    // What came of one table; a broken reply can be both.
+    // The outcome of one table. A reply with rows and then an error is both updated and failed.
     struct Outcome
     {
         bool isUpdated = false;

@@ -5,8 +5,7 @@
 #include <QList>
 #include <QObject>
 
-// Tells the screens how synchronising goes. Lives on the GUI thread; runs emit its signals
-// from theirs.
+// Tells the screens how a synchronisation goes. It lives on the GUI thread, but its signals are emitted on worker B.
 class CWebSynchronizerNotifier : public QObject
 {
     Q_OBJECT
@@ -14,12 +13,12 @@ public:
     explicit CWebSynchronizerNotifier(QObject* parent = nullptr);
     ~CWebSynchronizerNotifier() override;
 
-    // The one that runs report to. Null before the program set it. Not owned.
+    // The notifier that synchronisations report to. It isn't owned, and is null until the program sets it.
     static CWebSynchronizerNotifier* GetCurrent();
     static void SetCurrent(CWebSynchronizerNotifier* notifier);
 
 Q_SIGNALS:
     void TablesUpdated(const QList<CTableStatus::Table>& updatedTables);
-    // 0 to 100.
+    // The percentage runs from 0 to 100.
     void Progress(int percent);
 };

@@ -8,7 +8,7 @@ class CWebSynchronizerNotifier;
 class CWebSynchronizerProgressInfo : public CStopCheck
 {
 public:
-    // Neither is owned; the notifier may be null.
+    // The host and the notifier aren't owned; the notifier may be null.
     CWebSynchronizerProgressInfo(const CSyncHost& host, CWebSynchronizerNotifier* notifier, int tableCount)
         : CStopCheck(host), m_notifier(notifier), m_tableCount(tableCount)
     {
@@ -17,14 +17,14 @@ public:
     void SetProgress(qint64 step) override;
     void SetTotal(qint64 total) override;
 
-    // Tables count from 0.
+    // `table` is the table's place in the run, counted from 0.
     void FinishTable(int table);
 
 private:
     CWebSynchronizerNotifier* const m_notifier;
     const int m_tableCount;
     int m_basePercent = 0;
-    // Of the table that is being read: how far it was reported, and its bytes.
+    // For the table that is being read: the percentage reported so far, and the bytes received and expected.
     int m_reported = 0;
     qint64 m_received = 0;
     qint64 m_total = 0;

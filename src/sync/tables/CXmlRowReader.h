@@ -14,8 +14,8 @@ class CXmlRowReader
 public:
     explicit CXmlRowReader(CReplyReader& reply) : m_reply(reply) {}
 
-    // Behind the row's start tag, and up to its end. False when the reply ends before. What
-    // comes from the service is in step with it.
+    // Reads from behind the row's start tag up to its end tag. False when the reply ends before that. The row is marked
+    // as sent, since it comes from the service.
     template<class Row, TableNumber Table> bool ReadRow(Row& row)
     {
         constexpr int None = -1;
@@ -46,7 +46,7 @@ private:
     template<class Row, class = void> struct HasChangedMode : std::false_type {};
     template<class Row> struct HasChangedMode<Row, std::void_t<decltype(Row::changedMode)>> : std::true_type {};
 
-    // Gives one column the text that the reply stands at.
+    // A visitor of a row's columns that assigns the reply's current text to one of them.
     class CColumnReader
     {
     public:
@@ -114,8 +114,8 @@ private:
     int FindColumn(const QStringList& names, int expected) const;
     COleDateTime ToDate();
 
-    // A date that was read, with its text. Making a local time takes longer than all the
-    // rest of a row, and a reply has few different ones.
+    // A cached date with its text. Making a local time takes longer than all the rest of a row, and a reply has few
+    // different dates.
     struct CKnownDate
     {
         std::u16string text;

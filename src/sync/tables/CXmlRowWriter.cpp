@@ -30,7 +30,7 @@ void CXmlRowWriter::BeginRow(const QStringList& names)
 
 void CXmlRowWriter::EndRow() { m_stream << "</Row>\n"; }
 
-// A kind of user is a plain number for the service, also when there is none.
+// The service wants a user type as a plain number, even when there is none.
 void CXmlRowWriter::ID(const char* column, int id)
 {
     const bool isKind = QLatin1String(column).endsWith(QLatin1String("Type"));

@@ -21,7 +21,7 @@ public:
         EndRow();
     }
 
-    // For VisitColumns.
+    // A row's VisitColumns calls one of these for each of its columns.
     void ID(const char* column, int id);
     template<class T> void Ref(const char*, const Zadeve::CObjectOrID<T>& reference) { Write(Converter::IDToText(reference.GetID())); }
     template<class T> void RefOrZero(const char*, const Zadeve::CObjectOrID<T>& reference)
@@ -50,7 +50,7 @@ private:
     void Write(const QString& value);
 
     QTextStream& m_stream;
-    // Of the row's elements, and which of them comes next.
+    // The names of the row's elements, and the index of the one that comes next.
     QStringList m_names;
     int m_column = 0;
 };

@@ -4,6 +4,6 @@
 
 #include <QStringList>
 
-// What the web service calls a table's columns, in the table's order. The name is empty for
-// a column that stays here.
+// Returns the web service's names for a table's columns, in the table's order. The name is empty for a column that is
+// never exchanged.
 QStringList GetElementNames(TableNumber table);

@@ -33,7 +33,7 @@ SyncResult UploadChanges(CZadeveSqLiteDB& store, const CLoginData& login, const 
     const Zadeve::CUserNoQObject user = login.GetUser();
     if (user.IsNull())
         return SyncResult::NotDone;
-    // The confirmation takes every marked row, so nobody else may mark one until then.
+    // The confirmation counts every marked row as sent, so no other planner may mark a row until this upload is over.
     FileLock lock(store.GetUploadLockPath());
     if (!WaitForLock(lock, patience.silence, progress))
         return SyncResult::Failed;

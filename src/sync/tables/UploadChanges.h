@@ -7,9 +7,8 @@ class CProgressInfo;
 class CZadeveSqLiteDB;
 struct CLoginData;
 
-// Sends all that was saved and not sent yet. NotDone: there was nothing. What fails is sent
-// again by the next upload. It waits for an upload of another planner as long as it would for a
-// silent service, and then fails without having marked anything. In the background give a
-// CStopCheck, so that neither closing nor another step waits for it.
+// Sends all that was saved and not sent yet; returns NotDone when there is nothing. Rows that fail are sent again by
+// the next upload. It waits for another planner's upload as long as it would for a silent service, and then fails
+// without having marked anything. A background upload should pass a CStopCheck, so that closing needn't wait for it.
 SyncResult UploadChanges(CZadeveSqLiteDB& store, const CLoginData& login, const CRequestPatience& patience = {},
     CProgressInfo* progress = nullptr);

@@ -2,27 +2,26 @@
 
 #include <QString>
 
-// The installer that waits to be run, in the settings. They carry the running version, so
-// that an upgrade starts without one. Any thread.
+// The record, in the user's settings, of a downloaded installer that waits to be run. Its keys contain the running
+// version, so an upgraded planner starts without one. Any thread.
 class CStoredInstaller
 {
 public:
     enum Option { ForService = 1 };
 
-    // The folder that installers lie in.
+    // `folder` is where installers are downloaded to.
     CStoredInstaller(const QString& folder, const QString& runningVersion) : m_folder(folder), m_runningVersion(runningVersion) {}
 
-    // Recorded, and still there.
+    // True when an installer is recorded and its file still exists.
     bool IsReady() const;
     QString GetPath() const;
     QString GetVersion() const;
     int GetOptions() const;
     void Store(const QString& fileName, const QString& version, int options) const;
 
-    // Its signature isn't the one that is trusted: it goes, and its version isn't asked for
-    // again for a week.
+    // Removes an installer whose signature isn't trusted. Its version isn't downloaded again for a week.
     void Refuse() const;
-    // Empty when there is none, or its week is over.
+    // Empty when no version was refused, or its week is over.
     QString GetRefusedVersion() const;
 
 private:

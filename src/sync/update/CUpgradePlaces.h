@@ -9,17 +9,17 @@
 // Where an upgrade finds and leaves its files. Tests bring their own.
 struct CUpgradePlaces
 {
-    // For installers that the service sent.
+    // The folder for installers that the web service sent.
     QString downloads = QStandardPaths::writableLocation(QStandardPaths::DownloadLocation) + QStringLiteral("/Zenta");
-    // For the upgrade service, and what became of it.
+    // The folder that is shared with the upgrade service, and the file in which that service reports its outcome.
     QString common = CommonFolder();
     QString outcome = UpgradeOutcome::Path();
     QString signer = TrustedSigner::File();
-    // What is started when the upgrade is done, and how long to wait when that fails.
+    // The program that is started after the upgrade, and the milliseconds between two attempts to start it.
     QString program = QCoreApplication::applicationFilePath();
     int restartInterval = 5000;
-    // In milliseconds as well: how often the service is looked at, how long it may take to free
-    // the drop path, and how long it may be stopped before a dropped file is given up.
+    // In milliseconds: how often the upgrade service is checked, how long it may take to free the drop path, and how
+    // long it may be stopped before a dropped installer is given up.
     int serviceInterval = 250;
     int clearingPatience = 60000;
     int stoppedPatience = 10000;

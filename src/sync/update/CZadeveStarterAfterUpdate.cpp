@@ -51,7 +51,7 @@ void CZadeveStarterAfterUpdate::Watch()
     m_patience.setRemainingTime(m_places.stoppedPatience);
     m_serviceTimer.callOnTimeout(this, &CZadeveStarterAfterUpdate::LookAtService);
     m_serviceTimer.start(m_places.serviceInterval);
-    // The service can be quicker.
+    // The service may have finished before the watch began.
     FileChanged(m_places.GetDropPath());
 }
 
@@ -61,7 +61,7 @@ void CZadeveStarterAfterUpdate::FileChanged(const QString& file)
         Finish(GetOutcome());
 }
 
-// A service that was killed, or never came to its pass, leaves the file where it is.
+// A service that was killed, or never got to the installer, leaves the file where it is; the watch would never fire.
 void CZadeveStarterAfterUpdate::LookAtService()
 {
     if (!QFile::exists(m_places.GetDropPath()))

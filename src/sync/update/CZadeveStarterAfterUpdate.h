@@ -10,14 +10,13 @@
 class CSyncHost;
 class ServiceManager;
 
-// Waits until the upgrade service is done with the dropped installer, then starts the
-// planner again. Lives on the GUI thread and belongs to the application; it goes earlier
-// when the new planner runs.
+// Waits until the upgrade service is done with the dropped installer, then starts the planner again. It lives on the
+// GUI thread as a child of the application, and deletes itself once the new planner has started.
 class CZadeveStarterAfterUpdate : public QObject
 {
     Q_OBJECT
 public:
-    // On any thread, after the service was started. Neither host nor services are owned.
+    // Call this, on any thread, after the service was started. The host and the services aren't owned.
     static void Begin(
         CSyncHost& host, ServiceManager& services, const CUpgradePlaces& places, const CStoredInstaller& installer);
     // Asks the user to wait for the service. Any thread.
@@ -42,11 +41,11 @@ private:
     ServiceManager& m_services;
     const CUpgradePlaces m_places;
     const CStoredInstaller m_installer;
-    // The service tells which file its outcome is about.
+    // The installer's hash. The service's outcome counts only when it names the same hash.
     const QByteArray m_hash;
     CWatchFile m_watch{this};
     QTimer m_serviceTimer{this};
-    // Begins anew whenever the service is seen at work.
+    // This deadline starts anew whenever the service is seen running.
     QDeadlineTimer m_patience;
     bool m_isDone = false;
     int m_attempts = 0;

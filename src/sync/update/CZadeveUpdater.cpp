@@ -68,8 +68,8 @@ void CZadeveUpdater::CheckAndAskInstall()
         AskInstallNewVersion();
 }
 
-// The web service sends no installer of the version that the request names. One that waits
-// is fetched again when it is wanted for the upgrade service, and wasn't made for that.
+// The web service sends no installer of the version that the request names, so this names the waiting or the refused
+// one. A waiting installer is fetched again when the upgrade service needs a quiet one and it isn't.
 QString CZadeveUpdater::GetVersionNotWanted(int options) const
 {
     const QString waiting = GetLastVersion();

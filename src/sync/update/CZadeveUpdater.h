@@ -24,32 +24,31 @@ class CZadeveUpdater : public QObject, public CProgressInfo
     Q_PROPERTY(bool isReadyForUpdate READ IsReadyForUpdate NOTIFY LastVersionChanged)
     Q_PROPERTY(bool isUpdateImplemented READ IsUpdateImplemented CONSTANT)
 public:
-    // Neither host nor services are owned.
+    // The host and the services aren't owned.
     CZadeveUpdater(CSyncHost& host, ServiceManager& services, const CUpgradePlaces& places = {}, QObject* parent = nullptr);
 
-    // On worker B, after the user's data were loaded.
+    // Looks for a newer version and offers it. Called on worker B after the user's data were loaded.
     void CheckAndAskInstall();
-    // The same thread. True when a new installer came; the options are those of
-    // CStoredInstaller.
+    // True when a new installer was downloaded. The options are those of CStoredInstaller. Worker B.
     [[nodiscard]] bool CheckForNewVersion(int options);
-    // Any thread.
+    // Has the GUI thread ask the user whether to install. Any thread.
     void AskInstallNewVersion();
 
-    // On the GUI thread: lets worker B do it. False when no installer waits.
+    // Hands the installation to worker B. False when no installer waits. GUI thread.
     Q_INVOKABLE bool InstallNewVersion();
     // On worker B. True when the installer runs, or the upgrade service has it.
     [[nodiscard]] bool DoInstallNewVersion();
 
     QString GetCurrentVersion() const { return m_currentVersion; }
-    // Of the installer that waits; empty when there is none.
+    // The version of the installer that waits; empty when there is none.
     QString GetLastVersion() const;
     bool IsReadyForUpdate() const { return m_installer.IsReady(); }
     bool IsUpdateImplemented() const { return true; }
 
-    // The program closes, or needs worker B for something else.
+    // True when the program closes, or needs worker B for something else.
     bool IsAborted() override;
 
-    // Tells the user that an upgrade didn't succeed, and waits until he knows.
+    // Tells the user that an upgrade didn't succeed, and waits for the confirmation.
     static void ShowFailure(CSyncHost& host);
 
 public Q_SLOTS:
@@ -82,7 +81,7 @@ private:
 class CInstallNewVersion : public CWorkerTask
 {
 public:
-    // Not owned.
+    // The updater isn't owned.
     explicit CInstallNewVersion(CZadeveUpdater& updater) : m_updater(updater) {}
     // The updater itself tells the user when the installation fails.
     void Run() override { static_cast<void>(m_updater.DoInstallNewVersion()); }

@@ -10,20 +10,20 @@ class ServiceManager;
 class CZentaUpgradeCommunicator
 {
 public:
-    // Neither is owned.
+    // The host and the services aren't owned.
     CZentaUpgradeCommunicator(CSyncHost& host, ServiceManager& services, const CUpgradePlaces& places)
         : m_host(host), m_services(services), m_places(places)
     {
     }
 
-    // The service is there, and waits to be started.
+    // True when the service is installed, not disabled, and not running.
     static bool IsServiceAvailable(ServiceManager& services);
 
     // False as well when the service's state can't be asked for.
     static bool IsServiceStopped(ServiceManager& services);
 
-    // True when the service has it: the planner is started again when that is done. The
-    // service looks at the signature itself. On worker B, which may wait here for a minute.
+    // True when the service has the installer; the planner is restarted when the service is done. The service checks
+    // the signature itself. Called on worker B, which may wait here for a minute.
     [[nodiscard]] bool InstallSetup(const CStoredInstaller& installer);
 
 private:

@@ -8,7 +8,7 @@
 
 #include <QtTest>
 
-// What the screens ask of the hub.
+// Tests what the screens ask of the hub.
 class AppDataTest : public QObject
 {
     Q_OBJECT
@@ -29,7 +29,7 @@ void AppDataTest::isReadyWhenAllCallsAreBack()
     hub.SetUserDataReady(false);
     hub.SetUserDataReady(true);
     QVERIFY(!hub.IsUserDataReady());
-    // From any thread.
+    // The data may be declared ready from any thread.
     hub.RunOnWorker([&] { hub.SetUserDataReady(true); });
     QTRY_VERIFY(hub.IsUserDataReady());
     QCOMPARE(fixture.log.Take(), QStringList("ready"));

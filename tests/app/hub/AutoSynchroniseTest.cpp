@@ -12,7 +12,7 @@ const QString Download = "sync 4711 mode 2 user 7";
 
 } // namespace
 
-// What the timers do, and what happens to them while another program is in front.
+// Tests the timers of the synchronisation, also while another program is in front.
 class AutoSynchroniseTest : public QObject
 {
     Q_OBJECT
@@ -41,7 +41,7 @@ void AutoSynchroniseTest::restsWhileDisabled()
     fixture.hub->RunOnWorker([] {});
     QCOMPARE(fixture.log.Take(), QStringList());
 
-    // Makes up for it at once, and only once.
+    // Enabling makes up for the missed work at once, and only once.
     fixture.hub->DisableAutoSynchronise(false);
     fixture.hub->DisableAutoSynchronise(false);
     fixture.hub->RunOnWorker([] {});

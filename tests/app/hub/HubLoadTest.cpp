@@ -4,7 +4,7 @@
 #include <QDir>
 #include <QtTest>
 
-// How the program starts.
+// Tests how the hub opens the database and loads the agenda at the start.
 class HubLoadTest : public QObject
 {
     Q_OBJECT

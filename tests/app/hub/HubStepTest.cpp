@@ -23,7 +23,7 @@ bool Run(const QString& sql) { return CZadeveSqLiteDB::GetCurrent()->Execute(sql
 
 } // namespace
 
-// What changes the login, the data or whose agenda is shown.
+// Tests the steps that change the login, the data or whose agenda is shown.
 class HubStepTest : public QObject
 {
     Q_OBJECT
@@ -108,7 +108,7 @@ void HubStepTest::signsARefusedLoginOut()
     QCoreApplication::processEvents();
     QCOMPARE(fixture.log.Take(), QStringList());
 
-    // Waits for the step that is busy.
+    // While the data are not ready, ending the refused login is put off.
     fixture.login->nextSchoolID = HubFixture::OtherSchoolID;
     fixture.hub->SetUserDataReady(false);
     fixture.service->host.EndRefusedLogin(refused);
@@ -151,7 +151,7 @@ void HubStepTest::resetsToFactorySettings()
     HubFixture fixture;
     QVERIFY(fixture.Load());
     QSettings().setValue("Style", 1);
-    // A failed save doesn't stop it.
+    // A failed save doesn't stop the reset.
     QVERIFY(Run("PRAGMA query_only = 1;"));
     fixture.hub->FactoryReset();
     QVERIFY(!QDir(CAppData::GetUserDataPath(HubFixture::SchoolID)).exists());
@@ -170,7 +170,7 @@ void HubStepTest::ResetsAtTheSignInDialog()
         QVERIFY(!QDir(folder).exists());
     }
 
-    // Without a login and a database no folder goes, least of all the working folder.
+    // Without a login and a database no folder is removed, least of all the working folder.
     const QTemporaryDir working;
     const auto goBack = qScopeGuard([before = QDir::currentPath()] { QDir::setCurrent(before); });
     QVERIFY(QDir::setCurrent(working.path()) && QDir().mkdir("own"));

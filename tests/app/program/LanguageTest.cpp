@@ -9,7 +9,7 @@ class LanguageTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    // Each start is the system's locale and a switch.
+    // Each start of the program is described by the system's locale and a command-line switch.
     void choice_data()
     {
         QTest::addColumn<QStringList>("starts");

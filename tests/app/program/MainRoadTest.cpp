@@ -15,7 +15,7 @@ namespace {
 
 using Row = QMap<QString, QString>;
 
-// What the school was sent, each row by its columns.
+// Returns the rows of a table that were uploaded to the school, each by its column names.
 QList<Row> UploadedRows(const SampleSchool& school, const QString& table)
 {
     QList<Row> rows;
@@ -122,7 +122,7 @@ private Q_SLOTS:
         planner.school.Stop();
         planner.Click("Buiten lessenrooster");
         AddInfo(planner, "Notitie", "in de trein");
-        // Still in their fields when the window closes.
+        // These values are still in their fields when the window closes.
         planner.Click("00:00", 1);
         planner.Press(Qt::Key_A, Qt::ControlModifier);
         planner.Type("17:45");
@@ -142,7 +142,7 @@ private:
         planner.Click(category);
         planner.Type(text);
     }
-    // The one in the student's row.
+    // Returns the absence button in the student's row.
     static QQuickItem* AbsentButtonOf(RunningPlanner& planner, const QString& student)
     {
         const QQuickItem* const name = planner.Find(student);

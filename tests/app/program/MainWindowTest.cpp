@@ -6,7 +6,7 @@
 
 #include <QtTest>
 
-// The window, its actions, and what it remembers.
+// Tests the window, its actions, and what it remembers.
 class MainWindowTest : public QObject
 {
     Q_OBJECT

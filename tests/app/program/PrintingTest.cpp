@@ -99,7 +99,7 @@ private Q_SLOTS:
         QCOMPARE(pages.size(), 2);
         QVERIFY2(pages[0].contains(teacher) && pages[0].contains("Zonet getypt"), qPrintable(pages[0]));
         QVERIFY2(pages[1].contains(firstName) && pages[1].contains("Zonet getypt"), qPrintable(pages[1]));
-        // The lessons of other teachers.
+        // The page also holds the lessons of other teachers.
         QVERIFY2(pages[1].count("Lesonderwerp") > pages[1].count(teacher), qPrintable(pages[1]));
         QTRY_VERIFY(!planner.Shows("Bezig met afdrukken"));
     }

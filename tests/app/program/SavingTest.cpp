@@ -45,7 +45,7 @@ bool CloseWindow(RunningPlanner& planner, const std::function<void()>& answer)
 
 } // namespace
 
-// When what is typed reaches the database, and what the user sees when it can't.
+// Tests when typed text reaches the database, and what the user sees when it can't.
 class SavingTest : public QObject
 {
     Q_OBJECT
@@ -128,7 +128,7 @@ private Q_SLOTS:
         QVERIFY(lesson);
         const COleDateTime start = lesson->GetStart();
         const int studentID = lesson->GetCourse()->GetCourseClasses().first()->GetCurrentStudents().first()->GetID();
-        // His first download makes the hub read everything anew, which would hide an old text.
+        // The student's first download makes the hub read everything anew, which would hide an old text.
         QVERIFY(hub.ShowStudent(hub.findStudent(studentID)) && planner.WaitUntilIdle());
         hub.ShowOwn();
         QVERIFY(planner.WaitUntilIdle());

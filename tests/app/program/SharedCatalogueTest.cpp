@@ -7,7 +7,7 @@
 
 #include <unistd.h>
 
-// The school's reports on a computer that colleagues share.
+// Tests the school's reports on a computer that colleagues share.
 class SharedCatalogueTest : public QObject
 {
     Q_OBJECT
@@ -46,7 +46,7 @@ private Q_SLOTS:
         QVERIFY2(folder.startsWith(userFolder + '/'), qPrintable(folder));
         QCOMPARE(Read(folder + Name), schools);
         QCOMPARE(Read(userFolder + Name), planted);
-        // It may also arrive between the choice of the folder and the reading.
+        // A colleague's file may also arrive between the choice of the folder and the reading.
         QVERIFY(!CPrintReadDef().Open(shared));
     }
 

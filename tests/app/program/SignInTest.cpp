@@ -9,7 +9,7 @@
 #include <QQuickWindow>
 #include <QtTest>
 
-// From the dialog and the stored login to the agenda, and back.
+// Tests signing in, by the dialog and by the stored login, and signing out.
 class SignInTest : public QObject
 {
     Q_OBJECT
@@ -51,7 +51,7 @@ private Q_SLOTS:
         QList<bool> errors;
         const auto answer = [&] {
             errors.append(planner.Shows("Ongeldige gebruikersnaam/wachtwoord"));
-            // It only brings the window forward.
+            // This click only brings the window forward.
             QTest::mouseClick(planner.Window(), Qt::LeftButton, {}, {5, 5});
             planner.FillInLogin(errors.size() == 1 ? RunningPlanner::Account{"leerkracht", "fout"} : RunningPlanner::Teacher);
         };

@@ -13,7 +13,7 @@
 
 namespace {
 
-// The executable Zadeve at a sample school, in a home folder of its own.
+// Runs the executable Zadeve against a sample school, in a home folder of its own.
 class PlannerProcess
 {
 public:

@@ -16,7 +16,7 @@ private:
     static void RunFirstStep(FakeSyncHost& host);
     // Runs the tasks that come, one after the other, until the action is free again.
     static void RunToTheEnd(FakeSyncHost& host);
-    // "start" or "check" for each request since the last call.
+    // Returns "start" or "check" for each request since the last call.
     static QStringList TakeRequests(SchoolLog& log);
 
     SampleSchool m_school;

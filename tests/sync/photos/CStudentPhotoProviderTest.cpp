@@ -38,7 +38,7 @@ void CStudentPhotoProviderTest::FetchesAPhotoOnceADay()
     QCOMPARE(log.Take().size(), 0);
     QVERIFY(makeOlder(25));
     file.close();
-    // The old one is better than none.
+    // When the download fails, the old photo is better than none.
     QVERIFY(m_school.Command("fail 500@photo:1"));
     QVERIFY(!photos.requestImage("11", &size, {}).isNull());
     QVERIFY(!photos.requestImage("11", &size, {}).isNull());

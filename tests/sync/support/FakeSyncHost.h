@@ -9,8 +9,7 @@
 #include <atomic>
 #include <vector>
 
-// A program without screens. It keeps what it is asked for, and tasks until the test runs
-// them.
+// A host without screens. It records what it is asked for, and keeps tasks until the test runs them.
 class FakeSyncHost : public CSyncHost
 {
 public:

@@ -27,12 +27,12 @@ public:
 
     FakeSyncHost host;
     TestDatabase store;
-    // Long, so that a busy machine is no silent service. A test that wants a time-out shortens it.
+    // The patience is long, so that a busy machine isn't taken for a silent service. A test of a time-out shortens it.
     CRequestPatience patience;
     CRequestPatience patienceWithoutConnection = patience;
 };
 
-// What the school logged since the last call: a request each.
+// Gives the requests that the school has logged since the last call, one line each.
 class SchoolLog
 {
 public:

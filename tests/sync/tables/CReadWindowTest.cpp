@@ -86,8 +86,8 @@ void CReadWindowTest::KeepsWhatWasReadForTheNextRun()
         window.SetVersion(3);
         QVERIFY(window.Store());
     });
-    // A date that lies outside doesn't change when the rest was read; a failed try leaves
-    // the window too.
+    // Reading a period outside the window doesn't change the read date of the rest, and a failed attempt doesn't change
+    // the window.
     const COleDateTime lastYear = Date("2024-03-01");
     windowOf(lastYear, [](CReadWindow& window) { QVERIFY(window.MarkAttempted()); });
     windowOf(lastYear, [](CReadWindow& window) {

@@ -58,7 +58,7 @@ void CWebSynchronizerTest::ReadsASchoolOnceAndThenWhatIsNew()
     QCOMPARE(planner.Synchronize(SyncMode::Due).updated, Tables());
     QCOMPARE(log.Take().size(), 0);
 
-    // All but the files, whose date lies in the catalogue that the agenda's host knows.
+    // Every request names its last read, except that for the files, whose date lies in the report catalogue.
     planner.Synchronize(SyncMode::Everything);
     const QList<QByteArray> all = log.Take();
     QVERIFY(all.size() >= 27);
@@ -77,8 +77,8 @@ void CWebSynchronizerTest::AsksForTheStudentWhoIsShown()
 
 void CWebSynchronizerTest::GoesOnAfterFailures()
 {
-    // What strikes before a request is read whole names its connection: Class comes first of
-    // the one, InfoCategory of the other.
+    // A fault that strikes before a request is read whole can only be aimed at a connection. Class is the first table
+    // on one of these connections, InfoCategory on the other.
     const Tables failing{TableNumber::Class, TableNumber::InfoCategory, TableNumber::Room, TableNumber::Subject, TableNumber::Teacher,
         TableNumber::WeekTime, TableNumber::WeekTimeDay, TableNumber::WeekTimeHour, TableNumber::Files};
     for (const char* fault : {"401@schedule", "reset-early@zadeve", "404@12", "500@13", "cut@14", "reset@15", "500@16",
@@ -92,7 +92,7 @@ void CWebSynchronizerTest::GoesOnAfterFailures()
     for (const char* table : {"Class", "InfoCategory", "Room", "Subject", "Teacher", "WeekTime", "WeekTimeDay", "WeekTimeHour"})
         QCOMPARE(planner.store.Read(QStringLiteral("SELECT count(*) FROM %1").arg(table)).toInt(), 0);
 
-    // They aren't asked for again but by the timer.
+    // Only the timer asks for the failed tables again.
     QVERIFY(planner.Synchronize().updated.isEmpty());
     const Tables updated = planner.Synchronize(SyncMode::Everything).updated;
     for (const TableNumber table : failing)
@@ -138,7 +138,7 @@ void CWebSynchronizerTest::EndsWithARefusedLogin()
     QCOMPARE(log.Take().size(), 0);
 }
 
-// Also while the service is silent, and so that the next run asks again.
+// A run stops even while the service is silent, and leaves no mark, so that the next run asks again.
 void CWebSynchronizerTest::StopsWithoutATrace()
 {
     SignedInPlanner planner;

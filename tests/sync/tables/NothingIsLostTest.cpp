@@ -14,7 +14,7 @@ constexpr int Kills = 50;
 // The tables that the planner writes, and the column with the id of the save.
 const QMap<QString, QString> IdColumns{{"Info", "GlobalID"}, {"AbsentRegistration", "GlobalID"}, {"InfoColor", "InfoID"}};
 
-// Each row as "table id".
+// Each row is written as "table id".
 using Rows = QSet<QString>;
 
 Rows ReadStored(const QString& path, const QString& condition)
@@ -52,12 +52,12 @@ QStringList ReadUploaded(const SampleSchool& school)
 
 Rows ToSet(const QStringList& rows) { return {rows.begin(), rows.end()}; }
 
-// The rows of the saves that had returned.
+// Runs a planner, kills it, and returns the rows of the saves that it had completed.
 Rows RunAndKill(const QString& path)
 {
     QProcess planner;
     QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
-    // It never gets to remove its temporary files.
+    // The killed planner never gets to remove its temporary files.
     environment.insert("TMPDIR", QFileInfo(path).path());
     planner.setProcessEnvironment(environment);
     planner.setProcessChannelMode(QProcess::ForwardedErrorChannel);
@@ -104,7 +104,7 @@ void NothingIsLostTest::TheServiceGetsEverySavedRowOnce()
         saved += RunAndKill(path) + ReadStored(path, "ChangedMode < 2");
         const Rows stored = ReadStored(path, "1");
         QCOMPARE((saved - stored).values(), QStringList());
-        // Now, before a download can bring back what was sent and never saved.
+        // This is checked now, before a download can bring back what was sent and never saved.
         QCOMPARE((ToSet(ReadUploaded(school)) - stored).values(), QStringList());
     }
     QVERIFY(!ReadUploaded(school).isEmpty());

@@ -80,7 +80,7 @@ private Q_SLOTS:
 private:
     // Offers an installer that leaves a trace.
     void Offer(const QByteArray& version, const TestIdentity& identity = {});
-    // What the planner does behind a load, and then on worker B when the user says yes.
+    // Does what the planner does after a load, and then on worker B when the user says yes.
     static void Upgrade(FakeSyncHost& host, CZadeveUpdater& updater);
     QByteArray Read(const char* name) const;
 

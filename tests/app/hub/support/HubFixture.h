@@ -8,7 +8,7 @@
 #include <QMutex>
 #include <QStringList>
 
-// What happened, in its order, from whatever thread.
+// Records events in their order, from any thread.
 class EventLog
 {
 public:
@@ -75,7 +75,7 @@ class FakeLogin : public CLoginBase
 public:
     using CLoginBase::CLoginBase;
 
-    // The teacher of a school whose number is the school's name too.
+    // Signs in a user of a school whose name is its number.
     void SignIn(int schoolID, int userType = Zadeve::UserType::Teacher);
 
     bool ReadStoredLogin() override { return false; }
@@ -83,7 +83,7 @@ public:
     void Logout() override;
     CLoginData GetLoginData() const override;
 
-    // Who signs in next; 0 gives up.
+    // The school of the next sign-in; with 0 the user gives up.
     int nextSchoolID = 0;
     std::function<void()> whileAsking;
     QString schoolname;
@@ -108,14 +108,14 @@ public:
     CSyncHost& host;
     std::function<SyncTables(CZadeveSqLiteDB&)> synchronize;
     std::function<SyncResult(CZadeveSqLiteDB&)> upload;
-    // Everything, unless a test narrows it.
+    // The period that counts as downloaded: all time, unless a test narrows it.
     Zadeve::CValidItemDate readRange;
 
 private:
     EventLog& m_log;
 };
 
-// A hub with a window, a login and a web service that are not there, and a real database.
+// A hub with a fake window, login and web service, and a real database.
 class HubFixture : public CAppParts
 {
 public:
@@ -130,19 +130,19 @@ public:
     std::unique_ptr<CLoginBase> CreateLogin(CAppData& hub) override;
     std::unique_ptr<CWebService> CreateWebService(CSyncHost& host) override;
 
-    // Signs the teacher in and loads; false when that doesn't end.
+    // Signs the teacher in and loads the agenda. False when the load doesn't finish.
     bool Load(bool downloadDelayed = false);
-    // As the user does in the shown agenda.
+    // Adds an info with this text to the shown agenda, as the user would.
     Zadeve::CInfo* TypeInfo(const QString& text);
     // Ends the hub, as the program's end does.
     void EndHub() { hub.reset(); }
-    // The texts in the school's file, in their order.
+    // Returns the texts of the infos in the school's database, in their order.
     static QStringList ReadStoredTexts(int schoolID = SchoolID);
     static QString DatabasePath(int schoolID);
 
     EventLog log;
     FakeWindow window{log};
-    // The hub's.
+    // The hub owns the login.
     FakeLogin* login = nullptr;
     FakeService* service = nullptr;
     std::unique_ptr<CAppData> hub;
