@@ -1,4 +1,5 @@
 // How the hub signs a user in, and how it changes to another login.
+
 #include "app/hub/CAppData.h"
 
 #include "app/hub/CLoginBase.h"

@@ -1,4 +1,5 @@
 // The hub's factory reset: it removes the user's data and settings from this computer, and closes the program.
+
 #include "app/hub/CAppData.h"
 
 #include "app/hub/CHubThreads.h"

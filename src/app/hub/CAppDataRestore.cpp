@@ -1,4 +1,5 @@
 // How the hub restores the local data: it sends the user's changes, empties the tables and downloads them again.
+
 #include "app/hub/CAppData.h"
 
 #include "app/hub/CHubThreads.h"

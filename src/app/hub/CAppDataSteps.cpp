@@ -1,4 +1,6 @@
-// What the hub's steps have in common. A step (changing the login, restoring, resetting) needs the database for itself.
+// What the hub's steps have in common: changing the login, restoring and resetting each need the database for
+// themselves. Closing shares the last upload and its report.
+
 #include "app/hub/CAppData.h"
 
 #include "app/hub/CHubThreads.h"

@@ -5,8 +5,8 @@
 class CAppData;
 class QQuickWindow;
 
-// Keeps the program's widget dialogs in the style and the language of its screens. It ends before
-// hub and window. GUI thread.
+// Keeps the program's widget dialogs in the style and the language of its screens. It must end before
+// the hub and the window. GUI thread.
 class CProgramLook : public QObject
 {
     Q_OBJECT

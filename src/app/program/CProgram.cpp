@@ -9,6 +9,7 @@
 #include "app/ui/CMainWindow.h"
 #include "app/ui/RegisterQmlTypes.h"
 #include "base/core/CBasicWorker.h"
+#include "base/strings/QCString.h"
 #include "platform/files/PrivateFolder.h"
 #include "sync/photos/CStudentPhotoProvider.h"
 #include "sync/tables/CWebSynchronizerNotifier.h"
@@ -61,6 +62,7 @@ std::optional<double> ReadScaleFactor(int argc, const char* const* argv)
 CProgram::CProgram(CAppParts& parts, int argc, const char* const* argv)
     : m_notifier(std::make_unique<CWebSynchronizerNotifier>()), m_hub(CreateHub(parts))
 {
+    RegisterQCString();
     RemoveOldBrowserFolders();
     RemoveOldTemporaryFiles();
     CWebSynchronizerNotifier::SetCurrent(m_notifier.get());

@@ -25,7 +25,7 @@ public:
     QString ChooseTranslationFile();
     // False, and the texts stay as they are, when the file can't be read.
     [[nodiscard]] bool LoadTranslation(const QString& path, bool withQtTexts);
-    // Of the texts that are loaded.
+    // Returns the locale of the loaded translation.
     QLocale GetLocale() const { return QLocale(m_programTexts->language()); }
     // Returns the paths of the translations that are built into the program.
     QStringList ListTranslationFiles() const;

@@ -136,6 +136,16 @@ private Q_SLOTS:
         QVERIFY(planner.school.ReadStateFile("requests.log").contains("\texternal\t200"));
     }
 
+    void AClassWithoutStudentsIsTold()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        planner.Run("switcher().classClicked({students: []})");
+        QVERIFY(Screen::WaitFor([&] { return planner.Shows("Deze klas bevat geen leerlingen."); }));
+        planner.Click("Ok");
+        QVERIFY(Screen::WaitFor([&] { return !planner.Shows("Deze klas bevat geen leerlingen."); }));
+    }
+
     void schoolHoursHaveTheirOwnRhythm()
     {
         const QDate friday(2026, 1, 16);
