@@ -66,7 +66,7 @@ class AgendaReportTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void prints_data()
+    void Prints_data()
     {
         QTest::addColumn<QString>("definition");
         QTest::addColumn<QStringList>("people");
@@ -98,7 +98,7 @@ private Q_SLOTS:
         row("not joined", Repeat("Teacher", {}, Repeat("Day", {}, Line("Day.Date"))), Ann, "");
         row("no such kind", Repeat("student", {}, Line("1")), An, "");
     }
-    void prints()
+    void Prints()
     {
         QFETCH(QString, definition);
         QFETCH(QStringList, people);
@@ -106,7 +106,7 @@ private Q_SLOTS:
         QTEST(AgendaReport(school, definition, people).Texts(), "texts");
     }
 
-    void complains_data()
+    void Complains_data()
     {
         QTest::addColumn<QString>("definition");
         QTest::addColumn<QString>("message");
@@ -116,7 +116,7 @@ private Q_SLOTS:
         QTest::newRow("further on") << Infos("Teacher", Line("Info.Category.IsActivity")) << "Ongekend woord: Info";
         QTest::newRow("a join that gives nothing") << Repeat("Teacher", {}, Repeat("Hour", "Teachers", Line("1"))) << "Join kan niet worden gedefinieerd:\nTeachers";
     }
-    void complains()
+    void Complains()
     {
         QFETCH(QString, definition);
         QFETCH(QString, message);
@@ -125,7 +125,7 @@ private Q_SLOTS:
         QVERIFY2(errors.contains(message), qPrintable(errors));
     }
 
-    void period_data()
+    void Period_data()
     {
         QTest::addColumn<int>("lastDay");
         QTest::addColumn<QString>("courses");
@@ -133,7 +133,7 @@ private Q_SLOTS:
         QTest::newRow("one day") << 7 << "Wiskunde, Statistiek";
         QTest::newRow("the courses change") << 14 << "Wiskunde, Statistiek, Frans";
     }
-    void period()
+    void Period()
     {
         QFETCH(int, lastDay);
         PrintedSchool school;
@@ -142,7 +142,7 @@ private Q_SLOTS:
         QTEST(report.Texts(), "courses");
     }
 
-    void fetchesEachAgendaOnce()
+    void FetchesEachAgendaOnce()
     {
         PrintedSchool school;
         school.reportHost.download = [] { return Download::Failed; };
@@ -181,7 +181,7 @@ private Q_SLOTS:
         QCOMPARE(DeferredDeletions().Run(), 1);
     }
 
-    void keepsWhatTheLoginMayNotSee()
+    void KeepsWhatTheLoginMayNotSee()
     {
         PrintedSchool school;
         school.reportHost.maySeeStudents = false;
@@ -199,7 +199,7 @@ private Q_SLOTS:
         QVERIFY(own.document.GetUserData({UserType::Teacher, 7, 70}).days.empty());
     }
 
-    void outlivesTheStore()
+    void OutlivesTheStore()
     {
         PrintedSchool school;
         school.reportHost.download = [&] {
@@ -213,14 +213,14 @@ private Q_SLOTS:
         QCOMPARE(report.Texts(), "AnWiskunde, BertWiskunde");
     }
 
-    void tellsWhoIsPrinted_data()
+    void TellsWhoIsPrinted_data()
     {
         QTest::addColumn<QString>("definition");
         const QString students = Repeat("Student", {}, Line("1", "Align=PageBreakAfter"));
         QTest::newRow("on the page") << students;
         QTest::newRow("in a block") << "{ ItemBlock | Rect=0 0 1500 2000 | " + students + "}";
     }
-    void tellsWhoIsPrinted()
+    void TellsWhoIsPrinted()
     {
         QFETCH(QString, definition);
         PrintedSchool school;
@@ -231,7 +231,7 @@ private Q_SLOTS:
         QCOMPARE(school.reportHost.messages.mid(school.reportHost.messages.size() - 2), QStringList({"Bezig met afdrukken\nBaert Bert\nPagina: 2", "closed"}));
     }
 
-    void cancels()
+    void Cancels()
     {
         PrintedSchool school;
         AgendaReport report(school, Infos("Student", Line("Info.Text")), Class4A);
@@ -245,7 +245,7 @@ private Q_SLOTS:
         QCOMPARE(school.reportHost.synchronized.size(), 1);
     }
 
-    void sampleCatalogue_data()
+    void SampleCatalogue_data()
     {
         QTest::addColumn<QString>("title");
         QTest::addColumn<QString>("always");
@@ -257,7 +257,7 @@ private Q_SLOTS:
         QTest::newRow("log") << "Logboek per vak" << "machten" << "";
         QTest::newRow("list") << "Klaslijst" << "4A 1" << "An Aerts";
     }
-    void sampleCatalogue()
+    void SampleCatalogue()
     {
         QFETCH(QString, title);
         QFETCH(QString, always);

@@ -54,7 +54,7 @@ class PrintCommandTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void tree_data()
+    void Tree_data()
     {
         QTest::addColumn<int>("type");
         QTest::addColumn<int>("id");
@@ -67,7 +67,7 @@ private Q_SLOTS:
         QTest::newRow("student whom the store lacks") << UserType::Student << 99 << NoID << "";
         QTest::newRow("parent") << UserType::User << 1 << NoID << "";
     }
-    void tree()
+    void Tree()
     {
         QFETCH(int, type);
         QFETCH(int, id);
@@ -81,7 +81,7 @@ private Q_SLOTS:
         QTEST(Describe(*wizard.findChild<QTreeWidget*>("TREE")->invisibleRootItem()), "tree");
     }
 
-    void choice()
+    void Choice()
     {
         PrintedSchool school;
         CZadevePrintDocument document(school.reportHost, *school.data.GetShowedUser());
@@ -104,7 +104,7 @@ private Q_SLOTS:
         QVERIFY(!page->validatePage());
     }
 
-    void offersBothCatalogues()
+    void OffersBothCatalogues()
     {
         PrintedSchool school;
         WriteCatalogue(school.reportHost.common, "School");
@@ -120,13 +120,13 @@ private Q_SLOTS:
         QTRY_VERIFY(!command);
     }
 
-    void previewEnds_data()
+    void PreviewEnds_data()
     {
         QTest::addColumn<bool>("byUser");
         QTest::newRow("closed by the user") << true;
         QTest::newRow("the store goes") << false;
     }
-    void previewEnds()
+    void PreviewEnds()
     {
         QFETCH(bool, byUser);
         PrintedSchool school;
@@ -142,7 +142,7 @@ private Q_SLOTS:
         QTRY_VERIFY(!command);
     }
 
-    void abandonedWhileAnAgendaIsFetched()
+    void AbandonedWhileAnAgendaIsFetched()
     {
         PrintedSchool school;
         WriteCatalogue(school.reportHost.own, "Eigen");
@@ -178,7 +178,7 @@ private Q_SLOTS:
         delete command;
     }
 
-    void abandonedInTheWizard()
+    void AbandonedInTheWizard()
     {
         PrintedSchool school;
         WriteCatalogue(school.reportHost.own, "Eigen");

@@ -1,7 +1,7 @@
 #include "Evaluation.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 // Tests the parser, the operators and the built-in functions together, from an expression's text to its value.
 class ExpressionTest : public QObject

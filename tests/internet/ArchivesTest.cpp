@@ -10,8 +10,13 @@
 #include "platform/folders/MachineFolders.h"
 #include "support/TestMain.h"
 
+#include <QDataStream>
+#include <QDateTime>
+#include <QDir>
+#include <QFile>
+#include <QFileInfo>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 
 Q_DECLARE_METATYPE(CHttp::SendMode)
 Q_DECLARE_METATYPE(CPackedFiles::Status)

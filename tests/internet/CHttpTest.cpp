@@ -7,8 +7,10 @@
 #include "internet/ScriptedServer.h"
 #include "support/TestMain.h"
 
+#include <QDir>
+#include <QFile>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 
 using Step = ScriptedServer::Step;
 

@@ -10,8 +10,9 @@
 #include "internet/transport/CInternetException.h"
 #include "support/TestMain.h"
 
+#include <QFile>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 
 // Tests the parts of the library other than requests and archives.
 class LibraryPartsTest : public QObject

@@ -8,7 +8,10 @@
 #include "support/SampleSchool.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QFile>
+#include <QRegularExpression>
+#include <QTemporaryDir>
+#include <QTest>
 
 // Requests over TLS to a server that reads them strictly.
 class SchoolRequestTest : public QObject

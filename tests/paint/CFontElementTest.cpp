@@ -2,7 +2,8 @@
 #include "support/TestMain.h"
 
 #include <QPrinter>
-#include <QtTest>
+#include <QTemporaryDir>
+#include <QTest>
 
 namespace {
 

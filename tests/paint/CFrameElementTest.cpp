@@ -3,7 +3,8 @@
 #include "paint/styles/CFrameElement.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTemporaryDir>
+#include <QTest>
 
 namespace {
 

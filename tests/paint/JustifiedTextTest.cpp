@@ -2,7 +2,7 @@
 #include "paint/text/JustifiedText.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "paint/painter/QmPainter.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 namespace {
 

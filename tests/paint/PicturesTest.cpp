@@ -4,7 +4,9 @@
 #include "support/TestMain.h"
 
 #include <QDataStream>
-#include <QtTest>
+#include <QFile>
+#include <QTemporaryDir>
+#include <QTest>
 
 namespace {
 

@@ -3,8 +3,11 @@
 #include "paint/printer/CQPrinter.h"
 #include "support/TestMain.h"
 
+#include <QDir>
+#include <QFile>
+#include <QTemporaryDir>
+#include <QTest>
 #include <QWidget>
-#include <QtTest>
 
 namespace {
 

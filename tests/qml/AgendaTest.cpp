@@ -8,8 +8,9 @@
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
+#include <QCoreApplication>
 #include <QQuickItem>
-#include <QtTest>
+#include <QTest>
 
 using namespace Zadeve;
 
@@ -28,7 +29,7 @@ private Q_SLOTS:
         m_planner->FailAtWarnings();
     }
 
-    void addsHomeworkWithTheKeyboard()
+    void AddsHomeworkWithTheKeyboard()
     {
         CHour* const hour = ShowEmptyLesson();
         QVERIFY(hour);
@@ -48,7 +49,7 @@ private Q_SLOTS:
         QVERIFY2(m_planner->Find("blz. 12", 1), "in its hour and among the recent infos");
     }
 
-    void deletesOnlyWhenSure()
+    void DeletesOnlyWhenSure()
     {
         const CInfo* const info = OpenNewInfo("te schrappen");
         QVERIFY(info);
@@ -63,7 +64,7 @@ private Q_SLOTS:
     }
 
     // While an info is being copied, hours are chosen instead of opened, on whatever day.
-    void copiesToTheChosenHours()
+    void CopiesToTheChosenHours()
     {
         QVERIFY(OpenNewInfo("voor meer klassen"));
         m_planner->Click("Kopiëren naar andere lesuren");
@@ -85,7 +86,7 @@ private Q_SLOTS:
         QVERIFY(!RowOf(chosen)->property("copyTarget").toBool());
     }
 
-    void addsAnHourBesideTheTimetable()
+    void AddsAnHourBesideTheTimetable()
     {
         m_planner->ShowDate(RunningPlanner::Monday().addDays(5));
         m_planner->Click("Buiten lessenrooster");
@@ -104,7 +105,7 @@ private Q_SLOTS:
         QVERIFY(m_planner->Shows("09:30") && m_planner->Shows("inhaalles"));
     }
 
-    void coloursAWholeCourse()
+    void ColoursAWholeCourse()
     {
         CHour* const hour = ShowEmptyLesson();
         QVERIFY(hour);
@@ -118,7 +119,7 @@ private Q_SLOTS:
         QVERIFY(!hour->GetColor().isValid());
     }
 
-    void aLessonWithoutStudentsIsCancelled()
+    void ALessonWithoutStudentsIsCancelled()
     {
         CHour* const hour = ShowEmptyLesson();
         QVERIFY(hour);
@@ -129,7 +130,7 @@ private Q_SLOTS:
     }
 
     // The other teachers' homework comes with the agendas of the students.
-    void showsWhatTheClassHasElsewhere()
+    void ShowsWhatTheClassHasElsewhere()
     {
         CHour* const hour = m_planner->ShowLesson();
         QVERIFY(hour);
@@ -138,14 +139,14 @@ private Q_SLOTS:
         QVERIFY(Screen::WaitFor([&] { return m_planner->Shows("Nederlands") || m_planner->Shows("Frans"); }));
     }
 
-    void quickClicksOnAnArrowAllCount()
+    void QuickClicksOnAnArrowAllCount()
     {
         m_planner->ShowDate(RunningPlanner::Monday());
         QTest::mouseDClick(m_planner->Window(), Qt::LeftButton, {}, m_planner->Find("Volgende dag")->mapToScene({10, 10}).toPoint());
         QCOMPARE(m_planner->MainWindow().GetCurrentDate(), RunningPlanner::Monday().addDays(2));
     }
 
-    void recentInfosGoOnAsFarAsOneScrolls()
+    void RecentInfosGoOnAsFarAsOneScrolls()
     {
         m_planner->ShowDate(RunningPlanner::Monday().addDays(-70));
         m_planner->Click("Overzicht");
@@ -161,7 +162,7 @@ private Q_SLOTS:
         }));
     }
 
-    void theWeekFollowsItsSettings()
+    void TheWeekFollowsItsSettings()
     {
         QVERIFY(OpenNewInfo("af te vinken"));
         m_planner->Click("Ok");
@@ -222,7 +223,7 @@ private Q_SLOTS:
         QTRY_COMPARE_WITH_TIMEOUT(m_planner->Run(marks).toInt(), count, 20000);
     }
 
-    void keepsANewDefaultInfoReady()
+    void KeepsANewDefaultInfoReady()
     {
         for (const char* text : {"Instellingen", "Nieuw standaard item", "Meebrengen"})
             m_planner->Click(text);
@@ -238,7 +239,7 @@ private Q_SLOTS:
         QCOMPARE(hour->GetInfos().first()->GetText(), QString("passer"));
     }
 
-    void scaleFactorKeepsTheSettingsInReach()
+    void ScaleFactorKeepsTheSettingsInReach()
     {
         const CProperty& properties = m_planner->Hub().GetProperties();
         m_planner->Click("Instellingen");
@@ -252,7 +253,7 @@ private Q_SLOTS:
         QCOMPARE(properties.GetScaleFactor(), 1.0);
     }
 
-    void changesTheLanguageAtOnce()
+    void ChangesTheLanguageAtOnce()
     {
         m_planner->ShowDate(RunningPlanner::Monday());
         for (const char* text : {"Instellingen", "Français"})

@@ -3,7 +3,8 @@
 #include "support/TestMain.h"
 #include "support/TimeZone.h"
 
-#include <QtTest>
+#include <QDateTime>
+#include <QTest>
 
 class CalendarTest : public QObject
 {
@@ -22,7 +23,7 @@ private Q_SLOTS:
         QCOMPARE(m_planner->MainWindow().GetCurrentDate(), shown);
     }
 
-    void moves_data()
+    void Moves_data()
     {
         QTest::addColumn<QDate>("from");
         QTest::addColumn<QString>("move");
@@ -35,7 +36,7 @@ private Q_SLOTS:
         QTest::newRow("month into a shorter one") << QDate(2026, 1, 31) << "nextMonth" << QDate(2026, 2, 28);
         QTest::newRow("month back over the new year") << QDate(2026, 1, 15) << "previousMonth" << QDate(2025, 12, 15);
     }
-    void moves()
+    void Moves()
     {
         QFETCH(QDate, from);
         QFETCH(QString, move);
@@ -46,7 +47,7 @@ private Q_SLOTS:
     }
 
     // The week of a Sunday began on the Monday before it; the school year ends on 31 July.
-    void dependentDates_data()
+    void DependentDates_data()
     {
         QTest::addColumn<QDate>("date");
         QTest::addColumn<QDate>("monday");
@@ -55,7 +56,7 @@ private Q_SLOTS:
         QTest::newRow("monday") << QDate(2026, 3, 16) << QDate(2026, 3, 16) << QDate(2026, 7, 31);
         QTest::newRow("september") << QDate(2026, 9, 15) << QDate(2026, 9, 14) << QDate(2027, 7, 31);
     }
-    void dependentDates()
+    void DependentDates()
     {
         QFETCH(QDate, date);
         QFETCH(QDate, monday);

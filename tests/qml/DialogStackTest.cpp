@@ -3,8 +3,10 @@
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
+#include <QElapsedTimer>
 #include <QQuickItem>
-#include <QtTest>
+#include <QTest>
+#include <QTimer>
 
 using namespace MessageButton;
 
@@ -17,7 +19,7 @@ private Q_SLOTS:
     void cleanupTestCase() { m_planner.reset(); }
     void cleanup() { m_planner->FailAtWarnings(); }
 
-    void closesTheInnermostFirst()
+    void ClosesTheInnermostFirst()
     {
         m_planner->Run("customDialog.show({source: 'BaseConfigurationDialog.qml', configuration: appData.dayConfiguration})");
         m_planner->Run("customDialog.show({source: 'MessageBox.qml', text: 'one', buttons: 0x400})");
@@ -34,7 +36,7 @@ private Q_SLOTS:
     }
 
     // Each row gives the keys that the user presses and the answer that native code gets.
-    void answers_data()
+    void Answers_data()
     {
         QTest::addColumn<int>("buttons");
         QTest::addColumn<QList<int>>("keys");
@@ -45,7 +47,7 @@ private Q_SLOTS:
         QTest::newRow("ok") << Ok << QList<int>{Qt::Key_Return} << Ok;
         QTest::newRow("escape") << (Yes | No) << QList<int>{Qt::Key_Escape} << Cancel;
     }
-    void answers()
+    void Answers()
     {
         QFETCH(int, buttons);
         QFETCH(QList<int>, keys);
@@ -63,7 +65,7 @@ private Q_SLOTS:
         m_planner->MainWindow().CloseWorkingMessage();
     }
 
-    void aQuestionTakesClicksAboveTheWorkingMessage()
+    void AQuestionTakesClicksAboveTheWorkingMessage()
     {
         m_planner->MainWindow().ShowWorkingMessage("busy", false, nullptr);
         QTimer::singleShot(0, this, [&] { m_planner->Click("Nee"); });
@@ -91,7 +93,7 @@ private Q_SLOTS:
         m_planner->MainWindow().CloseWorkingMessage();
     }
 
-    void pressesTheDefaultButtonAfterTheTimeOut()
+    void PressesTheDefaultButtonAfterTheTimeOut()
     {
         QElapsedTimer clock;
         clock.start();
@@ -104,7 +106,7 @@ private Q_SLOTS:
         QVERIFY(!m_planner->Run("customDialog.inUse").toBool());
     }
 
-    void unreadyDataCloseWhatShowsThem()
+    void UnreadyDataCloseWhatShowsThem()
     {
         m_planner->Run("customDialog.show({source: 'MessageBox.qml', buttons: 0x400})");
         m_planner->Hub().SetUserDataReady(false);

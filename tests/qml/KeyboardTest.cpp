@@ -7,9 +7,10 @@
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
+#include <QDateTime>
 #include <QQuickItem>
 #include <QQuickWindow>
-#include <QtTest>
+#include <QTest>
 
 #include <algorithm>
 #include <optional>

@@ -3,7 +3,7 @@
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 using namespace Zadeve;
 
@@ -13,7 +13,7 @@ class OtherAgendasTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    void aTeacherLeafsThroughAClass()
+    void ATeacherLeafsThroughAClass()
     {
         RunningPlanner planner;
         QVERIFY(planner.Start());
@@ -40,7 +40,7 @@ private Q_SLOTS:
         QVERIFY(planner.Shows("Volgende dag"));
     }
 
-    void parentsStartWithTheirFirstChild()
+    void ParentsStartWithTheirFirstChild()
     {
         RunningPlanner planner;
         QVERIFY(planner.Start(RunningPlanner::Parents));
@@ -59,7 +59,7 @@ private Q_SLOTS:
         QVERIFY(Leaf(planner, "Volgende leerling") != first);
     }
 
-    void aStudentTicksOffAndNotes()
+    void AStudentTicksOffAndNotes()
     {
         RunningPlanner planner;
         QVERIFY(planner.Start(RunningPlanner::Student));

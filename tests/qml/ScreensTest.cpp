@@ -3,11 +3,13 @@
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
+#include <QDir>
 #include <QDirIterator>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickWindow>
-#include <QtTest>
+#include <QTest>
+#include <QUrl>
 
 class ScreensTest : public QObject
 {
@@ -18,14 +20,14 @@ private Q_SLOTS:
     void cleanupTestCase() { m_planner.reset(); }
 
     // Every screen opens, and changes look, language and size while it is open.
-    void scenes_data()
+    void Scenes_data()
     {
         QTest::addColumn<int>("index");
         int index = 0;
         for (const Scene& scene : AllScenes())
             QTest::newRow(scene.name) << index++;
     }
-    void scenes()
+    void Scenes()
     {
         QFETCH(int, index);
         const Scene& scene = AllScenes().at(index);
@@ -37,7 +39,7 @@ private Q_SLOTS:
     }
 
     // Every QML file compiles, also those that no scene opens.
-    void allFilesLoad()
+    void AllFilesLoad()
     {
         QVERIFY(StartFor(AllScenes().back()));
         QDirIterator files(":/QML", {"*.qml"}, QDir::Files, QDirIterator::Subdirectories);

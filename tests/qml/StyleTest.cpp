@@ -2,7 +2,7 @@
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 #include <cmath>
 
@@ -28,14 +28,14 @@ class StyleTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    void textsCanBeRead_data()
+    void TextsCanBeRead_data()
     {
         QTest::addColumn<int>("style");
         QTest::newRow("black") << int(CProperty::S_BLACK);
         QTest::newRow("blue and pink") << int(CProperty::S_BLUE_PINK);
         QTest::newRow("white") << int(CProperty::S_WHITE);
     }
-    void textsCanBeRead()
+    void TextsCanBeRead()
     {
         QFETCH(int, style);
         RunningPlanner screen;

@@ -1,7 +1,7 @@
 #include "sample-school/protocol/Cipher.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 class CipherTest : public QObject
 {

@@ -1,9 +1,12 @@
 #include "sample-school/PlannerStandIn.h"
 #include "support/TestMain.h"
 
+#include <QCoreApplication>
 #include <QDate>
+#include <QDateTime>
 #include <QRegularExpression>
-#include <QtTest>
+#include <QSet>
+#include <QTest>
 
 #include <algorithm>
 

@@ -1,9 +1,11 @@
 #include "support/TestMain.h"
 
+#include <QCoreApplication>
+#include <QFile>
 #include <QSettings>
 #include <QStandardPaths>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 #if defined(QT_WIDGETS_LIB)
 #include <QApplication>
 #endif

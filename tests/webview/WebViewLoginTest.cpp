@@ -3,9 +3,11 @@
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
+#include <QCoreApplication>
 #include <QTcpServer>
 #include <QTcpSocket>
-#include <QtTest>
+#include <QTest>
+#include <QTimer>
 
 // The browser engine needs shared OpenGL contexts, which must be asked for before the application object exists.
 static const bool shared = (QCoreApplication::setAttribute(Qt::AA_ShareOpenGLContexts), true);
@@ -17,7 +19,7 @@ class WebViewLoginTest : public QObject
     using Requests = QMap<QString, QByteArray>;
 
 private Q_SLOTS:
-    void signsInWithThePageThatCarriesTheCode()
+    void SignsInWithThePageThatCarriesTheCode()
     {
         Q_UNUSED(shared)
         RunningPlanner planner;

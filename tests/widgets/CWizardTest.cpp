@@ -4,7 +4,9 @@
 #include "widgets/wizard/CWizardStoreDimensions.h"
 
 #include <QAbstractButton>
-#include <QtTest>
+#include <QCoreApplication>
+#include <QTest>
+#include <QTimer>
 
 namespace {
 

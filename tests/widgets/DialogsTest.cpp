@@ -5,12 +5,14 @@
 #include "widgets/dialogs/MessageBox.h"
 #include "widgets/handles/CWaitCursorScope.h"
 
+#include <QCoreApplication>
 #include <QInputDialog>
 #include <QLineEdit>
 #include <QMessageBox>
 #include <QPushButton>
+#include <QTest>
 #include <QTextBrowser>
-#include <QtTest>
+#include <QTimer>
 
 #include <thread>
 

@@ -3,7 +3,10 @@
 #include "widgets/editor/CProcessCommunicator.h"
 #include "widgets/editor/EditorLink.h"
 
-#include <QtTest>
+#include <QFile>
+#include <QSignalSpy>
+#include <QTemporaryDir>
+#include <QTest>
 
 #include <atomic>
 #include <thread>

@@ -11,9 +11,10 @@
 #include "widgets/status/Weekdays.h"
 
 #include <QCheckBox>
+#include <QDateTime>
 #include <QMainWindow>
 #include <QPlainTextEdit>
-#include <QtTest>
+#include <QTest>
 
 #include <clocale>
 

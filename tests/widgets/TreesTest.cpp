@@ -1,8 +1,11 @@
 #include "support/TestMain.h"
 #include "widgets/trees/CTreeCheck.h"
 
+#include <QFile>
 #include <QHeaderView>
-#include <QtTest>
+#include <QSignalSpy>
+#include <QTemporaryDir>
+#include <QTest>
 
 namespace {
 

@@ -6,22 +6,23 @@
 #include "store/tables/CPropertyLite.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QSignalSpy>
+#include <QTest>
 
 // Tests what the screens ask of the hub.
 class AppDataTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void isReadyWhenAllCallsAreBack();
-    void tellsWhoSeesStudents_data();
-    void tellsWhoSeesStudents();
-    void listsFollowWhatIsLoaded();
-    void forgetsTheCopyWithItsTargets();
-    void asksForExternalTestsOfTeachersOnly();
+    void IsReadyWhenAllCallsAreBack();
+    void TellsWhoSeesStudents_data();
+    void TellsWhoSeesStudents();
+    void ListsFollowWhatIsLoaded();
+    void ForgetsTheCopyWithItsTargets();
+    void AsksForExternalTestsOfTeachersOnly();
 };
 
-void AppDataTest::isReadyWhenAllCallsAreBack()
+void AppDataTest::IsReadyWhenAllCallsAreBack()
 {
     HubFixture fixture;
     CAppData& hub = *fixture.hub;
@@ -35,7 +36,7 @@ void AppDataTest::isReadyWhenAllCallsAreBack()
     QCOMPARE(fixture.log.Take(), QStringList("ready"));
 }
 
-void AppDataTest::tellsWhoSeesStudents_data()
+void AppDataTest::TellsWhoSeesStudents_data()
 {
     QTest::addColumn<int>("userType");
     QTest::addColumn<int>("schoolOptions");
@@ -48,7 +49,7 @@ void AppDataTest::tellsWhoSeesStudents_data()
     QTest::newRow("nobody") << Zadeve::NoID << 7 << false;
 }
 
-void AppDataTest::tellsWhoSeesStudents()
+void AppDataTest::TellsWhoSeesStudents()
 {
     QFETCH(const int, userType);
     QFETCH(const int, schoolOptions);
@@ -60,7 +61,7 @@ void AppDataTest::tellsWhoSeesStudents()
     QTEST(fixture.hub->MaySeeStudentZadeve(), "may");
 }
 
-void AppDataTest::listsFollowWhatIsLoaded()
+void AppDataTest::ListsFollowWhatIsLoaded()
 {
     HubFixture fixture;
     Zadeve::CInfoCategoryModel* const categories = fixture.hub->GetInfoCategoryModel();
@@ -70,7 +71,7 @@ void AppDataTest::listsFollowWhatIsLoaded()
     QCOMPARE(fixture.hub->GetInfoCategoryModel(), categories);
 }
 
-void AppDataTest::forgetsTheCopyWithItsTargets()
+void AppDataTest::ForgetsTheCopyWithItsTargets()
 {
     HubFixture fixture;
     QVERIFY(fixture.Load());
@@ -89,7 +90,7 @@ void AppDataTest::forgetsTheCopyWithItsTargets()
     QCOMPARE(hub.property("copyInfo").value<Zadeve::CInfo*>(), nullptr);
 }
 
-void AppDataTest::asksForExternalTestsOfTeachersOnly()
+void AppDataTest::AsksForExternalTestsOfTeachersOnly()
 {
     HubFixture fixture;
     fixture.login->SignIn(HubFixture::SchoolID, Zadeve::UserType::Student);

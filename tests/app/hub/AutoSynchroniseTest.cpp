@@ -3,7 +3,7 @@
 #include "store/tables/CPropertyLite.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 namespace {
 
@@ -17,10 +17,10 @@ class AutoSynchroniseTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void restsWhileDisabled();
+    void RestsWhileDisabled();
 };
 
-void AutoSynchroniseTest::restsWhileDisabled()
+void AutoSynchroniseTest::RestsWhileDisabled()
 {
     HubFixture fixture;
     QVERIFY(fixture.Load());

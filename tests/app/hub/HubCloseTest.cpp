@@ -5,22 +5,24 @@
 #include "store/database/CZadeveSqLiteDB.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QDateTime>
+#include <QTest>
+#include <QThread>
 
 // The program may be closed at any moment: it ends, and what was typed is stored.
 class HubCloseTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void savesAndSendsOnce();
-    void answersAnOpenQuestion();
-    void stopsARunInTheMiddleOfATable();
-    void keepsTheChoicesThatWereNotReadYet();
-    void endsAStepThatWaits();
-    void endsAtAnyMoment();
+    void SavesAndSendsOnce();
+    void AnswersAnOpenQuestion();
+    void StopsARunInTheMiddleOfATable();
+    void KeepsTheChoicesThatWereNotReadYet();
+    void EndsAStepThatWaits();
+    void EndsAtAnyMoment();
 };
 
-void HubCloseTest::savesAndSendsOnce()
+void HubCloseTest::SavesAndSendsOnce()
 {
     HubFixture fixture;
     QVERIFY(fixture.Load());
@@ -37,7 +39,7 @@ void HubCloseTest::savesAndSendsOnce()
     QCOMPARE(HubFixture::ReadStoredTexts(), QStringList("heel"));
 }
 
-void HubCloseTest::answersAnOpenQuestion()
+void HubCloseTest::AnswersAnOpenQuestion()
 {
     HubFixture fixture;
     QVERIFY(fixture.Load());
@@ -52,7 +54,7 @@ void HubCloseTest::answersAnOpenQuestion()
     QCOMPARE(fixture.hub->RunOnWorker([] {}), false);
 }
 
-void HubCloseTest::stopsARunInTheMiddleOfATable()
+void HubCloseTest::StopsARunInTheMiddleOfATable()
 {
     HubFixture fixture;
     std::atomic<bool> isImporting{false};
@@ -78,7 +80,7 @@ void HubCloseTest::stopsARunInTheMiddleOfATable()
     QCOMPARE(HubFixture::ReadStoredTexts(), QStringList("tijdens het lezen"));
 }
 
-void HubCloseTest::keepsTheChoicesThatWereNotReadYet()
+void HubCloseTest::KeepsTheChoicesThatWereNotReadYet()
 {
     HubFixture first;
     QVERIFY(first.Load());
@@ -101,7 +103,7 @@ void HubCloseTest::keepsTheChoicesThatWereNotReadYet()
     QCOMPARE(next.hub->GetWeekConfiguration()->IsShowEmpty(), !isShown);
 }
 
-void HubCloseTest::endsAStepThatWaits()
+void HubCloseTest::EndsAStepThatWaits()
 {
     HubFixture fixture;
     QVERIFY(fixture.Load());
@@ -118,7 +120,7 @@ void HubCloseTest::endsAStepThatWaits()
     QCOMPARE(HubFixture::ReadStoredTexts(), QStringList("blijft"));
 }
 
-void HubCloseTest::endsAtAnyMoment()
+void HubCloseTest::EndsAtAnyMoment()
 {
     for (int delay = 0; delay < 40; ++delay) {
         HubFixture fixture(delay == 0 ? HubFixture::Folders::Emptied : HubFixture::Folders::Kept);

@@ -1,21 +1,26 @@
 #include "app/hub/support/HubFixture.h"
 #include "support/TestMain.h"
 
+#include <QCoreApplication>
+#include <QDateTime>
 #include <QDir>
-#include <QtTest>
+#include <QFile>
+#include <QSignalSpy>
+#include <QTest>
+#include <QTimer>
 
 // Tests how the hub opens the database and loads the agenda at the start.
 class HubLoadTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void downloadsBeforeShowingOnlyWhenThereIsNothing();
-    void takesOverAnOldDatabase();
-    void endsWithoutDatabase();
-    void tellsOfFailedTables();
+    void DownloadsBeforeShowingOnlyWhenThereIsNothing();
+    void TakesOverAnOldDatabase();
+    void EndsWithoutDatabase();
+    void TellsOfFailedTables();
 };
 
-void HubLoadTest::downloadsBeforeShowingOnlyWhenThereIsNothing()
+void HubLoadTest::DownloadsBeforeShowingOnlyWhenThereIsNothing()
 {
     HubFixture first;
     QCOMPARE(first.hub->GetDay(QDate(2026, 9, 7)), nullptr);
@@ -28,7 +33,7 @@ void HubLoadTest::downloadsBeforeShowingOnlyWhenThereIsNothing()
     QCOMPARE(second.log.Take(), QStringList({"ready", "sync 4711 mode 0 user 7", "status 1", "check"}));
 }
 
-void HubLoadTest::takesOverAnOldDatabase()
+void HubLoadTest::TakesOverAnOldDatabase()
 {
     HubFixture fixture;
     const QString oldPath = CAppData::GetUserDataPath(HubFixture::SchoolID) + "/../Zadeve.4711.lpc";
@@ -44,7 +49,7 @@ void HubLoadTest::takesOverAnOldDatabase()
     QVERIFY(!QFile::exists(oldPath));
 }
 
-void HubLoadTest::endsWithoutDatabase()
+void HubLoadTest::EndsWithoutDatabase()
 {
     HubFixture fixture;
     QVERIFY(QDir().mkpath(HubFixture::DatabasePath(HubFixture::SchoolID)));
@@ -56,7 +61,7 @@ void HubLoadTest::endsWithoutDatabase()
     QCOMPARE(fixture.log.Take(), QStringList("ask Zadeve wordt afgesloten wegens fout"));
 }
 
-void HubLoadTest::tellsOfFailedTables()
+void HubLoadTest::TellsOfFailedTables()
 {
     HubFixture fixture;
     fixture.service->synchronize = [](CZadeveSqLiteDB&) { return SyncTables{{}, {TableNumber::Course}}; };

@@ -9,7 +9,11 @@
 #include "support/TestMain.h"
 #include "sync/update/CZadeveUpdater.h"
 
-#include <QtTest>
+#include <QCoreApplication>
+#include <QDateTime>
+#include <QFile>
+#include <QTemporaryDir>
+#include <QTest>
 
 namespace {
 

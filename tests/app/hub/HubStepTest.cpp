@@ -9,10 +9,13 @@
 #include "store/tables/CPropertyLite.h"
 #include "support/TestMain.h"
 
+#include <QCoreApplication>
+#include <QDateTime>
 #include <QDir>
 #include <QScopeGuard>
 #include <QSettings>
-#include <QtTest>
+#include <QTemporaryDir>
+#include <QTest>
 
 namespace {
 
@@ -28,18 +31,18 @@ class HubStepTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void switchesLoginBehindARun();
-    void keepsWhatCouldNotBeSaved();
-    void signsARefusedLoginOut();
-    void readsEverythingAgainOnceAllIsSent();
-    void resetsToFactorySettings();
+    void SwitchesLoginBehindARun();
+    void KeepsWhatCouldNotBeSaved();
+    void SignsARefusedLoginOut();
+    void ReadsEverythingAgainOnceAllIsSent();
+    void ResetsToFactorySettings();
     void ResetsAtTheSignInDialog();
-    void showsAStudent();
-    void takesUpdatedTablesOverWithTheNextDay();
-    void downloadsADayThatIsNotThere();
+    void ShowsAStudent();
+    void TakesUpdatedTablesOverWithTheNextDay();
+    void DownloadsADayThatIsNotThere();
 };
 
-void HubStepTest::switchesLoginBehindARun()
+void HubStepTest::SwitchesLoginBehindARun()
 {
     HubFixture fixture;
     QVERIFY(fixture.Load());
@@ -72,7 +75,7 @@ void HubStepTest::switchesLoginBehindARun()
     QCOMPARE(HubFixture::ReadStoredTexts(HubFixture::OtherSchoolID), QStringList("school 4712"));
 }
 
-void HubStepTest::keepsWhatCouldNotBeSaved()
+void HubStepTest::KeepsWhatCouldNotBeSaved()
 {
     HubFixture fixture;
     QVERIFY(fixture.Load());
@@ -94,7 +97,7 @@ void HubStepTest::keepsWhatCouldNotBeSaved()
     QCOMPARE(HubFixture::ReadStoredTexts(), QStringList("blijft"));
 }
 
-void HubStepTest::signsARefusedLoginOut()
+void HubStepTest::SignsARefusedLoginOut()
 {
     HubFixture fixture;
     QVERIFY(fixture.Load());
@@ -122,7 +125,7 @@ void HubStepTest::signsARefusedLoginOut()
     QCOMPARE(HubFixture::ReadStoredTexts(), QStringList("bewaard"));
 }
 
-void HubStepTest::readsEverythingAgainOnceAllIsSent()
+void HubStepTest::ReadsEverythingAgainOnceAllIsSent()
 {
     HubFixture fixture;
     QVERIFY(fixture.Load());
@@ -146,7 +149,7 @@ void HubStepTest::readsEverythingAgainOnceAllIsSent()
     QCOMPARE(HubFixture::ReadStoredTexts(), QStringList());
 }
 
-void HubStepTest::resetsToFactorySettings()
+void HubStepTest::ResetsToFactorySettings()
 {
     HubFixture fixture;
     QVERIFY(fixture.Load());
@@ -179,7 +182,7 @@ void HubStepTest::ResetsAtTheSignInDialog()
     QVERIFY(QDir(working.filePath("own")).exists());
 }
 
-void HubStepTest::showsAStudent()
+void HubStepTest::ShowsAStudent()
 {
     HubFixture fixture;
     QVERIFY(fixture.Load());
@@ -204,7 +207,7 @@ void HubStepTest::showsAStudent()
     QCOMPARE(fixture.log.Take(), QStringList({"not ready", "ready"}));
 }
 
-void HubStepTest::takesUpdatedTablesOverWithTheNextDay()
+void HubStepTest::TakesUpdatedTablesOverWithTheNextDay()
 {
     HubFixture fixture;
     QVERIFY(fixture.Load());
@@ -234,7 +237,7 @@ void HubStepTest::takesUpdatedTablesOverWithTheNextDay()
     QCOMPARE(HubFixture::ReadStoredTexts(), QStringList("blijft"));
 }
 
-void HubStepTest::downloadsADayThatIsNotThere()
+void HubStepTest::DownloadsADayThatIsNotThere()
 {
     HubFixture fixture;
     QVERIFY(fixture.Load());

@@ -4,8 +4,10 @@
 #include "store/tables/CPropertyLite.h"
 #include "support/TestMain.h"
 
+#include <QCoreApplication>
+#include <QDateTime>
 #include <QSemaphore>
-#include <QtTest>
+#include <QTest>
 
 #include <atomic>
 #include <chrono>

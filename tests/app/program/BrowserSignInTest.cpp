@@ -3,8 +3,11 @@
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
+#include <QSignalSpy>
 #include <QTcpSocket>
-#include <QtTest>
+#include <QTest>
+#include <QUrl>
+#include <QUrlQuery>
 
 // The test is the system's browser, and any page that sends it to the planner's port.
 class BrowserSignInTest : public QObject
@@ -26,7 +29,7 @@ private Q_SLOTS:
         m_planner.reset();
     }
 
-    void dropsWhatIsNoSignIn_data()
+    void DropsWhatIsNoSignIn_data()
     {
         QTest::addColumn<QByteArray>("request");
         QTest::newRow("icon") << QByteArray("GET /favicon.ico HTTP/1.1\r\nHost: localhost\r\n\r\n");
@@ -35,7 +38,7 @@ private Q_SLOTS:
         QTest::newRow("no second blank") << QByteArray("GET /?LoginCode=abc\r\n\r\n");
         QTest::newRow("endless") << "GET /?LoginCode=" + QByteArray(20000, 'a');
     }
-    void dropsWhatIsNoSignIn()
+    void DropsWhatIsNoSignIn()
     {
         QFETCH(QByteArray, request);
         const QUrl before = m_page;
@@ -45,7 +48,7 @@ private Q_SLOTS:
         QVERIFY(Login().GetLoginData().loginCode.isEmpty());
     }
 
-    void takesTheFirstSignIn()
+    void TakesTheFirstSignIn()
     {
         const QSignalSpy succeeded(&Login(), &CLoginEx::nativeLoginSucceeded);
         QVERIFY(Login().loginUsingNativeBrowser());
@@ -61,7 +64,7 @@ private Q_SLOTS:
         QCOMPARE(QString("%1 %2 %3").arg(login.loginCode, login.schoolname).arg(login.schoolID), QString("a+c xyz 12"));
     }
 
-    void closesWithTheDialog()
+    void ClosesWithTheDialog()
     {
         m_planner->Answering("PasswordDialog.qml", [&] {
             Login().loginUsingNativeBrowser();

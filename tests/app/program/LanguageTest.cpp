@@ -2,7 +2,13 @@
 #include "planner/PrivateProfile.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QCoreApplication>
+#include <QDir>
+#include <QFile>
+#include <QRegularExpression>
+#include <QSettings>
+#include <QTest>
+#include <QXmlStreamReader>
 
 class LanguageTest : public QObject
 {
@@ -10,7 +16,7 @@ class LanguageTest : public QObject
 
 private Q_SLOTS:
     // Each start of the program is described by the system's locale and a command-line switch.
-    void choice_data()
+    void Choice_data()
     {
         QTest::addColumn<QStringList>("starts");
         QTest::addColumn<QString>("language");
@@ -23,7 +29,7 @@ private Q_SLOTS:
         QTest::newRow("reset forgets") << QStringList{"nl_BE -L:fr", "nl_BE -ResetLanguage:", "nl_BE"} << "Nederlands";
         QTest::newRow("not quite reset") << QStringList{"nl_BE -L:fr", "nl_BE -ResetLanguage:x"} << "Français";
     }
-    void choice()
+    void Choice()
     {
         QFETCH(QStringList, starts);
         QFETCH(QString, language);
@@ -40,7 +46,7 @@ private Q_SLOTS:
         QCOMPARE(shown, language);
     }
 
-    void aLaterChoiceReachesQtAndOutlivesABadFile()
+    void ALaterChoiceReachesQtAndOutlivesABadFile()
     {
         const PrivateProfile profile;
         CTranslationLoader loader("Zadeve");
@@ -52,7 +58,7 @@ private Q_SLOTS:
         QCOMPARE(QSettings().value("Language").toString(), QString("Zadeve_fr.qm"));
     }
 
-    void frenchIsComplete()
+    void FrenchIsComplete()
     {
         QFile file(QDir::cleanPath(ZN_TEST_DATA "/../../../../qml/translate/Zadeve_fr.ts"));
         QVERIFY(file.open(QFile::ReadOnly));

@@ -5,9 +5,10 @@
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
+#include <QDateTime>
 #include <QQuickItem>
+#include <QTest>
 #include <QXmlStreamReader>
-#include <QtTest>
 
 using namespace Zadeve;
 
@@ -58,7 +59,7 @@ class MainRoadTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    void whatIsWrittenReachesTheSchoolAndIsThereWithoutNetwork()
+    void WhatIsWrittenReachesTheSchoolAndIsThereWithoutNetwork()
     {
         RunningPlanner planner;
         QVERIFY(planner.Start());
@@ -115,7 +116,7 @@ private Q_SLOTS:
         QCOMPARE(planner.Close(), QStringList());
     }
 
-    void whatIsWrittenWithoutNetworkGoesLater()
+    void WhatIsWrittenWithoutNetworkGoesLater()
     {
         RunningPlanner planner;
         QVERIFY(planner.Start());

@@ -4,7 +4,13 @@
 #include "platform/files/PrivateFolder.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QDateTime>
+#include <QDir>
+#include <QElapsedTimer>
+#include <QFile>
+#include <QFileInfo>
+#include <QSignalSpy>
+#include <QTest>
 
 // Tests the window, its actions, and what it remembers.
 class MainWindowTest : public QObject
@@ -12,7 +18,7 @@ class MainWindowTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    void oneViewIsOnAtATime()
+    void OneViewIsOnAtATime()
     {
         RunningPlanner planner;
         QVERIFY(planner.OpenWindow());
@@ -32,14 +38,14 @@ private Q_SLOTS:
         QVERIFY(!week->IsVisible() && !ActionOf(planner, "courseView")->IsVisible());
     }
 
-    void comesBackWhereItWas_data()
+    void ComesBackWhereItWas_data()
     {
         QTest::addColumn<QRect>("left");
         QTest::addColumn<QSize>("size");
         QTest::newRow("on the screen") << QRect(20, 30, 700, 500) << QSize(700, 500);
         QTest::newRow("on one that is gone") << QRect(5000, 30, 700, 500) << QSize(640, 480);
     }
-    void comesBackWhereItWas()
+    void ComesBackWhereItWas()
     {
         QFETCH(QRect, left);
         QFETCH(QSize, size);
@@ -58,7 +64,7 @@ private Q_SLOTS:
         QCOMPARE(planner.Window()->windowState(), Qt::WindowMaximized);
     }
 
-    void settingsOutliveTheProgramButNotASwitch()
+    void SettingsOutliveTheProgramButNotASwitch()
     {
         RunningPlanner planner;
         QVERIFY(planner.Start());
@@ -84,13 +90,13 @@ private Q_SLOTS:
         QCOMPARE(QDir(TemporaryFolder()).entryList(QDir::Files), QStringList("of another planner"));
     }
 
-    void aLongPressOffersTheFactoryReset_data()
+    void ALongPressOffersTheFactoryReset_data()
     {
         QTest::addColumn<bool>("byTouch");
         QTest::newRow("mouse") << false;
         QTest::newRow("finger") << true;
     }
-    void aLongPressOffersTheFactoryReset()
+    void ALongPressOffersTheFactoryReset()
     {
         QFETCH(bool, byTouch);
         static QTouchDevice* const screen = QTest::createTouchDevice();
@@ -124,7 +130,7 @@ private Q_SLOTS:
         QVERIFY(planner.keyStore.secrets.isEmpty());
     }
 
-    void externalAssignmentsKeepTheirActionBusy()
+    void ExternalAssignmentsKeepTheirActionBusy()
     {
         RunningPlanner planner;
         QVERIFY(planner.Start());
@@ -146,7 +152,7 @@ private Q_SLOTS:
         QVERIFY(Screen::WaitFor([&] { return !planner.Shows("Deze klas bevat geen leerlingen."); }));
     }
 
-    void schoolHoursHaveTheirOwnRhythm()
+    void SchoolHoursHaveTheirOwnRhythm()
     {
         const QDate friday(2026, 1, 16);
         QVERIFY(CProperty::IsWorkingHours({friday, {8, 0}}) && CProperty::IsWorkingHours({friday, {15, 59}}));

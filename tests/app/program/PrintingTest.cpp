@@ -14,17 +14,24 @@
 #include <QAbstractButton>
 #include <QApplication>
 #include <QCalendarWidget>
+#include <QCoreApplication>
 #include <QDateEdit>
+#include <QDateTime>
 #include <QFileDialog>
 #include <QGraphicsItem>
 #include <QGraphicsView>
 #include <QLabel>
 #include <QLineEdit>
 #include <QListWidget>
+#include <QLocale>
 #include <QMessageBox>
+#include <QPointer>
+#include <QProcess>
 #include <QQuickWindow>
+#include <QTemporaryDir>
+#include <QTest>
+#include <QTimer>
 #include <QWizard>
-#include <QtTest>
 
 using namespace Zadeve;
 
@@ -80,7 +87,7 @@ class PrintingTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    void pdfHoldsWhatWasJustWrittenAndWhatHadToBeFetched()
+    void PdfHoldsWhatWasJustWrittenAndWhatHadToBeFetched()
     {
         RunningPlanner planner;
         QVERIFY(planner.Start());
@@ -173,7 +180,7 @@ private Q_SLOTS:
         QCOMPARE(QLocale(), locale);
     }
 
-    void previewStaysUntilTheStoreIsCleared()
+    void PreviewStaysUntilTheStoreIsCleared()
     {
         RunningPlanner planner;
         QVERIFY(planner.Start());

@@ -12,7 +12,8 @@
 #include "support/TestMain.h"
 
 #include <QCloseEvent>
-#include <QtTest>
+#include <QCoreApplication>
+#include <QTest>
 
 using namespace Zadeve;
 

@@ -3,7 +3,8 @@
 #include "report/definitions/reader/CPrintReadDef.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QFile>
+#include <QTest>
 
 #include <unistd.h>
 

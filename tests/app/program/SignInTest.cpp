@@ -6,8 +6,12 @@
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
+#include <QDir>
+#include <QFile>
 #include <QQuickWindow>
-#include <QtTest>
+#include <QSettings>
+#include <QStandardPaths>
+#include <QTest>
 
 // Tests signing in, by the dialog and by the stored login, and signing out.
 class SignInTest : public QObject
@@ -15,7 +19,7 @@ class SignInTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    void theRecordKeepsEveryCharacter()
+    void TheRecordKeepsEveryCharacter()
     {
         CLoginData login;
         login.userType = Zadeve::UserType::User;
@@ -30,7 +34,7 @@ private Q_SLOTS:
         QCOMPARE(read->schoolID, 4711);
     }
 
-    void olderRecordsAreRead()
+    void OlderRecordsAreRead()
     {
         const auto read = [](const char* text) {
             CScrambledBlob blob;
@@ -44,7 +48,7 @@ private Q_SLOTS:
         QVERIFY(!CLoginRecord::Read("rubbish"));
     }
 
-    void aWrongPasswordIsAskedForAgain()
+    void AWrongPasswordIsAskedForAgain()
     {
         RunningPlanner planner;
         QVERIFY(planner.OpenWindow());
@@ -62,7 +66,7 @@ private Q_SLOTS:
         QVERIFY(!QSettings().contains("Login"));
     }
 
-    void aMachineCanForbidRemembering()
+    void AMachineCanForbidRemembering()
     {
         RunningPlanner planner;
         QSettings(QSettings::SystemScope, qApp->organizationName(), qApp->applicationName()).setValue("NoAutoLogin", true);
@@ -71,7 +75,7 @@ private Q_SLOTS:
         QCOMPARE(QSettings().value("AutoLogin", true).toBool(), false);
     }
 
-    void aStoredLoginThatIsRefusedOpensTheDialog()
+    void AStoredLoginThatIsRefusedOpensTheDialog()
     {
         RunningPlanner planner;
         QVERIFY(planner.Start(RunningPlanner::Student));
@@ -135,7 +139,7 @@ private Q_SLOTS:
         QCOMPARE(QFile::permissions(settings.fileName()) & others, QFile::Permissions());
     }
 
-    void anotherUserSignsIn()
+    void AnotherUserSignsIn()
     {
         RunningPlanner planner;
         QVERIFY(planner.Start());
@@ -150,7 +154,7 @@ private Q_SLOTS:
         QVERIFY(planner.Shows("<b>Nederlands"));
     }
 
-    void beingSignedOutLosesNothing()
+    void BeingSignedOutLosesNothing()
     {
         RunningPlanner planner;
         QVERIFY(planner.Start());

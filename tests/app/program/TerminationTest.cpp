@@ -5,9 +5,11 @@
 #include "support/TestMain.h"
 #include "sync/request/CWebLogin.h"
 
+#include <QCoreApplication>
 #include <QProcess>
 #include <QSettings>
-#include <QtTest>
+#include <QTemporaryDir>
+#include <QTest>
 
 #include <csignal>
 

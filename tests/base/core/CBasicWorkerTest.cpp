@@ -1,7 +1,7 @@
 #include "base/core/CBasicWorker.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 #include <atomic>
 #include <random>

@@ -3,7 +3,7 @@
 #include "base/core/UserHooks.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 #include <cerrno>
 

@@ -3,7 +3,7 @@
 #include "base/core/CSBBTree.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 #include <memory>
 

@@ -2,7 +2,7 @@
 #include "base/strings/SafePath.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 #include <limits>
 

@@ -2,7 +2,7 @@
 #include "base/crypto/WordScrambling.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 namespace {
 

@@ -2,8 +2,10 @@
 #include "base/crypto/CTEA.h"
 #include "support/TestMain.h"
 
+#include <QFile>
+#include <QFileInfo>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 
 #include <functional>
 #include <stdexcept>

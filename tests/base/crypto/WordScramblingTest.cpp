@@ -1,7 +1,7 @@
 #include "base/crypto/WordScrambling.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 class WordScramblingTest : public QObject
 {

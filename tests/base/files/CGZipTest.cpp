@@ -1,8 +1,9 @@
 #include "base/files/CGZip.h"
 #include "support/TestMain.h"
 
+#include <QFile>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 
 namespace {
 

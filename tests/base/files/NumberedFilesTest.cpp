@@ -1,8 +1,10 @@
 #include "base/files/NumberedFiles.h"
 #include "support/TestMain.h"
 
+#include <QDir>
+#include <QFile>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 
 class NumberedFilesTest : public QObject
 {

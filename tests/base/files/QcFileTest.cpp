@@ -2,8 +2,9 @@
 #include "support/TestMain.h"
 
 #include <QDir>
+#include <QFile>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 
 #include <fcntl.h>
 

@@ -2,8 +2,9 @@
 #include "base/files/QcStdioFile.h"
 #include "support/TestMain.h"
 
+#include <QFile>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 
 class TextFilesTest : public QObject
 {

@@ -1,7 +1,7 @@
 #include "base/strings/CGuid.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 class CGuidTest : public QObject
 {

@@ -1,7 +1,7 @@
 #include "base/strings/QCString.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 class QCStringTest : public QObject
 {

@@ -2,7 +2,7 @@
 #include "base/strings/SafeString.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 class StringBuildersTest : public QObject
 {

@@ -1,7 +1,7 @@
 #include "base/system/CCommandLineHandler.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 namespace {
 

@@ -2,8 +2,10 @@
 #include "base/system/CCreateProcess.h"
 #include "support/TestMain.h"
 
+#include <QFile>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
+#include <QUrl>
 
 class CCreateProcessTest : public QObject
 {

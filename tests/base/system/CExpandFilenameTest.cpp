@@ -3,7 +3,7 @@
 #include "base/system/KnownFolders.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 class CExpandFilenameTest : public QObject
 {

@@ -1,8 +1,12 @@
 #include "base/system/CLogError.h"
 #include "support/TestMain.h"
 
+#include <QDateTime>
+#include <QDir>
+#include <QFile>
+#include <QRegularExpression>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 
 #include <thread>
 

@@ -1,7 +1,8 @@
 #include "base/system/CModuleVersion.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QCoreApplication>
+#include <QTest>
 
 class CModuleVersionTest : public QObject
 {

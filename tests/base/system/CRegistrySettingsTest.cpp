@@ -1,7 +1,7 @@
 #include "base/system/CRegistrySettings.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 class CRegistrySettingsTest : public QObject
 {

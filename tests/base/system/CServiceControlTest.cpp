@@ -2,7 +2,7 @@
 #include "support/FakeServices.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 #include <cerrno>
 

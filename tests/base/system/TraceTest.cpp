@@ -2,7 +2,7 @@
 #include "support/TestMain.h"
 
 #include <QTemporaryFile>
-#include <QtTest>
+#include <QTest>
 
 #include <unistd.h>
 

@@ -1,7 +1,7 @@
 #include "base/text/CXmlEscaper.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 class CXmlEscaperTest : public QObject
 {

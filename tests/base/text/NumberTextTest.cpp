@@ -5,7 +5,8 @@
 #include "support/LocaleScope.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QLocale>
+#include <QTest>
 
 #include <clocale>
 #include <limits>

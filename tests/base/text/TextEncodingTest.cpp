@@ -5,7 +5,7 @@
 #include "base/text/UrlEncoding.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 using namespace ZnTextEncoding;
 

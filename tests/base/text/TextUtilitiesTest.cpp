@@ -5,7 +5,7 @@
 #include "base/text/WhiteSpace.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 class TextUtilitiesTest : public QObject
 {

@@ -2,7 +2,7 @@
 #include "base/text/Utf8.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 using namespace ZnTextEncoding;
 

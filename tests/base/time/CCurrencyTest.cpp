@@ -2,7 +2,8 @@
 #include "support/LocaleScope.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QLocale>
+#include <QTest>
 
 class CCurrencyTest : public QObject
 {

@@ -1,7 +1,8 @@
 #include "base/time/COleDateTime.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QDateTime>
+#include <QTest>
 
 #include <limits>
 

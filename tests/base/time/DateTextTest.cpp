@@ -4,7 +4,9 @@
 #include "support/LocaleScope.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QDateTime>
+#include <QLocale>
+#include <QTest>
 
 // Tests how dates are typed, shown and sent to the web service.
 class DateTextTest : public QObject

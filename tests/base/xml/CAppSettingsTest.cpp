@@ -3,7 +3,12 @@
 #include "base/xml/CWatchFile.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QDir>
+#include <QFile>
+#include <QFileInfo>
+#include <QTemporaryDir>
+#include <QTest>
+#include <QTimer>
 
 class CAppSettingsTest : public QObject
 {

@@ -5,8 +5,11 @@
 #include "support/TestMain.h"
 
 #include <QBuffer>
+#include <QFile>
 #include <QRandomGenerator>
-#include <QtTest>
+#include <QRegularExpression>
+#include <QTemporaryFile>
+#include <QTest>
 
 namespace {
 

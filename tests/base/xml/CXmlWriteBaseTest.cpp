@@ -3,7 +3,10 @@
 #include "base/xml/CXmlWriteTextFile.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QDateTime>
+#include <QFile>
+#include <QTemporaryDir>
+#include <QTest>
 
 #include <sstream>
 

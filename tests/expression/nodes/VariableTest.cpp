@@ -3,7 +3,7 @@
 #include "expression/nodes/CExpressionBindingList.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 class VariableTest : public QObject
 {

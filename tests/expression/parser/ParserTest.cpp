@@ -3,7 +3,8 @@
 #include "expression/parser/DatePattern.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QDateTime>
+#include <QTest>
 
 class ParserTest : public QObject
 {

@@ -1,7 +1,7 @@
 #include "expression/values/CFraction.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 #include <limits>
 

@@ -4,7 +4,9 @@
 #include "support/LocaleScope.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QDateTime>
+#include <QLocale>
+#include <QTest>
 
 #include <cmath>
 #include <limits>

@@ -1,7 +1,7 @@
 #include "expression/values/DoubleText.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 class DoubleTextTest : public QObject
 {

@@ -31,7 +31,7 @@ class GridAxesTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void positionsAndPixelsAgree()
+    void PositionsAndPixelsAgree()
     {
         BareGrid grid(3, 1000000);
         grid.SetHeaders(false, true);
@@ -48,7 +48,7 @@ private Q_SLOTS:
         QVERIFY(rows.GetPosition(GridIndex::ToEnd) > rows.GetPosition(999999));
     }
 
-    void fixedItemsSurroundTheShownRange()
+    void FixedItemsSurroundTheShownRange()
     {
         for (const bool hasRecords : {false, true}) {
             BareGrid grid(1, 100);
@@ -79,7 +79,7 @@ private Q_SLOTS:
         QCOMPARE(grid.ClampToScrollRange({-3, -3}), (CGridCell{0, -3}));
     }
 
-    void countsWhatFits()
+    void CountsWhatFits()
     {
         for (const auto& [height, partly] : {std::pair(80, 4), {90, 5}}) {
             const BareGrid grid(1, 100, {50, height});
@@ -88,7 +88,7 @@ private Q_SLOTS:
         }
     }
 
-    void findsTheFirstToShow()
+    void FindsTheFirstToShow()
     {
         const struct { int first; int row; CDistances::RevealFlags flags; int expected; } cases[] = {
             {0, 7, {}, 3}, {0, 4, {}, 0}, {10, 3, {}, 2}, {10, 10, {}, 10}, {10, 3, CDistances::Reveal::PageWise, 2}, {0, 4, CDistances::Reveal::WithNext, 1},
@@ -102,7 +102,7 @@ private Q_SLOTS:
         }
     }
 
-    void aMovedColumnKeepsItsWidth()
+    void AMovedColumnKeepsItsWidth()
     {
         BareGrid grid(5, 1);
         grid.SetColumnWidth(Pixels(80), 3);
@@ -136,7 +136,7 @@ private Q_SLOTS:
         }
     }
 
-    void readsMeasures()
+    void ReadsMeasures()
     {
         const struct { const ZnChar* text; std::optional<CUnitValue> measure; } cases[] = {
             {u"12", {{12, MeasureUnit::CharacterEighths}}}, {u"-12", {{12, MeasureUnit::Twips}}}, {u"( 3 2 )", {{3, MeasureUnit::TenthMillimetres}}},
@@ -146,7 +146,7 @@ private Q_SLOTS:
             QCOMPARE(ParseMeasure(&text), measure);
     }
 
-    void theLayoutOutlivesTheGrid()
+    void TheLayoutOutlivesTheGrid()
     {
         const QTemporaryDir folder;
         const QString path = folder.filePath("settings.xml");

@@ -110,7 +110,7 @@ class ButtonGridTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void placesButtonsAndLists()
+    void PlacesButtonsAndLists()
     {
         const QRect cell(100, 40, 80, 20);
         QCOMPARE(PlaceCellButton(cell, ButtonPlace::Right), QRect(160, 40, 20, 20));
@@ -120,7 +120,7 @@ private Q_SLOTS:
         QCOMPARE(PlaceDropDownList(cell, {80, 136}, {0, 0, 800, 100}), QRect(100, 0, 80, 40));
     }
 
-    void boundValuesTakeTheirTextsFromTheList()
+    void BoundValuesTakeTheirTextsFromTheList()
     {
         const CStringTokenizer texts("no\tyes\tperhaps");
         CCellProperty property;
@@ -137,7 +137,7 @@ private Q_SLOTS:
         QCOMPARE(value.text, QCString("yes"));
     }
 
-    void choosesWithTheMouse()
+    void ChoosesWithTheMouse()
     {
         FruitGrid grid(ListFlag::Sorted | ListFlag::ListBound);
         grid.Fill("Mango");
@@ -225,7 +225,7 @@ private Q_SLOTS:
         }
     }
 
-    void aListThatClosesOtherwiseChangesNothing()
+    void AListThatClosesOtherwiseChangesNothing()
     {
         const std::function<void(FruitGrid&)> ways[] = {
             [](FruitGrid&) { Press(Qt::Key_Escape); },
@@ -250,7 +250,7 @@ private Q_SLOTS:
         }
     }
 
-    void completesWhatIsTyped()
+    void CompletesWhatIsTyped()
     {
         const struct { ListFlags flags; const char* typed; const char* shown; const char* stored; int value; } cases[] = {
             {ListFlag::ListBound, "ba", "banana", "Banana", 2},
@@ -275,7 +275,7 @@ private Q_SLOTS:
         }
     }
 
-    void narrowsOnItsOwnThread()
+    void NarrowsOnItsOwnThread()
     {
         FruitGrid grid(ListFlag::Sorted | ListFlag::Narrowing | ListFlag::OpensOnTyping | ListFlag::ListBound);
         QVERIFY(grid.Open());
@@ -337,7 +337,7 @@ private Q_SLOTS:
         }
     }
 
-    void pastedTextsAreLookedUpInTheirOwnCell()
+    void PastedTextsAreLookedUpInTheirOwnCell()
     {
         SheetGrid from(1, 2);
         from.Fill("apple/kiwi");
@@ -352,7 +352,7 @@ private Q_SLOTS:
         QCOMPARE(grid.GetCurrentCell(), (CGridCell{0, 1}));
     }
 
-    void theEllipsisDecidesWhatFollows()
+    void TheEllipsisDecidesWhatFollows()
     {
         const struct { CellButtonResult result; int column; bool isEditing; const char* stored; } cases[] = {
             {CellButtonResult::Nothing, 2, false, "x"}, {CellButtonResult::Cancelled, 1, false, "x"},
@@ -372,7 +372,7 @@ private Q_SLOTS:
         }
     }
 
-    void buttonsInCellsTellTheGrid()
+    void ButtonsInCellsTellTheGrid()
     {
         FruitGrid grid;
         QVERIFY(grid.Open());

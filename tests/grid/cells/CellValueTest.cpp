@@ -14,7 +14,7 @@ class CellValueTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void makesTextsOfValues()
+    void MakesTextsOfValues()
     {
         CCellValue value;
         value.SetInteger(-5, 16);
@@ -28,7 +28,7 @@ private Q_SLOTS:
         QCOMPARE(value.GetValue32(), 0x332211);
     }
 
-    void clearsWhatIsNamed()
+    void ClearsWhatIsNamed()
     {
         CCellValue value;
         value.SetColour(0x112233);
@@ -56,7 +56,7 @@ private Q_SLOTS:
         QCOMPARE(line.color, 0xffff0000);
     }
 
-    void checkBoxesKeepTheOtherBits()
+    void CheckBoxesKeepTheOtherBits()
     {
         CCellValue value;
         value.SetBitCheck(0x12, 0x6);
@@ -70,7 +70,7 @@ private Q_SLOTS:
         QCOMPARE(value.GetValue8(), 0x800000011);
     }
 
-    void parsesTexts()
+    void ParsesTexts()
     {
         const struct { CellKind kind; const char* text; Result result; quint32 word; CellFlags flags = {}; } cases[] = {
             {CellKind::Integer, "7", Result::Ok, 7, CellFlag::RangeTest},
@@ -154,7 +154,7 @@ private Q_SLOTS:
         QCOMPARE(parse("+2 3"), QDate());
     }
 
-    void parsesDates()
+    void ParsesDates()
     {
         const QDateTime now({2024, 3, 10}, {9, 0});
         // clang-format off
@@ -181,7 +181,7 @@ private Q_SLOTS:
         QCOMPARE(value.ParseText(), Result::NotADate);
     }
 
-    void acceptsCharactersByKind()
+    void AcceptsCharactersByKind()
     {
         const struct { CellKind kind; int radix; const char* accepted; const char* refused; } cases[] = {
             {CellKind::UShort, 10, "09*", "-a."}, {CellKind::Integer, 8, "-7", "8"}, {CellKind::UInteger, 16, "fF", "g"},
@@ -195,7 +195,7 @@ private Q_SLOTS:
         }
     }
 
-    void aCommentKeepsItsLength()
+    void ACommentKeepsItsLength()
     {
         QTextEdit editor;
         CEditComment comment;

@@ -44,7 +44,7 @@ private Q_SLOTS:
         QCOMPARE(buffer.text.toStdU16String(), std::u16string(u"\uFFFEab"));
     }
 
-    void copiesText()
+    void CopiesText()
     {
         SheetGrid grid(3, 3);
         grid.Fill("a,b,c/d,e,f/g,h,i");
@@ -89,13 +89,13 @@ private Q_SLOTS:
         QVERIFY(!cells.ReadFromMimeData(&data));
     }
 
-    void writesTheCellsFormat()
+    void WritesTheCellsFormat()
     {
         const QByteArray bytes = CopyAsCells("12", 1, 1);
         QCOMPARE(bytes, QByteArray::fromHex("02000000 02000000 01000000 01000000 01 0c000000") + QByteArray(40, 0) + QByteArray::fromHex("3100 3200 0000 0000"));
     }
 
-    void pastesTypesButNotProtection()
+    void PastesTypesButNotProtection()
     {
         SheetGrid from(2, 1);
         from.At(0, 0).SetInteger(255, 16);
@@ -115,7 +115,7 @@ private Q_SLOTS:
         QVERIFY(!to.At(0, 0).IsReadOnly());
     }
 
-    void pastesEveryForm()
+    void PastesEveryForm()
     {
         const QByteArray block = CopyAsCells("a,b/c,d", 2, 2);
         const QByteArray firstVersion = QByteArray::fromHex("01000000 01000000 01000000 01 0c000000") + QByteArray(40, 0) + QByteArray::fromHex("e9 00 00");
@@ -146,7 +146,7 @@ private Q_SLOTS:
         }
     }
 
-    void damagedCellsDoNoHarm()
+    void DamagedCellsDoNoHarm()
     {
         const QByteArray block = CopyAsCells("a,b/c,d", 2, 2);
         SheetGrid grid(2, 2);
@@ -167,7 +167,7 @@ private Q_SLOTS:
         }
     }
 
-    void anOpenEditorCopiesAndPastesItsOwnText()
+    void AnOpenEditorCopiesAndPastesItsOwnText()
     {
         SheetGrid grid(1, 1);
         QVERIFY(grid.Open());

@@ -34,7 +34,7 @@ class GridInputTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void keysMoveTheCurrentCell()
+    void KeysMoveTheCurrentCell()
     {
         SheetGrid grid(6, 100);
         grid.SetColumnWidth({0, MeasureUnit::Pixels}, 2);
@@ -54,7 +54,7 @@ private Q_SLOTS:
         }
     }
 
-    void swappedAxesLayRowsSideBySide()
+    void SwappedAxesLayRowsSideBySide()
     {
         SheetGrid grid(2, 100);
         grid.SetOption(GridOption::SwappedAxes);
@@ -65,7 +65,7 @@ private Q_SLOTS:
         QVERIFY(grid.GetScrollMaximum(Qt::Horizontal) > 0 && grid.GetScrollMaximum(Qt::Vertical) == 0);
     }
 
-    void asksForTheDefaultWidthInCharacters()
+    void AsksForTheDefaultWidthInCharacters()
     {
         SheetGrid grid(1, 1);
         grid.SetColumnWidth({80, MeasureUnit::CharacterEighths}, GridIndex::Default);
@@ -81,7 +81,7 @@ private Q_SLOTS:
         QCOMPARE(grid.GetColumnAxis().GetMeasure(0), (CUnitValue{96, MeasureUnit::CharacterEighths}));
     }
 
-    void selectsRanges()
+    void SelectsRanges()
     {
         SheetGrid grid(6, 8);
         QVERIFY(grid.Open());
@@ -97,7 +97,7 @@ private Q_SLOTS:
         QCOMPARE(grid.GetSelection(), (Rects{{0, 0, 0, 0}}));
     }
 
-    void editsInPlace()
+    void EditsInPlace()
     {
         SheetGrid grid(3, 2);
         grid.Fill("a,b,c/d,e,f");
@@ -122,7 +122,7 @@ private Q_SLOTS:
         QVERIFY(grid.hasFocus() && !grid.IsEditing());
     }
 
-    void aWrongValueKeepsTheEditorOpen()
+    void AWrongValueKeepsTheEditorOpen()
     {
         SheetGrid grid(2, 100);
         grid.At(0, 0).SetInteger(1);
@@ -144,7 +144,7 @@ private Q_SLOTS:
         QCOMPARE(grid.At(0, 0).GetValue32(), 10);
     }
 
-    void anEditEndsWithItsRow()
+    void AnEditEndsWithItsRow()
     {
         SheetGrid grid(1, 3);
         QVERIFY(grid.Open());
@@ -156,7 +156,7 @@ private Q_SLOTS:
         QCOMPARE(grid.GetCurrentCell(), (CGridCell{0, 1}));
     }
 
-    void readOnlyCellsStayAsTheyAre()
+    void ReadOnlyCellsStayAsTheyAre()
     {
         SheetGrid grid(2, 1);
         grid.Fill("a,b");
@@ -169,7 +169,7 @@ private Q_SLOTS:
         QCOMPARE(grid.Dump(), "a,");
     }
 
-    void anEditSurvivesTheFocusOrEndsWithIt()
+    void AnEditSurvivesTheFocusOrEndsWithIt()
     {
         for (const bool commits : {false, true}) {
             SheetGrid grid(1, 1);
@@ -187,7 +187,7 @@ private Q_SLOTS:
         }
     }
 
-    void checksBoxes()
+    void ChecksBoxes()
     {
         SheetGrid grid(1, 3);
         grid.At(0, 1).SetBoolCheck(false);
@@ -201,7 +201,7 @@ private Q_SLOTS:
         QVERIFY(!grid.At(0, 1).IsChecked());
     }
 
-    void sizesByTheBordersOfHeaders()
+    void SizesByTheBordersOfHeaders()
     {
         SheetGrid grid(4, 4);
         grid.SetHeaders(true, true);
@@ -216,7 +216,7 @@ private Q_SLOTS:
         QCOMPARE(grid.GetCellRect(CGridInterRect{0, 1, 1, 1}), QRect(50, 40, 120, 30));
     }
 
-    void scrollsByWholeCells()
+    void ScrollsByWholeCells()
     {
         SheetGrid grid(3, 100);
         grid.SetHeaderRows(1);
@@ -269,7 +269,7 @@ private Q_SLOTS:
         QVERIFY(grid.GetScrollMaximum(Qt::Horizontal) == 0 && grid.GetScrollMaximum(Qt::Vertical) > 0);
     }
 
-    void dragsCellsWhereTheOwnerAgrees()
+    void DragsCellsWhereTheOwnerAgrees()
     {
         DragGrid grid(2, 100);
         grid.SetOption(GridOption::DraggableCells);
@@ -288,7 +288,7 @@ private Q_SLOTS:
         QCOMPARE(grid.drops.back().row, grid.GetShownOrigin().row + 9);
     }
 
-    void takesDropsOnlyWhenItMay()
+    void TakesDropsOnlyWhenItMay()
     {
         const struct { bool accepts; int row; Qt::DropAction action; } cases[] = {{false, 2, Qt::IgnoreAction}, {true, 3, Qt::IgnoreAction}, {true, 2, Qt::CopyAction}};
         for (const auto& test : cases) {
@@ -306,7 +306,7 @@ private Q_SLOTS:
         }
     }
 
-    void gridAndFrameEndTogether()
+    void GridAndFrameEndTogether()
     {
         auto grid = std::make_unique<SheetGrid>(2, 2);
         QVERIFY(grid->Open());

@@ -62,7 +62,7 @@ class GridPaintingTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void showsCurrentAndSelectedCells()
+    void ShowsCurrentAndSelectedCells()
     {
         SheetGrid grid(1000, 1000000);
         grid.SetHeaders(true, true);
@@ -92,7 +92,7 @@ private Q_SLOTS:
         QCOMPARE(picture.pixel(grid.GetCellPosition({3, 3})), 0xffc0c0c0);
     }
 
-    void repaintsLeaveNothingBehind()
+    void RepaintsLeaveNothingBehind()
     {
         SheetGrid grid(20, 100);
         grid.SetHeaders(true, true);
@@ -155,7 +155,7 @@ private Q_SLOTS:
         QCOMPARE(filled.pixel(0, 60), GetSystemColor(SystemColor::Highlight));
     }
 
-    void printsAPageOnAnotherThread()
+    void PrintsAPageOnAnotherThread()
     {
         SheetGrid grid(3, 50, CGridView::Hosting::NoFrame);
         grid.SetState(GridState::Printing);
@@ -191,7 +191,7 @@ private Q_SLOTS:
         QVERIFY2(paper.pixel(110, 55) == 0xffff0000, "the line that a cell shares with one on the next page");
     }
 
-    void aFrameThatSpansPagesStaysOpenBetweenThem()
+    void AFrameThatSpansPagesStaysOpenBetweenThem()
     {
         for (const int first : {0, 2}) {
             SheetGrid grid(1, 4, CGridView::Hosting::NoFrame);
@@ -206,7 +206,7 @@ private Q_SLOTS:
         }
     }
 
-    void alignsDecimals()
+    void AlignsDecimals()
     {
         const LocaleScope flemish(QLocale("nl_BE"));
         SheetGrid grid(1, 3, CGridView::Hosting::NoFrame);
@@ -225,7 +225,7 @@ private Q_SLOTS:
         QVERIFY(FindInk(paper, paper.rect()).right() > 80);
     }
 
-    void aStringGridShowsItsSource()
+    void AStringGridShowsItsSource()
     {
         Pupils pupils;
         CStringGrid grid;

@@ -22,7 +22,7 @@ class GridSearchTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void findsRoundTheEnd()
+    void FindsRoundTheEnd()
     {
         SheetGrid grid(3, 2);
         grid.Fill("a,xABy,c/abc,e,ab");
@@ -53,7 +53,7 @@ private Q_SLOTS:
         QCOMPARE(grid.GetCurrentCell(), (CGridCell{2, 0}));
     }
 
-    void replacesThroughItsDialog()
+    void ReplacesThroughItsDialog()
     {
         SheetGrid grid(2, 3);
         grid.Fill("1,a1c1/21,1/,1");

@@ -8,7 +8,8 @@
 #include "support/TestMain.h"
 #include "support/TimeZone.h"
 
-#include <QtTest>
+#include <QDateTime>
+#include <QTest>
 
 using namespace Zadeve;
 

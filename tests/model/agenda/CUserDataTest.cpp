@@ -8,7 +8,10 @@
 #include "model/support/FakeAgenda.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QCoreApplication>
+#include <QDateTime>
+#include <QPointer>
+#include <QTest>
 
 using namespace Zadeve;
 

@@ -1,7 +1,8 @@
 #include "model/base/CValidItemDate.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QDateTime>
+#include <QTest>
 
 using Zadeve::CValidItemDate;
 

@@ -6,7 +6,8 @@
 #include "model/support/FakeAgenda.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QDateTime>
+#include <QTest>
 
 using namespace Zadeve;
 

@@ -6,7 +6,10 @@
 #include "model/support/FakeAgenda.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QDateTime>
+#include <QRegularExpression>
+#include <QSignalSpy>
+#include <QTest>
 
 using namespace Zadeve;
 using ApplyMode = CStudentCourseScheduleModel::ApplyMode;

@@ -9,8 +9,9 @@
 #include "model/support/FakeAgenda.h"
 #include "support/TestMain.h"
 
+#include <QSet>
 #include <QSignalSpy>
-#include <QtTest>
+#include <QTest>
 
 using namespace Zadeve;
 

@@ -3,8 +3,9 @@
 #include "model/support/FakeAgenda.h"
 #include "support/TestMain.h"
 
+#include <QMetaMethod>
 #include <QSignalSpy>
-#include <QtTest>
+#include <QTest>
 
 using namespace Zadeve;
 

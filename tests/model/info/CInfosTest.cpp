@@ -3,8 +3,10 @@
 #include "model/support/FakeAgenda.h"
 #include "support/TestMain.h"
 
+#include <QCoreApplication>
+#include <QPointer>
 #include <QSignalSpy>
-#include <QtTest>
+#include <QTest>
 
 using namespace Zadeve;
 

@@ -6,8 +6,9 @@
 #include "model/support/FakeAgenda.h"
 #include "support/TestMain.h"
 
+#include <QDateTime>
 #include <QSignalSpy>
-#include <QtTest>
+#include <QTest>
 
 using namespace Zadeve;
 

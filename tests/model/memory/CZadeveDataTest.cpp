@@ -7,7 +7,8 @@
 #include "model/support/FakeAgenda.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QDateTime>
+#include <QTest>
 
 using namespace Zadeve;
 

@@ -1,7 +1,8 @@
 #include "model/memory/SchoolCalendar.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QDateTime>
+#include <QTest>
 
 class SchoolCalendarTest : public QObject
 {

@@ -4,7 +4,8 @@
 #include "model/support/FakeAgenda.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QDateTime>
+#include <QTest>
 
 Q_DECLARE_METATYPE(QQmlListProperty<Zadeve::CStudent>)
 

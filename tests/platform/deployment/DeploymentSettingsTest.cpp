@@ -1,8 +1,9 @@
 #include "platform/deployment/DeploymentSettings.h"
 #include "support/TestMain.h"
 
+#include <QFile>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 
 class DeploymentSettingsTest : public QObject
 {

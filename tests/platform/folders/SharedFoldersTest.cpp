@@ -1,8 +1,10 @@
 #include "platform/folders/SharedFolders.h"
 #include "support/TestMain.h"
 
+#include <QDir>
+#include <QFile>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 
 #include <sys/stat.h>
 #include <unistd.h>

@@ -1,13 +1,14 @@
 #include "platform/secrets/DesktopKeyStore.h"
 #include "support/TestMain.h"
 
+#include <QCoreApplication>
 #include <QDBusConnection>
 #include <QDBusContext>
 #include <QDBusMessage>
 #include <QMutex>
 #include <QProcess>
+#include <QTest>
 #include <QThread>
-#include <QtTest>
 
 #include <vector>
 

@@ -2,9 +2,10 @@
 #include "support/FakeKeyStore.h"
 #include "support/TestMain.h"
 
+#include <QFile>
 #include <QSettings>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 
 #include <csignal>
 #include <sys/resource.h>

@@ -4,10 +4,11 @@
 #include <QDBusAbstractAdaptor>
 #include <QDBusContext>
 #include <QDBusObjectPath>
+#include <QFile>
 #include <QProcess>
 #include <QTemporaryDir>
+#include <QTest>
 #include <QThread>
-#include <QtTest>
 
 using State = ServiceManager::State;
 using StartType = ServiceManager::StartType;

@@ -3,9 +3,10 @@
 #include "support/TestMain.h"
 #include "support/TestSigner.h"
 
+#include <QFile>
 #include <QProcess>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 
 Q_DECLARE_METATYPE(TestIdentity)
 

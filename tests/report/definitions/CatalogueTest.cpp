@@ -2,8 +2,10 @@
 #include "report/definitions/catalogue/CPrintObjectManager.h"
 #include "support/TestMain.h"
 
+#include <QCoreApplication>
+#include <QFileInfo>
 #include <QSettings>
-#include <QtTest>
+#include <QTest>
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "report/support/TestReport.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 class LanguageGuideTest : public QObject
 {

@@ -11,8 +11,12 @@
 
 #include <QApplication>
 #include <QLineEdit>
+#include <QLocale>
 #include <QPageSize>
-#include <QtTest>
+#include <QRegularExpression>
+#include <QTemporaryDir>
+#include <QTest>
+#include <QTimer>
 
 namespace {
 

@@ -3,8 +3,9 @@
 #include "widgets/dialogs/CDialogErrorReport.h"
 
 #include <QApplication>
+#include <QPointer>
+#include <QTest>
 #include <QTextBrowser>
-#include <QtTest>
 
 #include <thread>
 

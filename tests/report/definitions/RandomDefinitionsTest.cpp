@@ -2,7 +2,8 @@
 #include "report/support/TestReport.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QRegularExpression>
+#include <QTest>
 
 #include <random>
 

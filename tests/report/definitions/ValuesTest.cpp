@@ -8,7 +8,7 @@
 #include "report/output/formats/CPrintFormatGeneric.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QTest>
 
 class ValuesTest : public QObject
 {

@@ -22,7 +22,7 @@ class LayoutTest : public QObject
     }
 
 private Q_SLOTS:
-    void breaksPages_data()
+    void BreaksPages_data()
     {
         Columns();
         const QString pageBreak = Object("PageBreak");
@@ -43,7 +43,7 @@ private Q_SLOTS:
         Row("a footer", Heading("F", 100, "Extent=NoExtentTop ExtentBottom|Align=BottomOfPage") + Line("A", 100) + Line("B", 100), "A F / B F");
         Row("page numbers", Value("Page.Number*10+Page.Count", 10, "RepeatIfAny=Yes") + Line("A", 150) + Line("B", 150), "12 A / 22 B");
     }
-    void breaksPages() { ComparePages(); }
+    void BreaksPages() { ComparePages(); }
 
     void WaitsOnlyForHeadingsThatGo_data()
     {
@@ -87,7 +87,7 @@ private Q_SLOTS:
     }
     void WaitsOnlyForHeadingsThatGo() { ComparePages(); }
 
-    void laysOutBlocks_data()
+    void LaysOutBlocks_data()
     {
         Columns();
         const QString three = Line("B", 100) + Line("C", 100) + Line("D", 50);
@@ -110,9 +110,9 @@ private Q_SLOTS:
         Row("kept together in a repeat", RepeatOver("R3", Block("KeepTogether=Yes|" + Line("A", 60) + Line("B", 50))), "A B A B / A B");
         Row("around a repeat", Block(Heading("H") + RepeatOver("R3", Line("A", 100))) + Line("B"), "H A A / H A B");
     }
-    void laysOutBlocks() { ComparePages(); }
+    void LaysOutBlocks() { ComparePages(); }
 
-    void followsConditions_data()
+    void FollowsConditions_data()
     {
         Columns();
         const QString rows = Line("A", 100);
@@ -131,9 +131,9 @@ private Q_SLOTS:
         Row("linked to its block", Block("Name=X|" + Line("A", 10, "LinkTo=X") + Line("B")), "A B");
         Row("asking each other", Line("A", 10, "Name=X|PrintIfNonEmpty=Y") + Line("B", 10, "Name=Y|PrintIfNonEmpty=X"), "A B");
     }
-    void followsConditions() { ComparePages(); }
+    void FollowsConditions() { ComparePages(); }
 
-    void keepsVariables_data()
+    void KeepsVariables_data()
     {
         Columns();
         const QString zero = "Global <Init> N = 0|";
@@ -180,7 +180,7 @@ private Q_SLOTS:
             Line("A", 10, "PrintIf=Object(Late).Shown == 1") + Line("B", 10, "PrintIf=Object(Late).Shown == 2") + late,
             "B");
     }
-    void keepsVariables() { ComparePages(); }
+    void KeepsVariables() { ComparePages(); }
 
     void RunsThePhasesOfEachKind_data()
     {
@@ -218,7 +218,7 @@ private Q_SLOTS:
         QCOMPARE(Read(report), "9000");
     }
 
-    void placesObjects_data()
+    void PlacesObjects_data()
     {
         QTest::addColumn<QString>("definition");
         QTest::addColumn<QPointF>("corner");
@@ -242,7 +242,7 @@ private Q_SLOTS:
         QTest::newRow("second column") << Block("Columns=2|SpaceBetweenColumns=100|" + Line("A", 200) + Line("X", 100)) << QPointF(110, 10);
         QTest::newRow("below the longest column") << Block("Columns=2|" + Line("A", 200) + Line("B", 100)) + Line("X") << QPointF(10, 210);
     }
-    void placesObjects()
+    void PlacesObjects()
     {
         QFETCH(QString, definition);
         QFETCH(QPointF, corner);
@@ -253,7 +253,7 @@ private Q_SLOTS:
         COMPARE_NEAR(rect.top(), corner.y());
     }
 
-    void joinsRunningText()
+    void JoinsRunningText()
     {
         const auto run = [](const QString& text) { return Object("Edit", "Extent=UpdateCursor|Formula=" + text); };
         TestReport report(Text(Page + Block("Rect=0 0 500 0|" + run("one ") + Block("Extent=UseParentCursor|" + run("two ")) + run(QString("word ").repeated(20))) + Line("X")));
@@ -291,7 +291,7 @@ private Q_SLOTS:
         QVERIFY(tooLong.Messages().first().contains("De doorlopende tekst past op geen enkele pagina"));
     }
 
-    void givesUpWhenNothingMoves()
+    void GivesUpWhenNothingMoves()
     {
         TestReport report(Text(Page + Heading("H", 300, "Extent=AvoidVerticalBreakBefore") + Line("A")));
         QVERIFY(!report.Render());
@@ -299,7 +299,7 @@ private Q_SLOTS:
         QCOMPARE(report.Errors().size(), 1u);
     }
 
-    void turnsThePaper()
+    void TurnsThePaper()
     {
         const QString landscape = Object("PageSetup", "Orientation=Landscape|Margin=200 200 200 200");
         TestReport report(Text(Page + Line("A") + Object("PageBreak") + landscape + Line("B", 100) + Line("C", 100)));

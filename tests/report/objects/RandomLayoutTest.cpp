@@ -198,8 +198,8 @@ class RandomLayoutTest : public QObject
     }
 
 private Q_SLOTS:
-    void printsEveryLineOnceAndInOrder_data() { Seeds(); }
-    void printsEveryLineOnceAndInOrder()
+    void PrintsEveryLineOnceAndInOrder_data() { Seeds(); }
+    void PrintsEveryLineOnceAndInOrder()
     {
         QFETCH(unsigned, seed);
         const Author::Part part = Author(seed, false).WriteReport();
@@ -225,8 +225,8 @@ private Q_SLOTS:
         QVERIFY2(texts == part.texts, story);
     }
 
-    void endsWhateverItIsGiven_data() { Seeds(); }
-    void endsWhateverItIsGiven()
+    void EndsWhateverItIsGiven_data() { Seeds(); }
+    void EndsWhateverItIsGiven()
     {
         QFETCH(unsigned, seed);
         const Author::Part part = Author(seed, true).WriteReport();

@@ -24,7 +24,7 @@ class ShapesTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    void paints_data()
+    void Paints_data()
     {
         QTest::addColumn<QString>("definition");
         // The colours in the four quarters of the square, in reading order, and then in its corner.
@@ -46,7 +46,7 @@ private Q_SLOTS:
         QTest::newRow("block behind its children") << Block(red + Object("Graph", "Rect=500 0 1000 500|GraphType=Rectangle|BrushColor=Blue")) << "rbrrr";
         QTest::newRow("block around its children") << Block("BrushColor=Red|InnerMargin=100 100 100 100|" + Line(".", 30)) << "rrwwr";
     }
-    void paints()
+    void Paints()
     {
         QFETCH(QString, definition);
         const QTemporaryDir folder;
@@ -66,7 +66,7 @@ private Q_SLOTS:
         QTEST(ColorsAt(report.Page(1), {{35, 35}, {85, 35}, {35, 85}, {85, 85}, {12, 12}}), "colors");
     }
 
-    void paintsThePictureOfEachPage()
+    void PaintsThePictureOfEachPage()
     {
         const QTemporaryDir folder;
         QImage image(1, 1, QImage::Format_RGB32);

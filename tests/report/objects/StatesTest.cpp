@@ -14,7 +14,7 @@ class StatesTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    void goesBackToTheNewestCopy()
+    void GoesBackToTheNewestCopy()
     {
         const CReferencePtr<CPrintBackupStateID> id = new CPrintBackupStateID;
         CPrintObjectState state;
@@ -40,7 +40,7 @@ private Q_SLOTS:
         QCOMPARE(state.rect, QRect());
     }
 
-    void compilesConditionsOnFirstUse()
+    void CompilesConditionsOnFirstUse()
     {
         TestReport report(Text("Global N = 0"));
         QVERIFY(report.Load());
@@ -61,7 +61,7 @@ private Q_SLOTS:
         }
     }
 
-    void readsValueTexts()
+    void ReadsValueTexts()
     {
         TestReport report({});
         QVERIFY(report.Load());
@@ -81,7 +81,7 @@ private Q_SLOTS:
         QCOMPARE(width.Get(report.GetRoot()), 43);
     }
 
-    void dumpsWhatWasKept()
+    void DumpsWhatWasKept()
     {
         const QTemporaryDir folder;
         QFile file(folder.filePath("layout.xml"));

@@ -2,14 +2,16 @@
 #include "report/output/listeners/CPrintLog.h"
 #include "support/TestMain.h"
 
-#include <QtTest>
+#include <QFile>
+#include <QTemporaryDir>
+#include <QTest>
 
 class PrintLogTest : public QObject
 {
     Q_OBJECT
 
 private Q_SLOTS:
-    void appendsWhatIsCommitted()
+    void AppendsWhatIsCommitted()
     {
         const QTemporaryDir folder;
         QFile file(folder.filePath("log.txt"));
@@ -34,7 +36,7 @@ private Q_SLOTS:
         QVERIFY(!QFile::exists(folder.filePath("other.txt")));
     }
 
-    void theFirstListenerThatRefusesDecides()
+    void TheFirstListenerThatRefusesDecides()
     {
         const CReferencePtr<Listener> first(new Listener), second(new Listener), third(new Listener);
         second->accepts = false;

@@ -9,12 +9,15 @@
 
 #include <QAction>
 #include <QComboBox>
+#include <QCoreApplication>
 #include <QGraphicsView>
 #include <QLineEdit>
+#include <QLocale>
+#include <QPointer>
 #include <QScreen>
+#include <QTest>
 #include <QToolBar>
 #include <QToolButton>
-#include <QtTest>
 
 namespace {
 
@@ -83,7 +86,7 @@ class PrintPreviewTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    void thePainterGoesOnAsItWasOnTheNextPage()
+    void ThePainterGoesOnAsItWasOnTheNextPage()
     {
         CPrinterPreview printer(QPrinter::HighResolution);
         printer.setOutputFormat(QPrinter::PdfFormat);
@@ -118,7 +121,7 @@ private Q_SLOTS:
         QCOMPARE(second.ColorAt({72, 62}), QColor(Qt::white));
     }
 
-    void turnsPages()
+    void TurnsPages()
     {
         const Preview preview("PLP");
         QCOMPARE(preview.EnabledNavigation(), (QStringList{"go-next", "go-last"}));
@@ -142,7 +145,7 @@ private Q_SLOTS:
         QCOMPARE(Preview("PP", true).widget->GetPageCount(), 3);
     }
 
-    void zooms()
+    void Zooms()
     {
         const LocaleScope dutch(QLocale::Dutch);
         const Preview preview("PP");
@@ -187,7 +190,7 @@ private Q_SLOTS:
         QVERIFY(ink > 0);
     }
 
-    void laysPagesSideBySide()
+    void LaysPagesSideBySide()
     {
         const Preview preview("PPLPP");
         preview.Click("view-page-sided");

@@ -13,8 +13,17 @@
 #include "support/TestMain.h"
 
 #include <QAction>
+#include <QCoreApplication>
+#include <QDir>
+#include <QFile>
 #include <QFileDialog>
-#include <QtTest>
+#include <QFileInfo>
+#include <QPointer>
+#include <QRegularExpression>
+#include <QStandardPaths>
+#include <QTest>
+#include <QThread>
+#include <QTimer>
 
 namespace {
 
@@ -100,7 +109,7 @@ private Q_SLOTS:
     // The tests see a machine without printers, whatever this one has.
     void initTestCase() { qputenv("CUPS_SERVER", "/nowhere"); }
 
-    void fillsPagesInsideTheMargins()
+    void FillsPagesInsideTheMargins()
     {
         QString text = Setup("Landscape");
         for (int line = 1; line <= 20; ++line)
@@ -123,7 +132,7 @@ private Q_SLOTS:
         QCOMPARE(report.PageTexts(), pages);
     }
 
-    void writesASheetForEveryPage_data()
+    void WritesASheetForEveryPage_data()
     {
         QTest::addColumn<QString>("text");
         QTest::addColumn<QStringList>("sheets");
@@ -138,7 +147,7 @@ private Q_SLOTS:
         QTest::newRow("senseless resolution") << Setup("Portrait", "PdfResolution=0") + Edit("a") << QStringList{"595 842"};
         QTest::newRow("nothing") << "" << QStringList{"595 842"};
     }
-    void writesASheetForEveryPage()
+    void WritesASheetForEveryPage()
     {
         QFETCH(QString, text);
         TestReport report(text);
@@ -147,7 +156,7 @@ private Q_SLOTS:
         QVERIFY(!report.GetRoot());
     }
 
-    void everyPageKnowsTheNumberOfPages()
+    void EveryPageKnowsTheNumberOfPages()
     {
         const QString footer = "{ Edit\nFormula=%1 of %2\nRect=0 2000 Size 1000 100\nExtent=NoExtentTop RepeatVertical\n"
                                "{ EditField\nExpression=Page.Number\n}\n{ EditField\nExpression=Page.Count\n}\n}\n";
@@ -156,7 +165,7 @@ private Q_SLOTS:
         QCOMPARE(report.PageTexts(), (QList<QStringList>{{"1 of 2", "a"}, {"2 of 2", "b"}}));
     }
 
-    void aLayoutThatNeverEndsIsAnError()
+    void ALayoutThatNeverEndsIsAnError()
     {
         TestReport report(Pages(1));
         QVERIFY(report.Load());
@@ -168,7 +177,7 @@ private Q_SLOTS:
         QVERIFY(report.PageCount() < 5);
     }
 
-    void documentsOfTheReportLeaveNoEmptyFile()
+    void DocumentsOfTheReportLeaveNoEmptyFile()
     {
         TestReport report(Pages(3));
         QVERIFY(report.Load());
@@ -181,13 +190,13 @@ private Q_SLOTS:
         QCOMPARE(PdfPages(report.PathOf("Anna.pdf")).size(), 2);
     }
 
-    void aFileThatCantBeWrittenIsReported_data()
+    void AFileThatCantBeWrittenIsReported_data()
     {
         QTest::addColumn<QString>("path");
         QTest::newRow("no such folder") << "/nowhere/out.pdf";
         QTest::newRow("disk full") << "/dev/full";
     }
-    void aFileThatCantBeWrittenIsReported()
+    void AFileThatCantBeWrittenIsReported()
     {
         QFETCH(QString, path);
         TestReport report(Pages(2));
@@ -196,7 +205,7 @@ private Q_SLOTS:
         QVERIFY(report.Messages().first().contains(path));
     }
 
-    void proposesTheFolderOfTheLastFile()
+    void ProposesTheFolderOfTheLastFile()
     {
         QString folder;
         {
@@ -212,7 +221,7 @@ private Q_SLOTS:
         QCOMPARE(ProposePdfFileName("Week"), documents.filePath("Week.pdf"));
     }
 
-    void printsTheChosenRangeForEveryJob()
+    void PrintsTheChosenRangeForEveryJob()
     {
         TestReport report(Pages(3));
         report.catalogueKeys = QStringList{"PrinterCount=5"};
@@ -235,7 +244,7 @@ private Q_SLOTS:
         QCOMPARE(listener->Heard().filter("page"), (QStringList{"page 1", "page 1", "page 2", "page 3"}));
     }
 
-    void theNextPrinterGetsTheUsersSettings()
+    void TheNextPrinterGetsTheUsersSettings()
     {
         TestReport report(Setup("Landscape") + Edit("a"));
         report.inPrintDialog = [&](QPrinter& printer) {
@@ -255,7 +264,7 @@ private Q_SLOTS:
         QCOMPARE(seen, (QVariantList{QPrinter::GrayScale, QPageLayout::Landscape, 1, "Test"}));
     }
 
-    void aNamedPrinterThatIsntThereIsReported()
+    void ANamedPrinterThatIsntThereIsReported()
     {
         TestReport report(Pages(1));
         report.catalogueKeys = QStringList{"Printer=No such one", "Printer=Nor this"};
@@ -264,7 +273,7 @@ private Q_SLOTS:
         QVERIFY(report.Messages().last().contains("Nor this"));
     }
 
-    void nothingIsLoadedWithoutAChoice()
+    void NothingIsLoadedWithoutAChoice()
     {
         TestReport cancelled(Pages(1));
         cancelled.showsWizard = true;
@@ -277,7 +286,7 @@ private Q_SLOTS:
         QVERIFY(!refused.Load() && !refused.GetRoot());
     }
 
-    void aCancelEndsTheRunAndSparesAnUntouchedFile()
+    void ACancelEndsTheRunAndSparesAnUntouchedFile()
     {
         for (const int cancelledPage : {1, 3}) {
             TestReport report(Pages(5));
@@ -311,7 +320,7 @@ private Q_SLOTS:
         QVERIFY(!report.Preview());
     }
 
-    void aFailureWhileFormattingEndsTheRun()
+    void AFailureWhileFormattingEndsTheRun()
     {
         const std::pair<ScriptedObject::Script, int> cases[] = {
             {[](auto&) { throw new ZentaException::CUserException; }, 0},
@@ -328,7 +337,7 @@ private Q_SLOTS:
         }
     }
 
-    void progressNeverGoesBack()
+    void ProgressNeverGoesBack()
     {
         CPrintObjects root;
         const CReferencePtr<Listener> listener(new Listener);
@@ -339,7 +348,7 @@ private Q_SLOTS:
         QCOMPARE(listener->Heard(), (QStringList{"item 9", "item 5", "item 5", "item 6"}));
     }
 
-    void thePreviewTellsAboutItsItemsAndExports()
+    void ThePreviewTellsAboutItsItemsAndExports()
     {
         TestReport report(Pages(3));
         report.SetOptions(CQPrintView::PageTooltips);
@@ -358,7 +367,7 @@ private Q_SLOTS:
         QVERIFY(!report.GetRoot());
     }
 
-    void closingThePreviewEndsWhatItPrints()
+    void ClosingThePreviewEndsWhatItPrints()
     {
         TestReport report(Pages(5));
         const auto listener = ListenTo(report);
@@ -378,7 +387,7 @@ private Q_SLOTS:
         QVERIFY(!report.GetRoot());
     }
 
-    void noCommandGetsIntoARunningOne()
+    void NoCommandGetsIntoARunningOne()
     {
         TestReport other(Pages(1));
         QVERIFY(other.Preview());
@@ -396,7 +405,7 @@ private Q_SLOTS:
         QVERIFY(other.GetPreviewDialog()->isEnabled());
     }
 
-    void quittingEndsTheRunAndThePreview()
+    void QuittingEndsTheRunAndThePreview()
     {
         TestReport report(Pages(5));
         const auto listener = ListenTo(report);

@@ -7,8 +7,10 @@
 #include <QAbstractButton>
 #include <QLabel>
 #include <QListWidget>
+#include <QScopeGuard>
 #include <QScreen>
-#include <QtTest>
+#include <QSettings>
+#include <QTest>
 
 namespace {
 
@@ -37,7 +39,7 @@ class PrintWizardTest : public QObject
 private Q_SLOTS:
     void cleanup() { QSettings("Zenta", "Zadeve").clear(); }
 
-    void listsByTitleAndFinishesWithTheKeyboard()
+    void ListsByTitleAndFinishesWithTheKeyboard()
     {
         const CReferencePtr<Listener> listener(new Listener);
         CPrintListenerList listeners;
@@ -78,7 +80,7 @@ private Q_SLOTS:
         QVERIFY(wizard.width() > screen.width() - 40);
     }
 
-    void leadsThroughThePagesThatTheDefinitionNeeds_data()
+    void LeadsThroughThePagesThatTheDefinitionNeeds_data()
     {
         QTest::addColumn<int>("nextPage");
         QTest::addColumn<bool>("hasOption");
@@ -93,7 +95,7 @@ private Q_SLOTS:
         QTest::newRow("options twice") << 2 << true << true << QList{1, 2};
         QTest::newRow("a page that isn't there") << 7 << false << true << QList{1};
     }
-    void leadsThroughThePagesThatTheDefinitionNeeds()
+    void LeadsThroughThePagesThatTheDefinitionNeeds()
     {
         QFETCH(int, nextPage);
         QFETCH(bool, hasOption);
@@ -121,7 +123,7 @@ private Q_SLOTS:
         QTEST(visited, "visited");
     }
 
-    void ticksOptionsAfreshOnEveryVisit()
+    void TicksOptionsAfreshOnEveryVisit()
     {
         CPrintWizard wizard({});
         const auto definition = Offer(wizard, "A");
@@ -144,7 +146,7 @@ private Q_SLOTS:
         QVERIFY(wizard.Run());
     }
 
-    void asksOnlyWhenThereIsAChoice_data()
+    void AsksOnlyWhenThereIsAChoice_data()
     {
         QTest::addColumn<QStringList>("titles");
         QTest::addColumn<int>("nextPage");
@@ -156,7 +158,7 @@ private Q_SLOTS:
         QTest::newRow("preset in other case") << QStringList{"A", "B"} << Finish << "b" << "";
         QTest::newRow("none") << QStringList() << 0 << "" << "";
     }
-    void asksOnlyWhenThereIsAChoice()
+    void AsksOnlyWhenThereIsAChoice()
     {
         QFETCH(QStringList, titles);
         QFETCH(int, nextPage);
@@ -171,7 +173,7 @@ private Q_SLOTS:
         QCOMPARE(user.WasShown(), chosen.isEmpty());
     }
 
-    void offersWhatTheHeaderFilterNames_data()
+    void OffersWhatTheHeaderFilterNames_data()
     {
         QTest::addColumn<QString>("filter");
         QTest::addColumn<QStringList>("taken");
@@ -179,7 +181,7 @@ private Q_SLOTS:
         QTest::newRow("two") << "A;B" << QStringList{"A", "B"};
         QTest::newRow("an empty name") << "A;" << QStringList{"A", ""};
     }
-    void offersWhatTheHeaderFilterNames()
+    void OffersWhatTheHeaderFilterNames()
     {
         QFETCH(QString, filter);
         QSettings("Zenta", "Zadeve").setValue("HeaderFilter", filter);

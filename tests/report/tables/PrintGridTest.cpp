@@ -79,7 +79,7 @@ class PrintGridTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void plainGridGoesOverPages()
+    void PlainGridGoesOverPages()
     {
         TableReport report("");
         QVERIFY(report.Load());
@@ -100,7 +100,7 @@ private Q_SLOTS:
         QCOMPARE(object.GetFormatGrid().GetPrintRangeRect({0, 5, 1, 9}), QRect(0, 0, 50, 200));
     }
 
-    void gridWithoutOwnerHasNothing()
+    void GridWithoutOwnerHasNothing()
     {
         CPrintColumnGrid grid;
         CCellValue value;
@@ -110,7 +110,7 @@ private Q_SLOTS:
         QVERIFY(value.text.isEmpty());
     }
 
-    void tooltipsFindCellAndObjectOnALaterPage()
+    void TooltipsFindCellAndObjectOnALaterPage()
     {
         TableReport report(Grid(Column("Width=254 | " + Header("h", "Height=254") + NumberedCells("r", 2, "Height=254"))
             + Column("Width=254 | " + Cell("") + "{ Cell | Name=Box | { Edit | Rect=127 0 254 127 | Formula=x | } | }")));
@@ -136,7 +136,7 @@ private Q_SLOTS:
         QCOMPARE(sheet.image.pixel(97, 97), 0xfff0ffff);
     }
 
-    void measuringRunsTheCellsOnce()
+    void MeasuringRunsTheCellsOnce()
     {
         TableReport report(Grid("Set<BeforeFormatting> Global.n = 0 | " + Column(NumberedCells("r", 500, "Set<Formatting> Global.n += 1")))
             + "{ Code | PrintIf=n == 500 | }");

@@ -81,8 +81,8 @@ class RandomTableTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void everyWordIsOnThePaperOnce_data() { AddSeeds(); }
-    void everyWordIsOnThePaperOnce()
+    void EveryWordIsOnThePaperOnce_data() { AddSeeds(); }
+    void EveryWordIsOnThePaperOnce()
     {
         QFETCH(unsigned, seed);
         Author author(seed);
@@ -102,8 +102,8 @@ private Q_SLOTS:
         }
     }
 
-    void anyDefinitionEnds_data() { AddSeeds(); }
-    void anyDefinitionEnds()
+    void AnyDefinitionEnds_data() { AddSeeds(); }
+    void AnyDefinitionEnds()
     {
         QFETCH(unsigned, seed);
         TableReport report(Author(seed).Anything());

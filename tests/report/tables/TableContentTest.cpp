@@ -15,7 +15,7 @@ class TableContentTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void cellsFindTheirPlaces_data()
+    void CellsFindTheirPlaces_data()
     {
         QTest::addColumn<QString>("definition");
         QTest::addColumn<QString>("page");
@@ -64,7 +64,7 @@ private Q_SLOTS:
         QTest::newRow("table in a repeat") << "{ Numbers | Parts=2 | " + Grid(Column("{ Numbers | Parts=2 | { Cell | Expression=Outer * 10 + Number | } | }")) + "}"
                                            << "11/12/21/22";
     }
-    void cellsFindTheirPlaces()
+    void CellsFindTheirPlaces()
     {
         QFETCH(QString, definition);
         TableReport report(definition);
@@ -72,7 +72,7 @@ private Q_SLOTS:
         QTEST(report.Pages().join('#'), "page");
     }
 
-    void sizes_data()
+    void Sizes_data()
     {
         QTest::addColumn<QString>("definition");
         // How far the text "b" lies from "a", in millimetres.
@@ -105,7 +105,7 @@ private Q_SLOTS:
             << QPoint(0, 267);
         QTest::newRow("minimum of the table") << Grid("MinHeight=800 | " + Column(Cell("a"))) + Grid(b) << QPoint(0, 80);
     }
-    void sizes()
+    void Sizes()
     {
         QFETCH(QString, definition);
         QFETCH(QPoint, distance);
@@ -132,7 +132,7 @@ private Q_SLOTS:
         QVERIFY(report.Page(1).Find("b").rect.left() > report.Page(1).Find("a").rect.right() + 5);
     }
 
-    void fittedColumnEndsAtTheMargin()
+    void FittedColumnEndsAtTheMargin()
     {
         TableReport report(Grid(Column("Width=400 | " + Cell("a")) + Column("Width=FitPageMargin | " + Cell("b", "Align=RightOfRect"))));
         RENDER(report);
@@ -140,7 +140,7 @@ private Q_SLOTS:
         QCOMPARE(qRound(report.Page(1).Find("b").rect.right() / 2), 100);
     }
 
-    void variableSizesHoldTheirText()
+    void VariableSizesHoldTheirText()
     {
         const QStringList words = Numbered("word", 40);
         TableReport report("{ Font | FontName=Large | Height=-24 | } | "
@@ -153,7 +153,7 @@ private Q_SLOTS:
         QVERIFY(page.Find("rather-long-for-seven-characters").rect.right() < page.Find("beside").rect.left());
     }
 
-    void mergedCells()
+    void MergedCells()
     {
         const QString wide = "Width=400 | ";
         TableReport report(Grid(Column(wide + Header("title", "Columns=3 | Align=CenterOfRect | Brush=Solid | BrushColor=255,255,0")
@@ -168,7 +168,7 @@ private Q_SLOTS:
         QCOMPARE(page.Lines().last(), "one two three four five six seven");
     }
 
-    void looks()
+    void Looks()
     {
         TableReport report(Grid("BrushColor=0,255,0 | Border=Rectangle | " + Column("Width=400 | "
             + NumberedCells("r", 3, "Height=100 | { CellProperty | PrintIf=Number >= 2 | BrushColor=255,0,0 | } | "
@@ -179,7 +179,7 @@ private Q_SLOTS:
         QCOMPARE(report.Page(1).ColorAt({40, 35}), QColor(Qt::blue));
     }
 
-    void errors_data()
+    void Errors_data()
     {
         QTest::addColumn<QString>("cell");
         QTest::addColumn<QString>("message");
@@ -194,7 +194,7 @@ private Q_SLOTS:
         QTest::newRow("too many in tables in cells") << "MinCountRows=2000 | " + Grid(Column(Cell("", "MinCountRows=249000"))) << "De tabel heeft meer dan 250000 cellen.";
         QTest::newRow("huge sizes") << "Height=2000000000 | Width=2000000000 | Rows=2000000000 | Columns=2000000000 | MinCountRows=2" << "";
     }
-    void errors()
+    void Errors()
     {
         QFETCH(QString, cell);
         QFETCH(QString, message);
@@ -204,7 +204,7 @@ private Q_SLOTS:
         QCOMPARE(report.Words().last(), "end");
     }
 
-    void gridNamesNeedAGrid()
+    void GridNamesNeedAGrid()
     {
         TableReport report("{ Edit | Expression=Grid.Row | }");
         QVERIFY(!report.Load());

@@ -29,7 +29,7 @@ class TablePagesTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void pages_data()
+    void Pages_data()
     {
         QTest::addColumn<QString>("definition");
         QTest::addColumn<QStringList>("pages");
@@ -95,7 +95,7 @@ private Q_SLOTS:
                                          << QStringList{"h1 h2/11 21/12 22", "h3/31/32", "h1 h2/13 23", "h3/33"};
         QTest::newRow("the column at the edge") << Grid("PrintRightPageCell=Yes | " + WideColumns(3, 1)) << QStringList{"h1 h2 h3/11 21 31", "h3/31"};
     }
-    void pages()
+    void Pages()
     {
         QFETCH(QString, definition);
         QFETCH(QStringList, pages);
@@ -140,7 +140,7 @@ private Q_SLOTS:
         QCOMPARE(report.Words(), Numbered("r", 505));
     }
 
-    void cellOverPages_data()
+    void CellOverPages_data()
     {
         QTest::addColumn<QString>("cell");
         // When this is false, the row waits for the second page.
@@ -164,7 +164,7 @@ private Q_SLOTS:
             "VariableHeight=Yes | Set<Formatting> Global.n += 15 | " + line + "} | }"))
                                << true;
     }
-    void cellOverPages()
+    void CellOverPages()
     {
         QFETCH(QString, cell);
         TableReport report("Global<Init> n = 15 | " + Grid(Column(Header("h") + Cell("first", "Height=2000") + Cell("beside") + Cell("last") + Footer("f"))
@@ -187,7 +187,7 @@ private Q_SLOTS:
     }
 
     // Both positions of the cell have the same objects, and so the same states.
-    void oneCellCutInTwoColumns()
+    void OneCellCutInTwoColumns()
     {
         TableReport report(Grid(Column("Width=500 | { Cell | VariableHeight=Yes | AllowSplitCell=Yes | MinCountColumns=2 | { Numbers | Parts=12 | "
             "{ Edit | Rect=0 0 400 500 | Extent=ExtentTop | Expression=Grid.Column * 100 + Number | } | } | }")));
@@ -195,7 +195,7 @@ private Q_SLOTS:
         QCOMPARE(report.Pages(), QStringList({"1 101/2 102/3 103/4 104/5 105", "6 106/7 107/8 108/9 109/10 110", "11 111/12 112"}));
     }
 
-    void variablesCountOnceWhenLayoutGoesBack()
+    void VariablesCountOnceWhenLayoutGoesBack()
     {
         const QString counting = "{ Numbers | Parts=3 | { Cell | Height=500 | Set<BeforeFormatting> Global.n += 1 | Expression=n | } | }";
         TableReport report("Global<Init> n = 0 | " + Text("a", 2000) + "{ ItemBlock | Extent=ExtentTop | Align=CanGrowHeight | KeepTogether=Yes | "
@@ -204,7 +204,7 @@ private Q_SLOTS:
         QCOMPARE(report.Pages(), QStringList({"a", "1/2/3/sum3"}));
     }
 
-    void printsAgainTheSame()
+    void PrintsAgainTheSame()
     {
         TableReport report(Grid(Column(Header("h") + NumberedCells("r", 7, High))));
         RENDER(report);
@@ -213,7 +213,7 @@ private Q_SLOTS:
         QCOMPARE(report.Pages(), first);
     }
 
-    void longTableLosesNoRowAndTakesTimeInProportion()
+    void LongTableLosesNoRowAndTakesTimeInProportion()
     {
         const auto secondsFor = [](int rows) {
             TableReport report(Grid(Column(Header("h") + NumberedCells("r", rows, "VariableHeight=Yes | Format=%d") + Footer("f"))));

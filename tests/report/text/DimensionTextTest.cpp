@@ -40,7 +40,7 @@ private Q_SLOTS:
         QVERIFY2(m_report.Render(), qPrintable(m_report.Messages().join('\n')));
     }
 
-    void readsRectangles_data()
+    void ReadsRectangles_data()
     {
         QTest::addColumn<QString>("text");
         QTest::addColumn<QString>("edges");
@@ -58,7 +58,7 @@ private Q_SLOTS:
         row("(Step * 10) 0 Twips (Object(Large).Step) 100", "20/2 0/2 255/6 100/2");
         row(" ", "- - - -");
     }
-    void readsRectangles()
+    void ReadsRectangles()
     {
         QFETCH(QString, text);
         CDimensionalTextRect rect;
@@ -67,7 +67,7 @@ private Q_SLOTS:
         QTEST(Describe(rect.Resolve(In("Small"))), "edges");
     }
 
-    void anExpressionSeesTheObjectThatItIsResolvedFor()
+    void AnExpressionSeesTheObjectThatItIsResolvedFor()
     {
         CDimensionalText text;
         QCOMPARE(QCString(text.Parse(u"(Step) Red", Reading())).trimmed(), "Red");
@@ -76,7 +76,7 @@ private Q_SLOTS:
         QCOMPARE(text.Resolve(In("Large")).GetValue(), 255);
     }
 
-    void aPairIsOneValueTwice()
+    void APairIsOneValueTwice()
     {
         CDimensionalTextPair pair;
         QVERIFY(pair.IsEmpty());
@@ -84,7 +84,7 @@ private Q_SLOTS:
         QCOMPARE(pair.Resolve(Reading()).vertical.Evaluate(), (CUnitValue{5, MeasureUnit::HundredthInches}));
     }
 
-    void oneBorderLeavesTheOthers()
+    void OneBorderLeavesTheOthers()
     {
         CPrintBrushSpec blue;
         blue.SetColor(qRgb(0, 0, 255));
@@ -102,7 +102,7 @@ private Q_SLOTS:
         QVERIFY(!attributes.HasBorder() && !attributes.GetFrame(Reading()).HasBorder());
     }
 
-    void aColourIsComputedForTheFirstWhoAsks()
+    void AColourIsComputedForTheFirstWhoAsks()
     {
         CPrintAttributes attributes;
         attributes.EditBrush().color.SetText("Step");
@@ -111,7 +111,7 @@ private Q_SLOTS:
         QCOMPARE(attributes.GetFrame(In("Small")).GetBrush()->color, qRgb(255, 0, 0));
     }
 
-    void aLineChangesWhatItGives()
+    void ALineChangesWhatItGives()
     {
         QPen pen(Qt::green, 9, Qt::DotLine);
         CPrintLineSpec line;

@@ -34,7 +34,7 @@ class PlugInTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    void expressionsReadTheFieldsOfTheFirstThatKnowsThem()
+    void ExpressionsReadTheFieldsOfTheFirstThatKnowsThem()
     {
         CExpressionHolder owner;
         {
@@ -59,7 +59,7 @@ private Q_SLOTS:
         QCOMPARE(text, "first");
     }
 
-    void theCatalogueNamesThem()
+    void TheCatalogueNamesThem()
     {
         TestReport report("{ Edit\nName=Text\nExpression=Owner\n}");
         report.catalogueKeys = QStringList{"Module=Name(Marks) GUID(1) Path(foreign)", "Module= Path (De Linde) Other Name(Marks)"};
@@ -72,7 +72,7 @@ private Q_SLOTS:
         QCOMPARE(static_cast<CPrintTextObject*>(report.Document()->FindVariableContext("Text"))->BuildText(), "De Linde");
     }
 
-    void tablesComeFromLoadedLibraries()
+    void TablesComeFromLoadedLibraries()
     {
         CPrintImportLibraries libraries(ZN_TEST_PLUGINS);
         libraries.AddLibrary("Marks", "");
@@ -85,7 +85,7 @@ private Q_SLOTS:
         QCOMPARE(table->CountRecords(FixedKey(0)), 0);
     }
 
-    void aNameNeverLeavesTheFolder()
+    void ANameNeverLeavesTheFolder()
     {
         CPrintImportLibraries above(ZN_TEST_PLUGINS "/..");
         for (const char* name : {"plugins/Marks", "plugins\\Marks", "./plugins/Marks.so", ZN_TEST_PLUGINS "/Marks.so"})

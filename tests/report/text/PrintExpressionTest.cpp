@@ -25,7 +25,7 @@ class PrintExpressionTest : public QObject
 
 private Q_SLOTS:
     // The result "none" means that there is no value, and a null result that the text is refused.
-    void readsTheReportsNames_data()
+    void ReadsTheReportsNames_data()
     {
         QTest::addColumn<QString>("text");
         QTest::addColumn<QString>("value");
@@ -55,7 +55,7 @@ private Q_SLOTS:
         row("1 2", nullptr);
         QTest::newRow("deep") << QString("Object(Global).").repeated(20000) + "Outer" << QString();
     }
-    void readsTheReportsNames()
+    void ReadsTheReportsNames()
     {
         QFETCH(QString, text);
         QFETCH(QString, value);
@@ -78,7 +78,7 @@ private Q_SLOTS:
         QCOMPARE(result, value);
     }
 
-    void everyPageKnowsHowManyThereAre()
+    void EveryPageKnowsHowManyThereAre()
     {
         TestReport report("{ Edit\n Rect=0 2000 1500 2060\n RepeatIfAny=Yes\n Formula=%1 / %2\n"
                           " { EditField\n Expression=Page.Number\n }\n { EditField\n Expression=Page.Count\n }\n }\n"
@@ -91,7 +91,7 @@ private Q_SLOTS:
         QCOMPARE(report.Page(3).Lines(), QStringList({"-", "3 / 3", "End"}));
     }
 
-    void aConditionMayNameWhatIsDefinedLater()
+    void AConditionMayNameWhatIsDefinedLater()
     {
         TestReport report(Edit("Formula=yes\n PrintIf=Object(Later).Flag == 1") + Edit("Formula=no\n PrintIf=Object(Later).Flag == 2")
             + Edit("Formula=filled\n PrintIf=!Object(Later).Empty") + Edit("Name=Later\n Formula=later\n Set<Init> Flag=1"));
@@ -99,7 +99,7 @@ private Q_SLOTS:
         QCOMPARE(report.Page(1).Lines(), QStringList({"yes", "filled", "later"}));
     }
 
-    void errorsNameTheirLines()
+    void ErrorsNameTheirLines()
     {
         TestReport report("{ Edit\n Expression=Object(Nobody).Empty\n }\n{ Edit\n Rect=0 0 (Page.Size) 5\n }");
         QVERIFY(!report.Load());

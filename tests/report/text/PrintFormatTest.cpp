@@ -39,7 +39,7 @@ class PrintFormatTest : public QObject
     const LocaleScope m_flemish{QLocale(QLocale::Dutch, QLocale::Belgium)};
 
 private Q_SLOTS:
-    void signAndSymbolStandWhereThePatternSays()
+    void SignAndSymbolStandWhereThePatternSays()
     {
         const QStringList below{"(F2,5)", "-F2,5", "F-2,5", "(2,5F)", "-2,5F", "2,5-F", "2,5F-", "-2,5 F", "-F 2,5", "2,5 F-", "F 2,5-", "F -2,5",
             "2,5- F", "(F 2,5)", "(2,5 F)"};
@@ -57,13 +57,13 @@ private Q_SLOTS:
         QCOMPARE(Print(settings, CCurrency(-25000)).text, "F -2,5");
     }
 
-    void moneyHasTheUsersSymbolAndNullIsNoAmount()
+    void MoneyHasTheUsersSymbolAndNullIsNoAmount()
     {
         QCOMPARE(Print(CPrintFormatGeneric(), CCurrency(12345000)).text, QString::fromUtf8("€ 1234,5"));
         QCOMPARE(Print(CPrintFormatGeneric(), CCurrency(CCurrency::Null)).text, "");
     }
 
-    void realNumbersFollowTheirSettings()
+    void RealNumbersFollowTheirSettings()
     {
         CPrintFormatGeneric settings;
         QCOMPARE(Print(settings, -1234.5).text, "-1234,5");
@@ -76,7 +76,7 @@ private Q_SLOTS:
         QCOMPARE(Print(settings, 1234567.5).text, "1'234'567,500");
     }
 
-    void fractionsHaveThreeForms()
+    void FractionsHaveThreeForms()
     {
         CPrintFormatGeneric settings;
         QCOMPARE(Print(settings, CFraction(6, 8)).text, "6/8");
@@ -90,7 +90,7 @@ private Q_SLOTS:
         QCOMPARE(Print(settings, CFraction(1, 0)).text, "");
     }
 
-    void wholeNumbersTakeOverrideThenOwnPatternThenDefault()
+    void WholeNumbersTakeOverrideThenOwnPatternThenDefault()
     {
         const CPrintFormatGeneric padded = WithPattern("%03i");
         QCOMPARE(Print(padded, 7, u"[%i]").text, "[7]");
@@ -100,7 +100,7 @@ private Q_SLOTS:
         QCOMPARE(Print(CPrintFormatGeneric(), std::numeric_limits<std::uint64_t>::max()).text, "18446744073709551615");
     }
 
-    void aTextIsOnlyFormattedWithAnOverride()
+    void ATextIsOnlyFormattedWithAnOverride()
     {
         const CPrintFormatString wrapped("(%s)");
         QCOMPARE(Print(wrapped, QCString("50%s")).text, "50%s");
@@ -108,7 +108,7 @@ private Q_SLOTS:
         QCOMPARE(Print(CPrintFormatString(), QCString("a"), u"%s!").text, "a!");
     }
 
-    void datesTakeAPatternOrTheShortForm()
+    void DatesTakeAPatternOrTheShortForm()
     {
         const COleDateTime day(2024, 9, 2, 0, 0, 0);
         QCOMPARE(Print(CPrintFormatGeneric(), day).text, day.FormatLocale(0, CLanguageLocale()));
@@ -117,7 +117,7 @@ private Q_SLOTS:
         QCOMPARE(Print(WithPattern("%A"), COleDateTime()).text, "");
     }
 
-    void theTypeTellsWhetherANumberCameOut()
+    void TheTypeTellsWhetherANumberCameOut()
     {
         const auto number = CPrintFormatStringEx::CreateForVariable(Type::Long);
         QCOMPARE(Print(*number, 42).type, Type::Long);
@@ -131,7 +131,7 @@ private Q_SLOTS:
         QVERIFY(!CPrintFormatStringEx::CreateForType(Type::Fraction));
     }
 
-    void aPatternFromOutsideStaysSmall()
+    void APatternFromOutsideStaysSmall()
     {
         QVERIFY(Print(CPrintFormatGeneric(), 1, u"%2000000000i%s%s%n").text.size() <= 100010);
     }

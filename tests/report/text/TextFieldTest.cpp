@@ -64,7 +64,7 @@ class TextFieldTest : public QObject
 
 private Q_SLOTS:
     // Field 2 is empty; the others show their number, and an override in braces.
-    void fillsTemplates_data()
+    void FillsTemplates_data()
     {
         QTest::addColumn<QString>("text");
         QTest::addColumn<QString>("filled");
@@ -77,7 +77,7 @@ private Q_SLOTS:
         row("%1<5", "f1<5");
         row("a %2 b", "a b");
     }
-    void fillsTemplates()
+    void FillsTemplates()
     {
         QFETCH(QString, text);
         const auto valueOf = [](int field, const ZnChar* formatOverride) -> QCString {
@@ -87,7 +87,7 @@ private Q_SLOTS:
         QTEST(QString(FillTemplate(text, 11, true, valueOf)), "filled");
     }
 
-    void aValueIsPrintedAsItWasTyped()
+    void AValueIsPrintedAsItWasTyped()
     {
         QCString typed = "a<b & 50%1 %s ";
         CPrintTextObject text(nullptr);
@@ -101,7 +101,7 @@ private Q_SLOTS:
         QCOMPARE(text.BuildText(), "a&lt;b &amp; 50%1 %s |%");
     }
 
-    void theTypeChoosesTheField()
+    void TheTypeChoosesTheField()
     {
         CFraction fraction(1, 2);
         QVERIFY(!CreateVariableField(&fraction));
@@ -137,7 +137,7 @@ private Q_SLOTS:
         QVERIFY(!RegisterExpressionFieldFactory(ExpressionType(21), makeDummy));
     }
 
-    void aVariableMayChangeItsType()
+    void AVariableMayChangeItsType()
     {
         const CExpressionHolder variable = new CExpressionBasic;
         const CPrintTextFieldHolder field = CreateExpressionField(variable);
@@ -151,7 +151,7 @@ private Q_SLOTS:
         QCOMPARE(TextOf(*field), "seven");
     }
 
-    void aJoinLendsItsFormatForOneCall()
+    void AJoinLendsItsFormatForOneCall()
     {
         const CPrintTextFieldHolder joined = CreateExpressionField(new CExpressionBasic(7));
         joined->SetFormat(MakeFormat("%02i"));
@@ -164,7 +164,7 @@ private Q_SLOTS:
         QCOMPARE(TextOf(*joined), "07");
     }
 
-    void aDateSpeaksTheLanguageOfTheNearestObject()
+    void ADateSpeaksTheLanguageOfTheNearestObject()
     {
         CPrintTextObject parent(nullptr);
         parent.SetLanguage({QLocale::French, QLocale::Belgium});
@@ -175,7 +175,7 @@ private Q_SLOTS:
         QCOMPARE(text.BuildText(), "lundi");
     }
 
-    void statisticsAskForTheirPasses()
+    void StatisticsAskForTheirPasses()
     {
         CPrintTextObject text(nullptr);
         QVERIFY(!text.IsDataDependent());
@@ -185,7 +185,7 @@ private Q_SLOTS:
         QCOMPARE(text.GetAggregateFlags(AggregateOf::Self), unsigned(PrintAggregate::StatisticOnPage));
     }
 
-    void asksFromAnotherThreadUntilThereIsAnAnswer()
+    void AsksFromAnotherThreadUntilThereIsAnAnswer()
     {
         QStringList captions;
         QTimer user;

@@ -75,7 +75,7 @@ private Q_SLOTS:
         m_paper.setDotsPerMeterY(7874);
     }
 
-    void bandsShowEveryLineOnceAndEndWhereTheyWereMeasured_data()
+    void BandsShowEveryLineOnceAndEndWhereTheyWereMeasured_data()
     {
         QTest::addColumn<QString>("text");
         QTest::addColumn<bool>("isHtml");
@@ -87,7 +87,7 @@ private Q_SLOTS:
         QTest::newRow("table") << "<p>T</p><table>" + Repeated("<tr><td>n</td><td>%1</td></tr>", 8) + "</table><p>w999x</p>" << true;
         QTest::newRow("one tall cell") << "<table><tr><td>" + Words(0, 200) + "</td></tr></table>" << true;
     }
-    void bandsShowEveryLineOnceAndEndWhereTheyWereMeasured()
+    void BandsShowEveryLineOnceAndEndWhereTheyWereMeasured()
     {
         QFETCH(QString, text);
         QFETCH(bool, isHtml);
@@ -105,13 +105,13 @@ private Q_SLOTS:
         QCOMPARE(ink, DrawAndCountInk(*layout, layout->GetWhole()));
     }
 
-    void lessThanALineHoldsNothing()
+    void LessThanALineHoldsNothing()
     {
         QVERIFY(!LayOut("one", false)->MeasureLines().SplitAt(0, 5));
         QVERIFY(!LayOut("one", true)->MeasureLines().SplitAt(0, 5));
     }
 
-    void plainTextIsCutBetweenLines()
+    void PlainTextIsCutBetweenLines()
     {
         const int twoLines = LayOut("a\nb", false)->GetSize().height();
         const CPlainTextLayout::Parts parts = CPlainTextLayout("a\r\nb\nc", MakeStyle()).CutAt(twoLines);
@@ -121,7 +121,7 @@ private Q_SLOTS:
     }
 
     // Grids measure their cells in that way.
-    void plainTextIsAsHighAsQtDrawsIt()
+    void PlainTextIsAsHighAsQtDrawsIt()
     {
         QFont font;
         font.setPointSize(10);
@@ -133,13 +133,13 @@ private Q_SLOTS:
         }
     }
 
-    void fontsInPixelsAreThoseOfAScreen()
+    void FontsInPixelsAreThoseOfAScreen()
     {
         const QString html = "<p style='font-size:%1'>a <b>b</b><br><br>c</p>";
         QCOMPARE(LayOut(html.arg("16px"), true)->GetSize(), LayOut(html.arg("12pt"), true)->GetSize());
     }
 
-    void htmlReadsNoDevice()
+    void HtmlReadsNoDevice()
     {
         QVERIFY(LayOut("<link rel=stylesheet type=text/css href=/dev/zero>a"
                         "<img src=\"/dev/zero\"><img src=\"file:///dev/zero\">", true)->GetSize().height() < 100);

@@ -39,7 +39,7 @@ class TextObjectTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    void marksArePrintedUnlessHtmlIsAskedFor()
+    void MarksArePrintedUnlessHtmlIsAskedFor()
     {
         const QString value = "Expression=\"<b>R&D</b> 5%1 &amp;\"";
         TestReport report(Edit(value) + Edit(value + "\n TextSource=Html") + Edit("Formula=100% & <more>"));
@@ -48,7 +48,7 @@ private Q_SLOTS:
         QVERIFY(report.Page(1).Find("R&D").font.bold());
     }
 
-    void textLiesWhereItsAlignmentSays()
+    void TextLiesWhereItsAlignmentSays()
     {
         TestReport report(Edit("Formula=left") + Edit("Formula=right\n Align=RightOfRect BottomOfRect\n InnerMargin=0 0 50 10")
             + Edit("Formula=middle\n Align=CenterOfRect VCenterOfRect") + Edit("Formula=1,5\n NumberAlign=300\n AlignChar=,")
@@ -64,7 +64,7 @@ private Q_SLOTS:
         COMPARE_NEAR(place("rich").right(), 100);
     }
 
-    void fontsOfAnySizeShareABaseLine()
+    void FontsOfAnySizeShareABaseLine()
     {
         TestReport report("{ Font\n Height=240\n FontName=Large\n }\n{ Edit\n Rect=0 0 500 200\n BaseLine=120\n Formula=small\n }\n"
                           "{ Edit\n Rect=500 0 900 200\n BaseLine=120\n FontName=Large\n Formula=large\n }");
@@ -76,7 +76,7 @@ private Q_SLOTS:
     }
 
     // The distance to the next object, in lines; 0 stands for the rectangle's own height of 10 mm.
-    void growsAndShrinksOnlyWhenAllowed_data()
+    void GrowsAndShrinksOnlyWhenAllowed_data()
     {
         QTest::addColumn<QString>("properties");
         QTest::addColumn<int>("lines");
@@ -88,7 +88,7 @@ private Q_SLOTS:
         QTest::newRow("one line") << "Formula=a\\n" + QString("mm ").repeated(70) + "\n Align=CanGrow CanShrink NoWordBreak" << 2;
         QTest::newRow("html") << "Formula=a<br>b<br>c<br>d\n TextSource=Html" << 4;
     }
-    void growsAndShrinksOnlyWhenAllowed()
+    void GrowsAndShrinksOnlyWhenAllowed()
     {
         QFETCH(QString, properties);
         QFETCH(int, lines);
@@ -98,7 +98,7 @@ private Q_SLOTS:
         COMPARE_NEAR(top("next") - top("a"), lines ? lines * (top("line") - top("next")) : 10);
     }
 
-    void aLongTextGoesOnAndWhatFollowsWaits_data()
+    void ALongTextGoesOnAndWhatFollowsWaits_data()
     {
         QTest::addColumn<QString>("definition");
         QTest::addColumn<bool>("beginsOnFirstPage");
@@ -109,7 +109,7 @@ private Q_SLOTS:
         QTest::newRow("with a condition on others") << Edit(plain + "\n AllowSplitCell=Yes\n PrintIfNonEmpty=First") << true;
         QTest::newRow("higher than a page") << Edit(plain) << false;
     }
-    void aLongTextGoesOnAndWhatFollowsWaits()
+    void ALongTextGoesOnAndWhatFollowsWaits()
     {
         QFETCH(QString, definition);
         QFETCH(bool, beginsOnFirstPage);
@@ -149,7 +149,7 @@ private Q_SLOTS:
         QVERIFY2(longText > 0 && longText < 60 * shortText, qPrintable(QString("%1, %2").arg(shortText).arg(longText)));
     }
 
-    void absurdLengthsStillEndInPages_data()
+    void AbsurdLengthsStillEndInPages_data()
     {
         QTest::addColumn<QString>("property");
         for (const char* property : {"Rect=%1 %1 Size %1 %1", "Rect=0 0 %1 %1", "InnerMargin=%1 %1 %1 %1", "BaseLine=%1", "NumberAlign=WholeChar %1"}) {
@@ -157,7 +157,7 @@ private Q_SLOTS:
                 QTest::newRow(qPrintable(QString(property).arg(number))) << QString(property).arg(number);
         }
     }
-    void absurdLengthsStillEndInPages()
+    void AbsurdLengthsStillEndInPages()
     {
         QFETCH(QString, property);
         const QString text = "Formula=a b,c\n Align=CanGrow\n AllowSplitCell=Yes\n " + property;
@@ -166,7 +166,7 @@ private Q_SLOTS:
         QVERIFY(AllLines(report).join(' ').contains("after"));
     }
 
-    void runsShareALine()
+    void RunsShareALine()
     {
         TestReport report("{ Font\n FontName=Loud\n Weight=700\n TextColor=Red\n }\n"
                           "{ ItemBlock\n Rect=0 0 1500 100\n Extent=ExtentTop\n"

@@ -4,10 +4,11 @@
 #include "store/support/FaultLog.h"
 #include "support/TestMain.h"
 
+#include <QDateTime>
 #include <QElapsedTimer>
 #include <QFile>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 
 using namespace ZnSqLite;
 

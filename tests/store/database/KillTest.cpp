@@ -1,9 +1,10 @@
 #include "store/database/CZadeveSqLiteDB.h"
 #include "support/TestMain.h"
 
+#include <QFile>
 #include <QRandomGenerator>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 
 #include <csignal>
 #include <functional>

@@ -4,7 +4,7 @@
 #include "store/support/FaultLog.h"
 
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 
 // An agenda database of its own in a temporary folder, the program's current one as long
 // as it lives. The test fails when a statement can't be prepared.

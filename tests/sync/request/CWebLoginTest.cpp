@@ -3,7 +3,9 @@
 #include "sync/request/CWebLogin.h"
 #include "sync/support/FakeSyncHost.h"
 
-#include <QtTest>
+#include <QRegularExpression>
+#include <QTemporaryFile>
+#include <QTest>
 
 Q_DECLARE_METATYPE(SyncResult)
 

@@ -4,9 +4,12 @@
 #include "model/info/CInfos.h"
 #include "store/database/CZadeveSqLiteDB.h"
 
+#include <QCoreApplication>
+#include <QDateTime>
 #include <QDir>
+#include <QFileInfo>
+#include <QTest>
 #include <QThread>
-#include <QtTest>
 
 using namespace Zadeve;
 

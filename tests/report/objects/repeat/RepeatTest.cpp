@@ -44,7 +44,7 @@ class RepeatTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
-    void pages_data()
+    void Pages_data()
     {
         QTest::addColumn<QString>("body");
         QTest::addColumn<QString>("pages");
@@ -105,13 +105,13 @@ private Q_SLOTS:
         row("a key without a value", Repeat("b ? a", "Order=Item | " + Line("If(Item != \"\", Item, \"none\")")), "none a b");
         row("array indices", "{ Code | Global A[3]=1 | Global A[1]=1 | } | " + Repeat("", "RunOverArrayIndices=A | " + Text("x")), "x x");
     }
-    void pages()
+    void Pages()
     {
         QFETCH(QString, body);
         QTEST(ListReport(Paper + body).Pages(), "pages");
     }
 
-    void places_data()
+    void Places_data()
     {
         QTest::addColumn<QString>("body");
         // Each place gives the page, and the distance in millimetres from the corner of the free area.
@@ -132,7 +132,7 @@ private Q_SLOTS:
         QTest::newRow("slots") << Repeat("#3", "PageRows=2 | " + item) << QStringList{"1 0 0", "1 0 50", "2 0 0"};
         QTest::newRow("inner margin") << Repeat("#2", "InnerMargin=100 50 0 50 | " + item) + Text("3") << QStringList{"1 10 5", "1 10 35", "1 0 70"};
     }
-    void places()
+    void Places()
     {
         QFETCH(QString, body);
         ListReport report(Paper + body);
@@ -147,7 +147,7 @@ private Q_SLOTS:
         QTEST(found, "places");
     }
 
-    void laysOutAnew()
+    void LaysOutAnew()
     {
         const QString inner = Repeat("1 2", "Global<AfterInitLoop> N+=1 | " + Line("Outer + Item"));
         ListReport report(Paper + "Global N=0 | " + Repeat("a b", Heading("Item") + inner) + Line("N"));
@@ -157,7 +157,7 @@ private Q_SLOTS:
     }
 
     // Looking at every repetition for every page would take minutes.
-    void longReport()
+    void LongReport()
     {
         ListReport report(Paper + Repeat("#60", Repeat("#50", Line("Item"))));
         QVERIFY(report.Render());
@@ -165,14 +165,14 @@ private Q_SLOTS:
         QCOMPARE(report.Page(1000).Texts(), QStringList({"48", "49", "50"}));
     }
 
-    void repetitionsHaveABound()
+    void RepetitionsHaveABound()
     {
         ListReport report(Repeat("#1100", "PrintIf=1 > 2 | " + Repeat("#1000", Repeat("", Text("x")))));
         report.Render();
         QCOMPARE(report.Messages(), QStringList{"4: Te veel herhalingen; de rest wordt niet afgedrukt."});
     }
 
-    void eachRepetitionGetsItsOwnFile()
+    void EachRepetitionGetsItsOwnFile()
     {
         ListReport report(Paper + Repeat("a ../b", "StartNewDocument=Yes | Filename=\"for \" + Item | " + Repeat("#4", Line("Item")) + "{ PageBreak | PrintIf=!IsLast() | }"));
         QVERIFY2(report.WritePdf(report.PathOf("all.pdf")), qPrintable(report.Messages().join('\n')));
@@ -189,7 +189,7 @@ private Q_SLOTS:
             QCOMPARE(Contents(report.PathOf(name)).count("/Type /Page\n"), 1);
     }
 
-    void textFileLiesBesideTheReport()
+    void TextFileLiesBesideTheReport()
     {
         ListReport report(Repeat("", "Filename=\"out/\" + \"../x\" + \".txt\""));
         report.catalogueKeys.append("WriteEncoding=Utf8");
@@ -207,7 +207,7 @@ private Q_SLOTS:
         QVERIFY(report.Messages().first().startsWith("3: Invalid filename \"" + report.PathOf("Reports.txt/y")));
     }
 
-    void mail_data()
+    void Mail_data()
     {
         QTest::addColumn<QString>("to");
         QTest::addColumn<QString>("subject");
@@ -216,7 +216,7 @@ private Q_SLOTS:
         QTest::newRow("without") << "\"\"" << "" << 0;
         QTest::newRow("no expression") << "(1 +" << "" << 1;
     }
-    void mail()
+    void Mail()
     {
         QFETCH(QString, to);
         ListReport report(Repeat("", "EmailSubject=\"Hello\" | EmailTo=" + to));
