@@ -139,7 +139,8 @@ void TeachersDays(benchmark::State& state)
             state.ResumeTiming();
         }
         for (int day = 0; day < days; ++day) {
-            for (CHour* hour : school.GetUserData().GetDay(FakeAgenda::At(0, 0, 7 * week + day))->GetHours()->GetHours())
+            for (CHour* hour :
+                school.GetUserData().GetDay(FakeAgenda::At(0, 0, 7 * week + day))->GetHours()->GetHours())
                 benchmark::DoNotOptimize(Read(*hour, school.GetFilter()));
         }
     }

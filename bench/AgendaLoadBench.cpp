@@ -156,14 +156,12 @@ BENCHMARK(FirstLoadOfATeacher)->Unit(benchmark::kMicrosecond);
 std::size_t ReadColumn(sqlite3_stmt* statement, int column)
 {
     switch (sqlite3_column_type(statement, column)) {
-    case SQLITE_INTEGER:
-        return static_cast<std::size_t>(sqlite3_column_int64(statement, column));
-    case SQLITE_FLOAT:
-        return sqlite3_column_double(statement, column) > 0;
+    case SQLITE_INTEGER: return static_cast<std::size_t>(sqlite3_column_int64(statement, column));
+    case SQLITE_FLOAT: return sqlite3_column_double(statement, column) > 0;
     case SQLITE_TEXT:
-        return sqlite3_column_text(statement, column)[0] + static_cast<std::size_t>(sqlite3_column_bytes(statement, column));
-    default:
-        return 0;
+        return sqlite3_column_text(statement, column)[0]
+               + static_cast<std::size_t>(sqlite3_column_bytes(statement, column));
+    default: return 0;
     }
 }
 

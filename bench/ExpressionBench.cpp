@@ -16,7 +16,10 @@ constexpr int rowCount = 1000000;
 constexpr const char* names[] = {"Jan", "Zo", "Marie-Claire van den Berg", ""};
 constexpr std::size_t nameCount = std::size(names);
 
-double ValueOf(int row) { return row % 16; }
+double ValueOf(int row)
+{
+    return row % 16;
+}
 
 class CRowParse : public CExpressionBasicParse
 {

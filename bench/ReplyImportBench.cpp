@@ -63,7 +63,8 @@ QByteArray ValueOf(const QString& element, int row)
         return "#ff8000";
     if (element == "ValidFrom" || element == "Start" || element == "End" || element == "RegistrationTime")
         return "2026-09-01 08:30:00";
-    if (element == "Deleted" || element == "Resource" || element == "ValidTo" || element.startsWith("Override") || element == "ReadDate")
+    if (element == "Deleted" || element == "Resource" || element == "ValidTo" || element.startsWith("Override")
+        || element == "ReadDate")
         return {};
     return QByteArray::number(row);
 }
@@ -89,7 +90,8 @@ private:
     {
         QFile file(path);
         file.open(QFile::WriteOnly);
-        file.write("<Data>\n<ReadDate>2026-09-02 08:15:00</ReadDate>\n<Version>1</Version>\n<" + QByteArray(reply.list) + ">\n");
+        file.write("<Data>\n<ReadDate>2026-09-02 08:15:00</ReadDate>\n<Version>1</Version>\n<" + QByteArray(reply.list)
+                   + ">\n");
         const QStringList elements = GetElementNames(reply.table);
         for (int row = 1; row <= reply.rowCount; ++row) {
             QByteArray text = '<' + QByteArray(reply.row) + '>';
@@ -160,7 +162,9 @@ void StreamReaderAndPreparedInserts(benchmark::State& state)
         QXmlStreamReader xml(&file);
         store.BeginTransaction();
         ZnSqLite::CSqLiteStatement insert;
-        store.Prepare(QStringLiteral("INSERT OR REPLACE INTO %1 (%2) VALUES (%3);").arg(table.name, table.GetColumnList(), parameters.join(',')), insert);
+        store.Prepare(QStringLiteral("INSERT OR REPLACE INTO %1 (%2) VALUES (%3);")
+                          .arg(table.name, table.GetColumnList(), parameters.join(',')),
+            insert);
         while (!xml.atEnd()) {
             if (xml.readNext() != QXmlStreamReader::StartElement || xml.name() != QLatin1String(reply.row))
                 continue;

@@ -24,7 +24,8 @@ constexpr int ParagraphsOnPage = 17;
 constexpr int Resolution = 600;
 
 const QString Line = "Leerling %1 maakt tegen donderdag de oefeningen 4 tot 9 van het werkboek.";
-const QString Sentence = " Lees het hoofdstuk over de middeleeuwen en beantwoord de vragen in je schrift, met eigen woorden.";
+const QString Sentence =
+    " Lees het hoofdstuk over de middeleeuwen en beantwoord de vragen in je schrift, met eigen woorden.";
 const QString Paragraph = Line + Sentence.repeated(3);
 const QString HtmlParagraph = "<div><b>" + Line + "</b>" + Sentence + "<i>" + Sentence + "</i>" + Sentence + "</div>";
 
@@ -200,7 +201,7 @@ void ReportOverArray(benchmark::State& state)
 {
     const auto over = [](int count) {
         return Array(count) + "{ Repeat | RunOverArrayIndices=Marks | { Code | Global Number += 1 | } | "
-            + Edit("Expression=Number | Formula=" + Line) + "} | ";
+               + Edit("Expression=Number | Formula=" + Line) + "} | ";
     };
     const int count = static_cast<int>(state.range(0));
     const QString tenth = "Global Number = 0 | " + over(count / 10);

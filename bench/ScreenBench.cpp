@@ -77,8 +77,11 @@ constexpr char Calendar[] = "mainWindowData.calendar.checked = true";
 constexpr char Week[] = "mainWindowData.week.checked = true";
 constexpr char AlignedWeek[] = "mainWindowData.week.checked = true; appData.weekConfiguration.alignHours = true";
 
-#define LEAF(name, account, view, steps) \
-    BENCHMARK_CAPTURE(Leaf, name, RunningPlanner::account, view)->UseManualTime()->Iterations(steps)->Unit(benchmark::kMillisecond)
+#define LEAF(name, account, view, steps)                                                                               \
+    BENCHMARK_CAPTURE(Leaf, name, RunningPlanner::account, view)                                                       \
+        ->UseManualTime()                                                                                              \
+        ->Iterations(steps)                                                                                            \
+        ->Unit(benchmark::kMillisecond)
 LEAF(TeacherDay, Teacher, Calendar, 40);
 LEAF(StudentDay, Student, Calendar, 40);
 LEAF(TeacherWeek, Teacher, Week, 15);

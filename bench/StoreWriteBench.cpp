@@ -44,7 +44,9 @@ struct School
             row.courseHour.SetID(i);
             row.scheduleID = i / 10;
             row.category.SetID(i % 7);
-            row.text = QStringLiteral("Maken: opgaven 12 tot en met 17 van hoofdstuk %1, leren: de paragraaf over breuken").arg(i % 12);
+            row.text =
+                QStringLiteral("Maken: opgaven 12 tot en met 17 van hoofdstuk %1, leren: de paragraaf over breuken")
+                    .arg(i % 12);
             row.start = COleDateTime(2026, 9, 1 + i % 30, 8, 30, 0);
             row.end = row.start;
             row.creator = {UserType::Teacher, i % 200, NoID};
@@ -156,7 +158,8 @@ void StoreWritePlainInserts(benchmark::State& state)
         for (const auto& [number, rows] : values) {
             const CTable& table = *FindTable(number);
             const QString marks = QString("?, ").repeated(table.columns.size()).chopped(2);
-            const QString sql = QString("INSERT OR REPLACE INTO %1 (%2) VALUES (%3)").arg(table.name, table.GetColumnList(), marks);
+            const QString sql =
+                QString("INSERT OR REPLACE INTO %1 (%2) VALUES (%3)").arg(table.name, table.GetColumnList(), marks);
             sqlite3_stmt* insert = nullptr;
             sqlite3_exec(db, "BEGIN", nullptr, nullptr, nullptr);
             sqlite3_prepare_v2(db, sql.toUtf8().constData(), -1, &insert, nullptr);

@@ -31,7 +31,9 @@ QString ReplyPath()
             "      <CreatorType>2</CreatorType>\r\n      <Creator>1207</Creator>\r\n"
             "      <TargetType>1</TargetType>\r\n      <Target>88</Target>\r\n"
             "      <Resource></Resource>\r\n      <Deleted></Deleted>\r\n    </Info>\r\n")
-                       .arg(row, 7, 10, QLatin1Char('0')).arg(100000 + row).toUtf8());
+                       .arg(row, 7, 10, QLatin1Char('0'))
+                       .arg(100000 + row)
+                       .toUtf8());
     }
     file.write("  </Infos>\r\n</Data>\r\n");
     file.flush();

@@ -9,8 +9,9 @@ int main(int argc, char** argv)
 {
     QApplication application(argc, argv);
     QQmlApplicationEngine engine;
-    engine.loadData("import QtQuick 2.15; import QtQuick.Window 2.15; import QtQuick.Layouts 1.15; import QtQuick.Controls 2.15;"
-                    "ApplicationWindow { visible: true; width: 1366; height: 768 }");
+    engine.loadData(
+        "import QtQuick 2.15; import QtQuick.Window 2.15; import QtQuick.Layouts 1.15; import QtQuick.Controls 2.15;"
+        "ApplicationWindow { visible: true; width: 1366; height: 768 }");
     auto* const window = qobject_cast<QQuickWindow*>(engine.rootObjects().value(0));
     if (!window)
         return 1;

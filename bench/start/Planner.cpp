@@ -16,6 +16,7 @@ int main(int argc, char** argv)
         if (ready)
             ReportNextFrame(static_cast<CMainWindow*>(hub.GetMainWindow())->GetWindow());
     });
-    QObject::connect(&hub, &CAppData::StatusChanged, &application, [] { QTimer::singleShot(500, &QApplication::quit); });
+    QObject::connect(&hub, &CAppData::StatusChanged, &application,
+        [] { QTimer::singleShot(500, &QApplication::quit); });
     return CApplication::exec();
 }

@@ -77,17 +77,10 @@ bool CErrorInfo::GetDescription(CZniString& text) const
     QCString description = m_message;
     if (description.isEmpty()) {
         switch (m_type) {
-        case InternetError:
-            description.Format(u"WinInit Error code %d (Context=%d)", m_code, m_detail);
-            break;
-        case FileError:
-            description.Format(u"File Error cause=%d osError=%d %s", m_code, m_detail, m_fileName);
-            break;
-        case PageStatus:
-            description.Format(u"Page state = %d", m_code);
-            break;
-        default:
-            break;
+        case InternetError: description.Format(u"WinInit Error code %d (Context=%d)", m_code, m_detail); break;
+        case FileError: description.Format(u"File Error cause=%d osError=%d %s", m_code, m_detail, m_fileName); break;
+        case PageStatus: description.Format(u"Page state = %d", m_code); break;
+        default: break;
         }
     }
     text.Set(description);

@@ -32,11 +32,23 @@ extern "C" CHttp* CreateHttp()
 }
 
 // Defines the wide and narrow setters and getters of one text setting.
-#define ZN_TEXT_SETTING(Name, setting) \
-    void CHttp::Set##Name(const ZnChar* text) { m_data->settings.setting = ToQString(text); } \
-    void CHttp::Set##Name(const char* text) { m_data->settings.setting = FromAnsi(text); } \
-    const ZnChar* CHttp::Get##Name() const { return m_data->settings.setting.GetWide(); } \
-    const char* CHttp::Get##Name##Ansi() const { return m_data->settings.setting.GetAnsi(); }
+#define ZN_TEXT_SETTING(Name, setting)                                                                                 \
+    void CHttp::Set##Name(const ZnChar* text)                                                                          \
+    {                                                                                                                  \
+        m_data->settings.setting = ToQString(text);                                                                    \
+    }                                                                                                                  \
+    void CHttp::Set##Name(const char* text)                                                                            \
+    {                                                                                                                  \
+        m_data->settings.setting = FromAnsi(text);                                                                     \
+    }                                                                                                                  \
+    const ZnChar* CHttp::Get##Name() const                                                                             \
+    {                                                                                                                  \
+        return m_data->settings.setting.GetWide();                                                                     \
+    }                                                                                                                  \
+    const char* CHttp::Get##Name##Ansi() const                                                                         \
+    {                                                                                                                  \
+        return m_data->settings.setting.GetAnsi();                                                                     \
+    }
 
 ZN_TEXT_SETTING(Url, url)
 ZN_TEXT_SETTING(Server, server)

@@ -2,10 +2,7 @@
 
 #include "internet/CHttp.h"
 
-CHttpExtractedFilesEnum::CHttpExtractedFilesEnum(const CHttp* http)
-    : m_names(http->GetExtractedFiles())
-{
-}
+CHttpExtractedFilesEnum::CHttpExtractedFilesEnum(const CHttp* http) : m_names(http->GetExtractedFiles()) {}
 
 CHttpExtractedFilesEnum::~CHttpExtractedFilesEnum() = default;
 

@@ -38,7 +38,7 @@ struct CLoginData
     bool IsSameLogin(const CLoginData& other) const
     {
         return schoolID == other.schoolID && userType == other.userType && userID == other.userID
-            && schoolname == other.schoolname && username == other.username;
+               && schoolname == other.schoolname && username == other.username;
     }
 };
 

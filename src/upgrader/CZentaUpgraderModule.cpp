@@ -47,7 +47,9 @@ bool IsServiceSwitch(const QString& argument)
 
 QString EscapeForUnit(QString path)
 {
-    return path.replace('\\', QLatin1String("\\\\")).replace('"', QLatin1String("\\\"")).replace('%', QLatin1String("%%"));
+    return path.replace('\\', QLatin1String("\\\\"))
+        .replace('"', QLatin1String("\\\""))
+        .replace('%', QLatin1String("%%"));
 }
 
 // The unit runs the program as root, so whoever can replace the program becomes root.
@@ -68,10 +70,7 @@ bool ReloadUnits()
 
 } // namespace
 
-CZentaUpgraderModule::CZentaUpgraderModule(const UpgraderPlaces& ownPlaces)
-    : places(ownPlaces)
-{
-}
+CZentaUpgraderModule::CZentaUpgraderModule(const UpgraderPlaces& ownPlaces) : places(ownPlaces) {}
 
 int CZentaUpgraderModule::Main(const QStringList& arguments) const
 {

@@ -44,7 +44,7 @@ bool CopyAsProgram(QFile& source, qint64 size, QCryptographicHash& hash, const Q
     QFile copy(path);
     const bool isOpen = !path.isEmpty() && copy.open(QIODevice::WriteOnly | QIODevice::NewOnly);
     return HashAndCopy(source, size, hash, copy) && isOpen
-        && copy.setPermissions(QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+           && copy.setPermissions(QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
 }
 
 UpgradeResult Refuse(const QString& reason)
@@ -68,8 +68,8 @@ QString CheckSignature(const QString& installer, const QString& signerFile)
 }
 
 // Checks and runs the dropped installer. Everything that is read of the dropped file is added to `hash`.
-UpgradeResult Install(
-    const SharedEntry& drop, const LockedFolder& folder, const UpgraderPlaces& places, QCryptographicHash& hash)
+UpgradeResult Install(const SharedEntry& drop, const LockedFolder& folder, const UpgraderPlaces& places,
+    QCryptographicHash& hash)
 {
     QFile dropped;
     if (!drop.OpenRegularFile(dropped))

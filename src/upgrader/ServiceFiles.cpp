@@ -36,10 +36,8 @@ bool ServiceFiles::Write(const QString& path, const QByteArray& content)
     if (!MakeFolder(QFileInfo(path).path()))
         return false;
     QSaveFile file(path);
-    const bool written = file.open(QIODevice::WriteOnly)
-        && file.write(content) == content.size()
-        && file.setPermissions(ReadableFile)
-        && file.commit();
+    const bool written = file.open(QIODevice::WriteOnly) && file.write(content) == content.size()
+                         && file.setPermissions(ReadableFile) && file.commit();
     if (!written)
         Report(QStringLiteral("%1 can't be written: %2").arg(path, file.errorString()));
     return written;

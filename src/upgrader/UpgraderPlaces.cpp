@@ -7,6 +7,6 @@
 
 UpgraderPlaces UpgraderPlaces::Configured()
 {
-    return {CommonFolder(), ServiceFolder(), TrustedSigner::File(),
-        QStringLiteral(ZN_UNIT_FOLDER), QStringLiteral(ZN_RULE_FOLDER), QCoreApplication::applicationFilePath()};
+    return {CommonFolder(), ServiceFolder(), TrustedSigner::File(), QStringLiteral(ZN_UNIT_FOLDER),
+        QStringLiteral(ZN_RULE_FOLDER), QCoreApplication::applicationFilePath()};
 }

@@ -20,13 +20,26 @@ QString Line(const QString& expression, const QString& more = {})
 // Returns a repeat whose name is its kind with an s added.
 QString Repeat(const QString& kind, const QString& join, const QString& body)
 {
-    return "{ Repeat | Name=" + kind + "s | Items=" + kind + (join.isEmpty() ? "" : " | Join=" + join) + " | " + body + " | } | ";
+    return "{ Repeat | Name=" + kind + "s | Items=" + kind + (join.isEmpty() ? "" : " | Join=" + join) + " | " + body
+           + " | } | ";
 }
 
-QString Days(const QString& person, const QString& body) { return Repeat(person, {}, Repeat("Day", person + 's', body)); }
-QString Hours(const QString& person, const QString& body) { return Days(person, Repeat("Hour", "Days", body)); }
-QString Infos(const QString& person, const QString& body) { return Hours(person, Repeat("Info", "Hours", body)); }
-QString Flags(const QString& a, const QString& b, const QString& c) { return QString("If(%1, \"a\", \"\") + If(%2, \"b\", \"\") + If(%3, \"c\", \"\")").arg(a, b, c); }
+QString Days(const QString& person, const QString& body)
+{
+    return Repeat(person, {}, Repeat("Day", person + 's', body));
+}
+QString Hours(const QString& person, const QString& body)
+{
+    return Days(person, Repeat("Hour", "Days", body));
+}
+QString Infos(const QString& person, const QString& body)
+{
+    return Hours(person, Repeat("Info", "Hours", body));
+}
+QString Flags(const QString& a, const QString& b, const QString& c)
+{
+    return QString("If(%1, \"a\", \"\") + If(%2, \"b\", \"\") + If(%3, \"c\", \"\")").arg(a, b, c);
+}
 
 // Lets the objects go that wait for the event loop, and counts them.
 class DeferredDeletions : public QObject
@@ -71,28 +84,58 @@ private Q_SLOTS:
         QTest::addColumn<QString>("definition");
         QTest::addColumn<QStringList>("people");
         QTest::addColumn<QString>("texts");
-        const auto row = [](const char* name, const QString& definition, const QStringList& people, const QString& texts) { QTest::newRow(name) << definition << people << texts; };
+        const auto row = [](const char* name, const QString& definition, const QStringList& people,
+                             const QString& texts) { QTest::newRow(name) << definition << people << texts; };
         const QString onMonday = "Condition=Day(Hour.Day.Date) == 7 | ";
 
-        row("students", Repeat("Student", {}, Line("Student.Name + [Student.FirstName] + Student.Class.Name")), Class4A, "AertsAn4A, BaertBert4A");
-        row("days for each", Days("Student", Line("Day.Date", "Formula=%1<%d/%m>")), Class4A, "07/10, 08/10, 07/10, 08/10");
-        row("hours, also free ones", Hours("Teacher", onMonday + Line("Hour.Start", "Formula=%1<%H:%M>")), Ann, "09:00, 10:00, 11:00");
-        row("a free hour has no course", Hours("Teacher", onMonday + Line("Hour.Course.Teacher.FullName") + Line("Hour.RoomNames")), Ann, "Ann, A1, Ann");
-        row("a student's lessons", Hours("Student", onMonday + Line("Hour.DefaultText") + Line("Hour.CourseHour.Course.ClassNames", "PrintIf=Hour.HasInfos")), An,
-            "Wiskunde (Ann - 4A - A1), 4A, Frans (Bo - 4A), Statistiek (Ann - 4A, 4B)");
-        row("the hours of one course", Repeat("Teacher", {}, Repeat("Course", "Teachers", Line("Course.Subject.Name") + Repeat("Day", "Teachers",
-            Repeat("Hour", "Days, Courses", Line("Hour.Start", "Formula=%1<%d %H>"))))), Ann, "Wiskunde, 07 09, 08 09, Statistiek, 07 11");
-        row("infos", Infos("Teacher", Line("Info.Category.Name + \" \" + Info.Text")), Ann, "Huistaak oefening, Notitie geheim, Lesonderwerp machten, Toets breuken");
-        row("an info has times of its own", Infos("Student", "Condition=Info.Text == \"zee\" | " + Line("Info.End", "Formula=%1<%H:%M>")), Class4A, "18:00");
-        row("categories", Infos("Teacher", Line(Flags("Info.Category.InSurvey", "Info.Category.IsPrivate", "Info.Category.IsAcitivity"))), Ann, "a, b, a");
-        row("nobody's private notes in a student's agenda", Infos("Student", Line("Info.Text")), An, "oefening, machten, breuken");
-        row("the lesson is off for who is away", Infos("Student", "Condition=Info.HasError && Hour.HasError | " + Line("Student.FirstName + Info.Text")), Class4A, "Bertmachten, Bertbreuken");
+        row("students", Repeat("Student", {}, Line("Student.Name + [Student.FirstName] + Student.Class.Name")), Class4A,
+            "AertsAn4A, BaertBert4A");
+        row("days for each", Days("Student", Line("Day.Date", "Formula=%1<%d/%m>")), Class4A,
+            "07/10, 08/10, 07/10, 08/10");
+        row("hours, also free ones", Hours("Teacher", onMonday + Line("Hour.Start", "Formula=%1<%H:%M>")), Ann,
+            "09:00, 10:00, 11:00");
+        row("a free hour has no course",
+            Hours("Teacher", onMonday + Line("Hour.Course.Teacher.FullName") + Line("Hour.RoomNames")), Ann,
+            "Ann, A1, Ann");
+        row("a student's lessons",
+            Hours("Student", onMonday + Line("Hour.DefaultText")
+                                 + Line("Hour.CourseHour.Course.ClassNames", "PrintIf=Hour.HasInfos")),
+            An, "Wiskunde (Ann - 4A - A1), 4A, Frans (Bo - 4A), Statistiek (Ann - 4A, 4B)");
+        row("the hours of one course",
+            Repeat("Teacher", {},
+                Repeat("Course", "Teachers",
+                    Line("Course.Subject.Name")
+                        + Repeat("Day", "Teachers",
+                            Repeat("Hour", "Days, Courses", Line("Hour.Start", "Formula=%1<%d %H>"))))),
+            Ann, "Wiskunde, 07 09, 08 09, Statistiek, 07 11");
+        row("infos", Infos("Teacher", Line("Info.Category.Name + \" \" + Info.Text")), Ann,
+            "Huistaak oefening, Notitie geheim, Lesonderwerp machten, Toets breuken");
+        row("an info has times of its own",
+            Infos("Student", "Condition=Info.Text == \"zee\" | " + Line("Info.End", "Formula=%1<%H:%M>")), Class4A,
+            "18:00");
+        row("categories",
+            Infos("Teacher",
+                Line(Flags("Info.Category.InSurvey", "Info.Category.IsPrivate", "Info.Category.IsAcitivity"))),
+            Ann, "a, b, a");
+        row("nobody's private notes in a student's agenda", Infos("Student", Line("Info.Text")), An,
+            "oefening, machten, breuken");
+        row("the lesson is off for who is away",
+            Infos("Student", "Condition=Info.HasError && Hour.HasError | " + Line("Student.FirstName + Info.Text")),
+            Class4A, "Bertmachten, Bertbreuken");
 
-        row("sorted", Repeat("Student", {}, "Order=Student.FirstName DESC | " + Line("Student.FirstName")), Class4A, "Bert, An");
-        row("Parent passes over the nearest", Repeat("Student", {}, Repeat("Student (inner)", {}, Line("Parent.Student.FirstName + Student.FirstName"))), Class4A,
-            "AnAn, AnBert, BertAn, BertBert");
-        row("by name", Repeat("Student", {}, Repeat("Student (inner)", {}, "Condition=IsFirstEncounter(Student) | " + Line("Object(Students).Student.FirstName"))), Class4A, "An, An");
-        row("in a variable", Repeat("Student", {}, "{ Code | Global Who=Student | } | ") + Line("\"last: \" + Who.FirstName + \"!\""), Class4A, "last: Bert!");
+        row("sorted", Repeat("Student", {}, "Order=Student.FirstName DESC | " + Line("Student.FirstName")), Class4A,
+            "Bert, An");
+        row("Parent passes over the nearest",
+            Repeat("Student", {}, Repeat("Student (inner)", {}, Line("Parent.Student.FirstName + Student.FirstName"))),
+            Class4A, "AnAn, AnBert, BertAn, BertBert");
+        row("by name",
+            Repeat("Student", {},
+                Repeat("Student (inner)", {},
+                    "Condition=IsFirstEncounter(Student) | " + Line("Object(Students).Student.FirstName"))),
+            Class4A, "An, An");
+        row("in a variable",
+            Repeat("Student", {}, "{ Code | Global Who=Student | } | ") + Line("\"last: \" + Who.FirstName + \"!\""),
+            Class4A, "last: Bert!");
         row("version", Line("&KwotelReportVersion;"), Ann, ProgramVersion());
 
         row("not joined", Repeat("Teacher", {}, Repeat("Day", {}, Line("Day.Date"))), Ann, "");
@@ -112,9 +155,11 @@ private Q_SLOTS:
         QTest::addColumn<QString>("message");
         QTest::newRow("outside its repeat") << Line("Hour.Start") << "Ongekend woord: Hour";
         QTest::newRow("no such field") << Repeat("Teacher", {}, Line("Teacher.Name")) << "Ongekend woord: Teacher";
-        QTest::newRow("of a variable") << Repeat("Teacher", {}, "{ Code | Global Who=Teacher | } | " + Line("Who.Name")) << "Ongekend woord: Who.Name";
+        QTest::newRow("of a variable") << Repeat("Teacher", {}, "{ Code | Global Who=Teacher | } | " + Line("Who.Name"))
+                                       << "Ongekend woord: Who.Name";
         QTest::newRow("further on") << Infos("Teacher", Line("Info.Category.IsActivity")) << "Ongekend woord: Info";
-        QTest::newRow("a join that gives nothing") << Repeat("Teacher", {}, Repeat("Hour", "Teachers", Line("1"))) << "Join kan niet worden gedefinieerd:\nTeachers";
+        QTest::newRow("a join that gives nothing") << Repeat("Teacher", {}, Repeat("Hour", "Teachers", Line("1")))
+                                                   << "Join kan niet worden gedefinieerd:\nTeachers";
     }
     void Complains()
     {
@@ -137,7 +182,8 @@ private Q_SLOTS:
     {
         QFETCH(int, lastDay);
         PrintedSchool school;
-        AgendaReport report(school, Repeat("Teacher", {}, Repeat("Course", "Teachers", Line("Course.Subject.Name"))), Ann);
+        AgendaReport report(school, Repeat("Teacher", {}, Repeat("Course", "Teachers", Line("Course.Subject.Name"))),
+            Ann);
         report.to = {2024, 10, lastDay};
         QTEST(report.Texts(), "courses");
     }
@@ -147,7 +193,9 @@ private Q_SLOTS:
         PrintedSchool school;
         school.reportHost.download = [] { return Download::Failed; };
         // Dirk has Ann's id.
-        AgendaReport report(school, Days("Student", Line("1")) + Hours("Student", Line("1")) + Days("Teacher", Line("1")), {"Ann", "Denis Dirk"});
+        AgendaReport report(school,
+            Days("Student", Line("1")) + Hours("Student", Line("1")) + Days("Teacher", Line("1")),
+            {"Ann", "Denis Dirk"});
         QVERIFY(report.Render());
         QCOMPARE(school.reportHost.synchronized, QStringList({"17/7 2024-10-07", "285/7 2024-10-07"}));
         QCOMPARE(school.reportHost.notices, QStringList());
@@ -206,7 +254,10 @@ private Q_SLOTS:
             school.Reload();
             return Download::Done;
         };
-        AgendaReport report(school, Infos("Student", "Condition=Info.Text == \"oefening\" | " + Line("Student.FirstName + Hour.Course.Subject.Name")), Class4A);
+        AgendaReport report(school,
+            Infos("Student",
+                "Condition=Info.Text == \"oefening\" | " + Line("Student.FirstName + Hour.Course.Subject.Name")),
+            Class4A);
         QCOMPARE(report.Texts(), "AnWiskunde, BertWiskunde");
         school.Run("DELETE FROM Info;");
         school.Reload();
@@ -228,7 +279,8 @@ private Q_SLOTS:
         QVERIFY(report.Render());
         QCoreApplication::processEvents();
         QVERIFY(school.reportHost.messages.contains("Bezig met afdrukken\nAerts An\nPagina: 1"));
-        QCOMPARE(school.reportHost.messages.mid(school.reportHost.messages.size() - 2), QStringList({"Bezig met afdrukken\nBaert Bert\nPagina: 2", "closed"}));
+        QCOMPARE(school.reportHost.messages.mid(school.reportHost.messages.size() - 2),
+            QStringList({"Bezig met afdrukken\nBaert Bert\nPagina: 2", "closed"}));
     }
 
     void Cancels()
@@ -250,12 +302,24 @@ private Q_SLOTS:
         QTest::addColumn<QString>("title");
         QTest::addColumn<QString>("always");
         QTest::addColumn<QString>("withOptions");
-        QTest::newRow("days") << "Agenda per dag" << "oefening" << "geheim";
-        QTest::newRow("week") << "Weekrooster" << "dinsdag 08/10" << "Toets: breuken";
-        QTest::newRow("tasks") << "Huistaken en toetsen" << "breuken" << "Toetsen";
-        QTest::newRow("student") << "Agenda voor de leerling" << "Gezien door de ouders" << "Frans";
-        QTest::newRow("log") << "Logboek per vak" << "machten" << "";
-        QTest::newRow("list") << "Klaslijst" << "4A 1" << "An Aerts";
+        QTest::newRow("days") << "Agenda per dag"
+                              << "oefening"
+                              << "geheim";
+        QTest::newRow("week") << "Weekrooster"
+                              << "dinsdag 08/10"
+                              << "Toets: breuken";
+        QTest::newRow("tasks") << "Huistaken en toetsen"
+                               << "breuken"
+                               << "Toetsen";
+        QTest::newRow("student") << "Agenda voor de leerling"
+                                 << "Gezien door de ouders"
+                                 << "Frans";
+        QTest::newRow("log") << "Logboek per vak"
+                             << "machten"
+                             << "";
+        QTest::newRow("list") << "Klaslijst"
+                              << "4A 1"
+                              << "An Aerts";
     }
     void SampleCatalogue()
     {

@@ -31,9 +31,10 @@ void WriteCatalogue(const QTemporaryDir& folder, const QByteArray& title)
 {
     QFile file(folder.filePath("PrintZadeve.txt"));
     QVERIFY(file.open(QIODevice::WriteOnly));
-    file.write("[Documents]\nDocument1=" + title + "\n[Document1]\n"
-        "{ Repeat\nItems=Teacher\n{ Repeat\nItems=Day\nJoin=Parent\n"
-        "{ Edit\nRect=0 0 900 90\nExpression=Day.Date\n}\n}\n}\n");
+    file.write("[Documents]\nDocument1=" + title
+               + "\n[Document1]\n"
+                 "{ Repeat\nItems=Teacher\n{ Repeat\nItems=Day\nJoin=Parent\n"
+                 "{ Edit\nRect=0 0 900 90\nExpression=Day.Date\n}\n}\n}\n");
 }
 
 void InWizard(std::function<void(CPrintWizard&)> act)
@@ -60,7 +61,8 @@ private Q_SLOTS:
         QTest::addColumn<int>("id");
         QTest::addColumn<int>("secondID");
         QTest::addColumn<QString>("tree");
-        const QString ann = "Wiskunde (4A)[Aerts An, Baert Bert], Statistiek (4A, 4B)[4A[Aerts An, Baert Bert], 4B[Denis Dirk]], Ann";
+        const QString ann =
+            "Wiskunde (4A)[Aerts An, Baert Bert], Statistiek (4A, 4B)[4A[Aerts An, Baert Bert], 4B[Denis Dirk]], Ann";
         QTest::newRow("teacher") << UserType::Teacher << 7 << 70 << ann;
         QTest::newRow("teacher of an older login") << UserType::OldTeacher << 70 << 7 << ann;
         QTest::newRow("student") << UserType::Student << 2 << NoID << "Baert Bert";

@@ -55,7 +55,9 @@ void PrintedSchool::Reload()
 AgendaReport::AgendaReport(PrintedSchool& school, const QString& text, const QStringList& people)
     : TestReport(QString(text).replace(" | ", "\n")), document(school.reportHost, *school.data.GetShowedUser())
 {
-    makeDocument = [this](CPrintObjects& root, const QString& path) { return std::make_unique<CPrintZadeveDoc>(root, document, path); };
+    makeDocument = [this](CPrintObjects& root, const QString& path) {
+        return std::make_unique<CPrintZadeveDoc>(root, document, path);
+    };
     inWizard = [this, people](CPrintWizard& wizard) {
         QWizardPage& page = *wizard.page(*wizard.GetApplicationPageId());
         page.initializePage();

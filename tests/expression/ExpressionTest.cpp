@@ -229,7 +229,8 @@ void ExpressionTest::EvaluateLargeText_data()
     const QString ones = Nested("Replace(", ",\"1\",\"1111111111\")", 5);
     QTest::newRow("text that just fits")
         << QStringLiteral("Left(Replace(%1,\"11\",\"%2\"), 2)").arg(ones, QString(20, 'a')) << "String aa";
-    const QString ampersands = QStringLiteral("Replace(%1,\"1\",\"&\")").arg(Nested("Replace(", ",\"1\",\"1111111111\")", 6));
+    const QString ampersands =
+        QStringLiteral("Replace(%1,\"1\",\"&\")").arg(Nested("Replace(", ",\"1\",\"1111111111\")", 6));
     QTest::newRow("text that grows by escapes") << QStringLiteral("HtmlEncode(%1)").arg(ampersands) << "String -";
 }
 

@@ -51,7 +51,8 @@ bool Save(CZadeveSqLiteDB& store, const CUserNoQObject& teacher, const CGuid& id
     color.color = Qt::red;
 
     const auto save = store.BeginSave();
-    const bool isWritten = CTableLite<CInfoRow, TableNumber::Info>(&store).WriteRow(info)
+    const bool isWritten =
+        CTableLite<CInfoRow, TableNumber::Info>(&store).WriteRow(info)
         && CTableLite<CAbsentRegistrationRow, TableNumber::AbsentRegistration>(&store).WriteRow(absence)
         && CTableLite<CInfoColorRow, TableNumber::InfoColor>(&store).WriteRow(color);
     QThread::msleep(PauseInSave);

@@ -103,7 +103,8 @@ void ArchivesTest::initTestCase()
     m_sources = QDir(m_root.filePath(QString::fromUtf8("klas één")));
     QVERIFY(m_sources.mkpath("."));
     m_large.resize(3000000);
-    std::generate(m_large.begin(), m_large.end(), [i = 1u]() mutable { return static_cast<char>((i = i * 1664525 + 1013904223) >> 24); });
+    std::generate(m_large.begin(), m_large.end(),
+        [i = 1u]() mutable { return static_cast<char>((i = i * 1664525 + 1013904223) >> 24); });
     WriteFile(FirstFile(), "first");
     WriteFile(SecondFile(), m_large);
     CFileStatus status;
@@ -137,7 +138,8 @@ void ArchivesTest::PostsAndReceives()
     const QByteArray packed = ReadFile(archive);
     for (const QByteArray& request : server.GetRequests()) {
         QVERIFY(request.contains("filename=\"Data\"\r\n\r\nabc\r\n"));
-        QVERIFY(request.contains("filename=\"posted.arc\"\r\nContent-Type: application/octet-stream\r\n\r\n" + packed + "\r\n--"));
+        QVERIFY(request.contains(
+            "filename=\"posted.arc\"\r\nContent-Type: application/octet-stream\r\n\r\n" + packed + "\r\n--"));
     }
 
     ScriptedServer answer(ScriptedServer::Step{"HTTP/1.0 200 OK\r\n\r\n" + packed});
@@ -204,13 +206,16 @@ void ArchivesTest::RefusesDamagedContainers_data()
     QTest::addColumn<CPackedFiles::Status>("status");
     const QByteArray end = QByteArray(8, '\0');
     const QByteArray record = QByteArray("\1\0\0\0", 4) + end + end + QByteArray("\5\0\0\0\0\0\0\0a\0", 10);
-    QTest::newRow("whole") << "ZentaRK?" + QByteArray("\7\0\0\0\1\0\0\0", 8) + end + record + "12345" << CPackedFiles::Status::Done;
-    QTest::newRow("negative count") << "ZentaRKZ" + QByteArray("\1\0\0\0\1\0\0\x80", 8) + end << CPackedFiles::Status::Done;
+    QTest::newRow("whole") << "ZentaRK?" + QByteArray("\7\0\0\0\1\0\0\0", 8) + end + record + "12345"
+                           << CPackedFiles::Status::Done;
+    QTest::newRow("negative count") << "ZentaRKZ" + QByteArray("\1\0\0\0\1\0\0\x80", 8) + end
+                                    << CPackedFiles::Status::Done;
     QTest::newRow("something else") << QByteArray(30, 'x') << CPackedFiles::Status::NoContainer;
     QTest::newRow("header cut") << QByteArray("ZentaRKZ") << CPackedFiles::Status::DirectoryCut;
     QTest::newRow("name too long") << "ZentaRKZ" + QByteArray("\1\0\0\0\1\0\0\0", 8) + end + QByteArray(100, '\xFF')
                                    << CPackedFiles::Status::DirectoryCut;
-    QTest::newRow("data cut") << "ZentaRKZ" + QByteArray("\1\0\0\0\1\0\0\0", 8) + end + record + "123" << CPackedFiles::Status::DataCut;
+    QTest::newRow("data cut") << "ZentaRKZ" + QByteArray("\1\0\0\0\1\0\0\0", 8) + end + record + "123"
+                              << CPackedFiles::Status::DataCut;
 }
 
 void ArchivesTest::RefusesDamagedContainers()

@@ -114,14 +114,16 @@ void CHttpTest::PostsAByteExactBody()
     http.AddFile(u"/does/not/exist", u"Missing");
     QCOMPARE(http.Open().GetValue(), CHttpResult::Success);
 
-    const QByteArray body = Boundary + "\r\nContent-Disposition: form-data; name=\"userfile[]\"; filename=\"Data\"\r\n\r\nabc"
-        + Boundary + "\r\nContent-Disposition: form-data; name=\"userfile[]\"; filename=\"Table.gz\"\r\n"
-          "Content-Type: application/octet-stream\r\n\r\nrows" + Boundary + "--\r\n";
+    const QByteArray body =
+        Boundary + "\r\nContent-Disposition: form-data; name=\"userfile[]\"; filename=\"Data\"\r\n\r\nabc" + Boundary
+        + "\r\nContent-Disposition: form-data; name=\"userfile[]\"; filename=\"Table.gz\"\r\n"
+          "Content-Type: application/octet-stream\r\n\r\nrows"
+        + Boundary + "--\r\n";
     const QByteArray request = server.GetRequests().at(0);
     QCOMPARE(request.mid(request.indexOf("\r\n\r\n") + 4), body);
     QVERIFY(request.startsWith("POST /upload.php?a=%20b%20c HTTP/1.0\r\n"));
     QVERIFY(request.contains("\r\nContent-Type: multipart/form-data; boundary=--MULTI-PARTS-FORM-DATA-BOUNDARY\r\n")
-        || request.contains("\r\nContent-Type:multipart/form-data; boundary=--MULTI-PARTS-FORM-DATA-BOUNDARY\r\n"));
+            || request.contains("\r\nContent-Type:multipart/form-data; boundary=--MULTI-PARTS-FORM-DATA-BOUNDARY\r\n"));
 }
 
 void CHttpTest::SendsOnlyItsOwnHeaders()
@@ -174,7 +176,8 @@ void CHttpTest::AnswersALoginRequest()
     QCOMPARE(int(server.GetRequests().size()), requests);
     QVERIFY(!server.GetRequests().at(0).contains("Authorization"));
     if (requests == 2)
-        QVERIFY(server.GetRequests().at(1).contains("\r\nAuthorization: Basic " + QByteArray("jan:secret").toBase64() + "\r\n"));
+        QVERIFY(server.GetRequests().at(1).contains(
+            "\r\nAuthorization: Basic " + QByteArray("jan:secret").toBase64() + "\r\n"));
     QCOMPARE(http.ErrorInfo().GetPageStatus(), result == 2 ? 401 : 200);
 }
 
@@ -220,7 +223,8 @@ void CHttpTest::ReportsFailures()
     QCOMPARE(int(reached.GetValue()), result);
 
     const ZnInternet::CErrorInfo& info = http.ErrorInfo();
-    QCOMPARE(info.GetErrorType(), code < 1000 && code > 6 ? ZnInternet::CErrorInfo::PageStatus : ZnInternet::CErrorInfo::InternetError);
+    QCOMPARE(info.GetErrorType(),
+        code < 1000 && code > 6 ? ZnInternet::CErrorInfo::PageStatus : ZnInternet::CErrorInfo::InternetError);
     QCOMPARE(info.GetLastInternetError(), code);
     QVERIFY(http.GetErrorDescription(text));
     QVERIFY(text.GetLength() > 0);
@@ -333,7 +337,8 @@ void CHttpTest::ReadsNamesOfReplies_data()
     QTest::newRow("plain") << Reply("1234", disposition + "filename=report.xml\r\n") << "report.xml" << 4u;
     QTest::newRow("quoted") << Reply("1234", disposition + "filename=\"a b\"\r\n") << "\"a b\"" << 4u;
     QTest::newRow("encoded") << Reply("1234", disposition + "filename*=utf-8''a; filename=a\r\n") << "" << 4u;
-    QTest::newRow("error page") << "HTTP/1.1 404 No\r\n" + disposition + "filename=a\r\nContent-Length: 1\r\n\r\nx" << "" << 0u;
+    QTest::newRow("error page") << "HTTP/1.1 404 No\r\n" + disposition + "filename=a\r\nContent-Length: 1\r\n\r\nx"
+                                << "" << 0u;
 }
 
 void CHttpTest::ReadsNamesOfReplies()
@@ -355,11 +360,13 @@ void CHttpTest::ReadsNamesOfReplies()
 void CHttpTest::ReadsText()
 {
     const QByteArray accent = "\xC3\xA9\x80\x81";
-    ScriptedServer server({{Reply(accent)}, {Reply("\xC3\xA9", "Content-Disposition: x; filename*=UTF-8''a\r\n")}, {Reply({})}});
+    ScriptedServer server(
+        {{Reply(accent)}, {Reply("\xC3\xA9", "Content-Disposition: x; filename*=UTF-8''a\r\n")}, {Reply({})}});
     CHttp http;
     SetUp(http, server);
     ZnInternet::CZniString text;
-    for (const QString& expected : {QString::fromUtf16(u"\u00C3\u00A9\u20AC\uFFFD"), QString::fromUtf16(u"\u00E9"), QString()}) {
+    for (const QString& expected :
+        {QString::fromUtf16(u"\u00C3\u00A9\u20AC\uFFFD"), QString::fromUtf16(u"\u00E9"), QString()}) {
         QCOMPARE(http.Open().GetValue(), CHttpResult::Success);
         QCOMPARE(http.QueryToString(text).GetValue(), CHttpResult::Success);
         QCOMPARE(ToQString(text.Get()), expected);

@@ -34,7 +34,7 @@ void LibraryPartsTest::DeciphersReplies()
     const auto write = [&folder](const char* name, const QByteArray& content) {
         QFile file(folder.filePath(name));
         return file.open(QFile::WriteOnly) && file.setPermissions(QFile::ReadOwner | QFile::WriteOwner)
-            && file.write(content) == content.size();
+               && file.write(content) == content.size();
     };
     const auto read = [&folder](const char* name) {
         QFile file(folder.filePath(name));

@@ -35,8 +35,7 @@ void CloseWithReset(int connection)
 } // namespace
 
 ScriptedServer::ScriptedServer(const std::vector<Step>& steps)
-    : m_steps(steps)
-    , m_listener(socket(AF_INET, SOCK_STREAM, 0))
+    : m_steps(steps), m_listener(socket(AF_INET, SOCK_STREAM, 0))
 {
     sockaddr_in address = {};
     address.sin_family = AF_INET;

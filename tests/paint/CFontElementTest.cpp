@@ -182,7 +182,8 @@ private Q_SLOTS:
         {
             QmPainter painter(&image);
             painter.setFont(*element.GetFont(&painter));
-            DrawClippedText(painter, QStringLiteral("Maandag"), {50, 0, 100, 200}, element, DrawTextFlag::Center | DrawTextFlag::VCenter);
+            DrawClippedText(painter, QStringLiteral("Maandag"), {50, 0, 100, 200}, element,
+                DrawTextFlag::Center | DrawTextFlag::VCenter);
         }
         QRegion ink;
         for (int y = 0; y < 200; ++y) {

@@ -197,7 +197,8 @@ private Q_SLOTS:
         CFrameElement frame;
         frame.SetLineSimple(CFrameElement::Right, Qt::SolidLine, 5, Red, MeasureUnit::Pixels);
         frame.SetLine(CFrameElement::Left, Qt::SolidLine | PenWord::Geometric, Red, 100, MeasureUnit::HundredthInches);
-        frame.SetLine(CFrameElement::Bottom, Qt::SolidLine | PenWord::Geometric, Red, 100, MeasureUnit::HundredthInches);
+        frame.SetLine(CFrameElement::Bottom, Qt::SolidLine | PenWord::Geometric, Red, 100,
+            MeasureUnit::HundredthInches);
         QCOMPARE(frame.GetLineInsetsForPainter(&painter), QMargins(96, 0, 1, 48));
     }
 };

@@ -64,7 +64,8 @@ private Q_SLOTS:
         QFETCH(bool, hasDevice);
         QImage device = MakeDevice();
         const CMetricsContext context(&device);
-        QTEST(ConvertUnits(value, MeasureUnit(from), MeasureUnit(to), hasDevice ? &context : nullptr, Qt::Horizontal), "expected");
+        QTEST(ConvertUnits(value, MeasureUnit(from), MeasureUnit(to), hasDevice ? &context : nullptr, Qt::Horizontal),
+            "expected");
     }
 
     void CharactersFollowTheFont()
@@ -72,9 +73,12 @@ private Q_SLOTS:
         QImage device = MakeDevice();
         const CMetricsContext context(&device, QFont(QStringLiteral("DejaVu Sans"), 20));
         const QFontMetrics metrics = context.MakeFontMetrics();
-        QCOMPARE(ConvertUnits(3, MeasureUnit::Characters, MeasureUnit::Pixels, &context, Qt::Horizontal), 3 * metrics.averageCharWidth());
-        QCOMPARE(ConvertUnits(3, MeasureUnit::Characters, MeasureUnit::Pixels, &context, Qt::Vertical), 3 * GetLineSpacing(metrics));
-        QCOMPARE(ConvertUnitsF(4, MeasureUnit::CharacterEighths, MeasureUnit::Pixels, &context, Qt::Horizontal), metrics.averageCharWidth() / 2.0);
+        QCOMPARE(ConvertUnits(3, MeasureUnit::Characters, MeasureUnit::Pixels, &context, Qt::Horizontal),
+            3 * metrics.averageCharWidth());
+        QCOMPARE(ConvertUnits(3, MeasureUnit::Characters, MeasureUnit::Pixels, &context, Qt::Vertical),
+            3 * GetLineSpacing(metrics));
+        QCOMPARE(ConvertUnitsF(4, MeasureUnit::CharacterEighths, MeasureUnit::Pixels, &context, Qt::Horizontal),
+            metrics.averageCharWidth() / 2.0);
     }
 
     void EachDirectionHasItsResolution()
@@ -124,9 +128,12 @@ private Q_SLOTS:
         constexpr int Far = CDimensionalRect::DimFromFarSide;
         constexpr int Size = CDimensionalRect::DimIsSize;
         QTest::newRow("edges") << QVector<int>{10, 20, 110, 70} << QVector<int>{0, 0, 0, 0} << QRect(10, 20, 100, 50);
-        QTest::newRow("sizes") << QVector<int>{10, 10, 300, 200} << QVector<int>{0, 0, Size, Size} << QRect(10, 10, 300, 200);
-        QTest::newRow("from the right") << QVector<int>{100, 0, 0, 50} << QVector<int>{Far, 0, Far, 0} << QRect(1900, 0, 100, 50);
-        QTest::newRow("a size from the bottom") << QVector<int>{0, 10, 5, 20} << QVector<int>{0, 0, 0, Far | Size} << QRect(0, 10, 5, 960);
+        QTest::newRow("sizes") << QVector<int>{10, 10, 300, 200} << QVector<int>{0, 0, Size, Size}
+                               << QRect(10, 10, 300, 200);
+        QTest::newRow("from the right") << QVector<int>{100, 0, 0, 50} << QVector<int>{Far, 0, Far, 0}
+                                        << QRect(1900, 0, 100, 50);
+        QTest::newRow("a size from the bottom")
+            << QVector<int>{0, 10, 5, 20} << QVector<int>{0, 0, 0, Far | Size} << QRect(0, 10, 5, 960);
     }
     void RectanglesMeasureFromFarSides()
     {

@@ -57,8 +57,10 @@ private Q_SLOTS:
         QVERIFY(idle.GetTextExtent(text).width() > 50);
         QCOMPARE(idle.GetTextExtent(text), active.GetTextExtent(text));
         const QRect box(5, 6, 60, 200);
-        QCOMPARE(idle.CalcTextRect(text, box, DrawTextFlag::Right), active.CalcTextRect(text, box, DrawTextFlag::Right));
-        QVERIFY(idle.CalcTextRect(text, box, {}).height() > idle.CalcTextRect(text, box, DrawTextFlag::SingleLine).height());
+        QCOMPARE(idle.CalcTextRect(text, box, DrawTextFlag::Right),
+            active.CalcTextRect(text, box, DrawTextFlag::Right));
+        QVERIFY(idle.CalcTextRect(text, box, {}).height()
+                > idle.CalcTextRect(text, box, DrawTextFlag::SingleLine).height());
     }
 
     void TextStaysInItsBox()
@@ -119,8 +121,8 @@ private Q_SLOTS:
         QCOMPARE(threeState, blank);
 
         QVector<QImage> looks{blank, ButtonWidget::Render(FrameControl::ScrollPart, Flag::ComboBox)};
-        const FrameControlFlags states[] = {
-            Flag::CheckBox, Flag::Checked, Flag::RadioButton, Flag::PushButton, Flag::PushButton | Flag::Pushed};
+        const FrameControlFlags states[] = {Flag::CheckBox, Flag::Checked, Flag::RadioButton, Flag::PushButton,
+            Flag::PushButton | Flag::Pushed};
         for (const FrameControlFlags state : states)
             looks.append(ButtonWidget::Render(FrameControl::Button, state));
         for (const QImage& look : looks)

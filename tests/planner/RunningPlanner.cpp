@@ -111,7 +111,8 @@ bool RunningPlanner::WaitUntilIdle()
     return true;
 }
 
-void RunningPlanner::Answering(const char* dialogFile, const std::function<void()>& answer, const std::function<void()>& action)
+void RunningPlanner::Answering(const char* dialogFile, const std::function<void()>& answer,
+    const std::function<void()>& action)
 {
     QTimer look;
     look.callOnTimeout([&] {
@@ -149,9 +150,18 @@ void RunningPlanner::End()
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
 }
 
-CAppData& RunningPlanner::Hub() const { return m_program->GetHub(); }
-CMainWindow& RunningPlanner::MainWindow() const { return *m_program->GetMainWindow(); }
-QQuickWindow* RunningPlanner::Window() const { return m_program ? MainWindow().GetWindow() : nullptr; }
+CAppData& RunningPlanner::Hub() const
+{
+    return m_program->GetHub();
+}
+CMainWindow& RunningPlanner::MainWindow() const
+{
+    return *m_program->GetMainWindow();
+}
+QQuickWindow* RunningPlanner::Window() const
+{
+    return m_program ? MainWindow().GetWindow() : nullptr;
+}
 
 QDate RunningPlanner::Monday()
 {
@@ -181,4 +191,7 @@ CHour* RunningPlanner::ShowLesson(const std::function<bool(CHour&)>& isWanted)
     return nullptr;
 }
 
-QQuickItem* RunningPlanner::FindHour(const CHour* hour) const { return FindHourBelow(Window()->contentItem(), hour); }
+QQuickItem* RunningPlanner::FindHour(const CHour* hour) const
+{
+    return FindHourBelow(Window()->contentItem(), hour);
+}

@@ -73,7 +73,10 @@ void Screen::Settle()
     }
 }
 
-bool Screen::WaitFor(const std::function<bool()>& isReached) { return QTest::qWaitFor(isReached, Patience); }
+bool Screen::WaitFor(const std::function<bool()>& isReached)
+{
+    return QTest::qWaitFor(isReached, Patience);
+}
 
 QList<QQuickItem*> Screen::ItemsInFront()
 {
@@ -90,7 +93,10 @@ QStringList Screen::Texts()
     return texts;
 }
 
-bool Screen::Shows(const QString& text) { return Find(text) != nullptr; }
+bool Screen::Shows(const QString& text)
+{
+    return Find(text) != nullptr;
+}
 
 QQuickItem* Screen::Find(const QString& text, int skipped)
 {
@@ -127,7 +133,10 @@ void Screen::Click(QQuickItem* item)
     Settle();
 }
 
-void Screen::Press(Qt::Key key, Qt::KeyboardModifiers modifiers) { QTest::keyClick(Window(), key, modifiers); }
+void Screen::Press(Qt::Key key, Qt::KeyboardModifiers modifiers)
+{
+    QTest::keyClick(Window(), key, modifiers);
+}
 
 void Screen::Type(const QString& text)
 {

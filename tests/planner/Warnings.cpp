@@ -15,7 +15,8 @@ void Collect(QtMsgType type, const QMessageLogContext& context, const QString& t
     if (type != QtWarningMsg && type != QtCriticalMsg)
         return previous(type, context, text);
     // These warnings are harmless: the offscreen platform says what it can't do, and not every student has a photo.
-    for (const char* harmless : {"This plugin does not support", "XDG_RUNTIME_DIR", "from provider: image://studentphoto/"}) {
+    for (const char* harmless :
+        {"This plugin does not support", "XDG_RUNTIME_DIR", "from provider: image://studentphoto/"}) {
         if (text.contains(harmless))
             return;
     }
@@ -25,8 +26,14 @@ void Collect(QtMsgType type, const QMessageLogContext& context, const QString& t
 
 } // namespace
 
-Warnings::Warnings() { previous = qInstallMessageHandler(Collect); }
-Warnings::~Warnings() { qInstallMessageHandler(previous); }
+Warnings::Warnings()
+{
+    previous = qInstallMessageHandler(Collect);
+}
+Warnings::~Warnings()
+{
+    qInstallMessageHandler(previous);
+}
 
 QString Warnings::Take()
 {

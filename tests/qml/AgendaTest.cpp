@@ -71,7 +71,8 @@ private Q_SLOTS:
         CHour* const chosen = ShowEmptyLesson();
         QVERIFY(chosen);
         m_planner->Click(RowOf(chosen));
-        CHour* const takenBack = m_planner->ShowLesson([&](CHour& hour) { return hour.GetInfos().isEmpty() && hour.GetDay() != chosen->GetDay(); });
+        CHour* const takenBack = m_planner->ShowLesson(
+            [&](CHour& hour) { return hour.GetInfos().isEmpty() && hour.GetDay() != chosen->GetDay(); });
         QVERIFY(takenBack);
         m_planner->Click(RowOf(takenBack));
         m_planner->Click(RowOf(takenBack));
@@ -98,7 +99,8 @@ private Q_SLOTS:
         m_planner->Click("Taak");
         m_planner->Type("inhaalles");
         m_planner->Click("Ok");
-        const CHour* const hour = m_planner->Hub().GetDay(RunningPlanner::Monday().addDays(5))->GetHours()->GetHours().last();
+        const CHour* const hour =
+            m_planner->Hub().GetDay(RunningPlanner::Monday().addDays(5))->GetHours()->GetHours().last();
         QCOMPARE(hour->GetInfos().size(), 1);
         QCOMPARE(hour->GetInfos().first()->GetStart().GetTime(), QTime(9, 30));
         QVERIFY(hour->GetInfos().first()->GetCourse());
@@ -124,7 +126,8 @@ private Q_SLOTS:
         CHour* const hour = ShowEmptyLesson();
         QVERIFY(hour);
         m_planner->Click(RowOf(hour));
-        for (const char* text : {"Leerlingen", "Geen leerlingen", "dit lesuur, enkel de huidige dag", "Toepassen", "Ok"})
+        for (const char* text :
+            {"Leerlingen", "Geen leerlingen", "dit lesuur, enkel de huidige dag", "Toepassen", "Ok"})
             m_planner->Click(text);
         QCOMPARE(RowOf(hour)->opacity(), 0.5);
     }
@@ -142,7 +145,8 @@ private Q_SLOTS:
     void QuickClicksOnAnArrowAllCount()
     {
         m_planner->ShowDate(RunningPlanner::Monday());
-        QTest::mouseDClick(m_planner->Window(), Qt::LeftButton, {}, m_planner->Find("Volgende dag")->mapToScene({10, 10}).toPoint());
+        QTest::mouseDClick(m_planner->Window(), Qt::LeftButton, {},
+            m_planner->Find("Volgende dag")->mapToScene({10, 10}).toPoint());
         QCOMPARE(m_planner->MainWindow().GetCurrentDate(), RunningPlanner::Monday().addDays(2));
     }
 

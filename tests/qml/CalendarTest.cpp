@@ -42,7 +42,10 @@ private Q_SLOTS:
         QFETCH(QString, move);
         QFETCH(QDate, to);
         m_planner->Run(QString("calendar.setDate(new Date(%1, %2, %3)); calendar.%4()")
-                       .arg(from.year()).arg(from.month() - 1).arg(from.day()).arg(move));
+                           .arg(from.year())
+                           .arg(from.month() - 1)
+                           .arg(from.day())
+                           .arg(move));
         QCOMPARE(m_planner->MainWindow().GetCurrentDate(), to);
     }
 
@@ -62,7 +65,9 @@ private Q_SLOTS:
         QFETCH(QDate, monday);
         QFETCH(QDate, schoolYearEnd);
         m_planner->Run(QString("calendar.setDate(new Date(%1, %2, %3)); mainWindowData.week.checked = true;")
-                       .arg(date.year()).arg(date.month() - 1).arg(date.day()));
+                           .arg(date.year())
+                           .arg(date.month() - 1)
+                           .arg(date.day()));
         QCOMPARE(m_planner->Run("agenda.week.item.firstDay").toDate(), monday);
         m_planner->Run("mainWindowData.courseView.checked = true;");
         QCOMPARE(m_planner->Run("agenda.courseView.item.lastDate").toDate(), schoolYearEnd);

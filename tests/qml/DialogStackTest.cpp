@@ -21,7 +21,8 @@ private Q_SLOTS:
 
     void ClosesTheInnermostFirst()
     {
-        m_planner->Run("customDialog.show({source: 'BaseConfigurationDialog.qml', configuration: appData.dayConfiguration})");
+        m_planner->Run(
+            "customDialog.show({source: 'BaseConfigurationDialog.qml', configuration: appData.dayConfiguration})");
         m_planner->Run("customDialog.show({source: 'MessageBox.qml', text: 'one', buttons: 0x400})");
         m_planner->Run("customDialog.show({source: 'MessageBox.qml', text: 'two', buttons: 0x400})");
         QVERIFY(m_planner->Run("customDialog.hasNestedDialog()").toBool());
@@ -98,8 +99,8 @@ private Q_SLOTS:
         QElapsedTimer clock;
         clock.start();
         m_planner->Run("undoScaleFactor.previous = 1; globalProperty.scaleFactor = 2;"
-                   "customDialog.show({source: 'MessageBox.qml', buttons: CMessageBox.Yes | CMessageBox.No,"
-                   "                   defaultButton: CMessageBox.No, timeout: 2, listener: undoScaleFactor})");
+                       "customDialog.show({source: 'MessageBox.qml', buttons: CMessageBox.Yes | CMessageBox.No,"
+                       "                   defaultButton: CMessageBox.No, timeout: 2, listener: undoScaleFactor})");
         QCOMPARE(m_planner->Hub().GetProperties().GetScaleFactor(), 2.0);
         QTRY_COMPARE_WITH_TIMEOUT(m_planner->Hub().GetProperties().GetScaleFactor(), 1.0, 30000);
         QVERIFY(clock.elapsed() >= 1900);

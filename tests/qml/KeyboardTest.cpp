@@ -85,8 +85,10 @@ private Q_SLOTS:
         QVERIFY(hour);
         m_planner->Click("Aanwezigen");
         const auto kindsOfFirstThree = [&] {
-            return m_planner->Run("[0, 1, 2].map(row => lesson.absentModel.index(row, 0))"
-                                  ".map(index => lesson.absentModel.data(index, 256).type.state).join()").toString();
+            return m_planner
+                ->Run("[0, 1, 2].map(row => lesson.absentModel.index(row, 0))"
+                      ".map(index => lesson.absentModel.data(index, 256).type.state).join()")
+                .toString();
         };
         // Up leads to the row of all students, where Left and Right change nothing until Space is pressed.
         Press({Qt::Key_Up, Qt::Key_Right, Qt::Key_Right});
@@ -130,10 +132,10 @@ private Q_SLOTS:
         Press({Qt::Key_Down});
         const QQuickItem* const list = ListAroundFocus();
         QVERIFY(list);
-        const QList<QPair<QVector<Qt::Key>, const char*>> steps{
-            {QVector<Qt::Key>(8, Qt::Key_Down), nullptr}, {QVector<Qt::Key>(20, Qt::Key_Up), "atYBeginning"},
-            {{Qt::Key_PageDown}, nullptr}, {{Qt::Key_PageUp, Qt::Key_PageUp}, "atYBeginning"},
-            {{Qt::Key_End}, "atYEnd"}, {{Qt::Key_Home}, "atYBeginning"}};
+        const QList<QPair<QVector<Qt::Key>, const char*>> steps{{QVector<Qt::Key>(8, Qt::Key_Down), nullptr},
+            {QVector<Qt::Key>(20, Qt::Key_Up), "atYBeginning"}, {{Qt::Key_PageDown}, nullptr},
+            {{Qt::Key_PageUp, Qt::Key_PageUp}, "atYBeginning"}, {{Qt::Key_End}, "atYEnd"},
+            {{Qt::Key_Home}, "atYBeginning"}};
         for (const auto& [keys, edge] : steps) {
             Press(keys);
             const QByteArray key = QKeySequence(keys.first()).toString().toUtf8();

@@ -34,7 +34,8 @@ private Q_SLOTS:
         QVERIFY(StartFor(scene));
         QVERIFY(scene.Play(*m_planner));
         Change("S_BLACK", 1.5, "fr", {400, 700});
-        m_planner->Run("customDialog.clear(); messages.clear(); closeWorkingMessage(); appData.copyInfo = null; showOwnZadeve()");
+        m_planner->Run(
+            "customDialog.clear(); messages.clear(); closeWorkingMessage(); appData.copyInfo = null; showOwnZadeve()");
         Change("S_WHITE", 1, "nl", m_planner->size);
     }
 
@@ -84,7 +85,8 @@ private:
     }
     void Change(const char* style, double scale, const char* language, const QSize& size)
     {
-        m_planner->Run(QString("globalProperty.style = CProperty.%1; globalProperty.scaleFactor = %2").arg(style).arg(scale));
+        m_planner->Run(
+            QString("globalProperty.style = CProperty.%1; globalProperty.scaleFactor = %2").arg(style).arg(scale));
         m_planner->Hub().SetLanguage(QString(":/Translate/Zadeve_%1.qm").arg(language));
         m_planner->Window()->resize(size);
         m_planner->Settle();

@@ -10,7 +10,9 @@ namespace {
 
 double Luminance(const QColor& colour)
 {
-    const auto linear = [](double part) { return part <= 0.03928 ? part / 12.92 : std::pow((part + 0.055) / 1.055, 2.4); };
+    const auto linear = [](double part) {
+        return part <= 0.03928 ? part / 12.92 : std::pow((part + 0.055) / 1.055, 2.4);
+    };
     return 0.2126 * linear(colour.redF()) + 0.7152 * linear(colour.greenF()) + 0.0722 * linear(colour.blueF());
 }
 
@@ -44,7 +46,7 @@ private Q_SLOTS:
         // Each text colour is listed with all the backgrounds that it is used on.
         const QList<QPair<QString, QStringList>> pairs{
             {"text", {"background", "surface", "surfaceHover", "surfacePressed", "selection", "titleBackground",
-                      "errorGradient.stops[0].color", "errorGradient.stops[1].color"}},
+                         "errorGradient.stops[0].color", "errorGradient.stops[1].color"}},
             {"textSecondary", {"background", "surface", "titleBackground"}},
             {"accent", {"background", "surface"}},
             {"accentText", {"accent"}},
@@ -66,7 +68,8 @@ private Q_SLOTS:
                 check(pair.first, ground);
         for (int hue = 0; hue < 360; hue += 30)
             for (int lightness : {40, 100, 160, 230}) {
-                const QString shown = QString("stylesheet.hourColor(Qt.hsla(%1 / 360, 0.7, %2 / 255, 1))").arg(hue).arg(lightness);
+                const QString shown =
+                    QString("stylesheet.hourColor(Qt.hsla(%1 / 360, 0.7, %2 / 255, 1))").arg(hue).arg(lightness);
                 const QColor ground = screen.Run(shown).value<QColor>();
                 const QColor text(screen.Run("stylesheet.textOn(" + shown + ")").toString());
                 if (Contrast(text, ground) < 4.5)

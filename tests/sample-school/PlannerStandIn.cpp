@@ -89,15 +89,15 @@ void PlannerStandIn::SignInAs(const QString& user, const QString& password, cons
     m_login = QStringList{"demo", user, password, code};
 }
 
-PlannerStandIn::Answer PlannerStandIn::Ask(
-    const QByteArray& connection, const QStringList& values, const QByteArray& tables)
+PlannerStandIn::Answer PlannerStandIn::Ask(const QByteArray& connection, const QStringList& values,
+    const QByteArray& tables)
 {
     const QList<QByteArray> record = m_settings.value("connection." + connection).split(';');
     const QByteArray body = RequestBody(connection, record.mid(4).join(';'), values, tables);
     QByteArray request = "POST " + Fill(record.value(1), {"demo", "computer", "5001", "285", "1.0"}) + " HTTP/1.0\r\n"
-        + "Host: " + record.value(0) + "\r\nUser-Agent: ZentaInternet\r\n"
-        + "Content-Type: multipart/form-data; boundary=--MULTI-PARTS-FORM-DATA-BOUNDARY\r\n"
-        + "Content-Length: " + QByteArray::number(body.size()) + "\r\n";
+                         + "Host: " + record.value(0) + "\r\nUser-Agent: ZentaInternet\r\n"
+                         + "Content-Type: multipart/form-data; boundary=--MULTI-PARTS-FORM-DATA-BOUNDARY\r\n"
+                         + "Content-Length: " + QByteArray::number(body.size()) + "\r\n";
     if (KeyOf(connection) == "key.downloads")
         request += "Accept-Encoding: gzip, deflate, compress;q=1\r\n";
     if (!record.value(2).isEmpty())
@@ -105,11 +105,11 @@ PlannerStandIn::Answer PlannerStandIn::Ask(
     return Exchange(request + "\r\n" + body);
 }
 
-QByteArray PlannerStandIn::AskTable(
-    int table, const QString& from, const QString& to, const QString& lastRead, const QString& student)
+QByteArray PlannerStandIn::AskTable(int table, const QString& from, const QString& to, const QString& lastRead,
+    const QString& student)
 {
-    static const QMap<int, QByteArray> connections{
-        {4, "schedule"}, {7, "schedule"}, {8, "zadeve"}, {20, "zadeve"}, {61, "zadeve"}, {63, "zadeve"}};
+    static const QMap<int, QByteArray> connections{{4, "schedule"}, {7, "schedule"}, {8, "zadeve"}, {20, "zadeve"},
+        {61, "zadeve"}, {63, "zadeve"}};
     const QString flags = lastRead == "0" ? "2" : "1";
     const QString studentPart = student.isEmpty() ? QString() : "&Student=" + student;
     return Ask(connections.value(table, "kwotel"),
@@ -138,7 +138,7 @@ QByteArray PlannerStandIn::RequestBody(const QByteArray& connection, const QByte
     QByteArray body = delimiter + disposition + "\"Data\"\r\n\r\n" + cipher.Encipher(Fill(format, texts));
     if (!tables.isEmpty()) {
         body += delimiter + disposition + "\"Table.gz\"\r\nContent-Type: application/octet-stream\r\n\r\n"
-            + Gzip::Pack(tables);
+                + Gzip::Pack(tables);
     }
     return body + delimiter + "--\r\n";
 }

@@ -56,10 +56,10 @@ QString Stamp(const QDate& day)
 QByteArray InfoUpload(const QByteArray& id, const QByteArray& text)
 {
     return "<Tables>\n<Version>1</Version><Table>\n<Name>Info</Name>\n<Row><GlobalID>" + id
-        + "</GlobalID><CourseSchedule>NULL</CourseSchedule><Start>" + Stamp(QDate::currentDate()).toLatin1()
-        + "</Start><End>" + Stamp(QDate::currentDate()).toLatin1() + "</End><Text>" + text
-        + "</Text><CreatorType>285</CreatorType><Creator>1</Creator><TargetType>2147483647</TargetType>"
-          "<Target>NULL</Target></Row>\n</Table>\n</Tables>";
+           + "</GlobalID><CourseSchedule>NULL</CourseSchedule><Start>" + Stamp(QDate::currentDate()).toLatin1()
+           + "</Start><End>" + Stamp(QDate::currentDate()).toLatin1() + "</End><Text>" + text
+           + "</Text><CreatorType>285</CreatorType><Creator>1</Creator><TargetType>2147483647</TargetType>"
+             "<Target>NULL</Target></Row>\n</Table>\n</Tables>";
 }
 
 } // namespace
@@ -80,10 +80,16 @@ void SampleSchoolTest::SignsIn_data()
     QTest::addColumn<QString>("user");
     QTest::addColumn<QString>("password");
     QTest::addColumn<QString>("element");
-    QTest::newRow("teacher") << "leerkracht" << "krijtbord" << "KwotelTeacher";
-    QTest::newRow("student") << "leerling" << "boekentas" << "Student";
+    QTest::newRow("teacher") << "leerkracht"
+                             << "krijtbord"
+                             << "KwotelTeacher";
+    QTest::newRow("student") << "leerling"
+                             << "boekentas"
+                             << "Student";
     QTest::newRow("account with students") << "ouders" << QString::fromUtf8("Zoë & Lars: 100% =;") << "User";
-    QTest::newRow("wrong password") << "leerkracht" << "boekentas" << "Error";
+    QTest::newRow("wrong password") << "leerkracht"
+                                    << "boekentas"
+                                    << "Error";
 }
 
 void SampleSchoolTest::SignsIn()
@@ -214,7 +220,8 @@ void SampleSchoolTest::OffersAnInstallerToOlderPlanners()
     const PlannerStandIn::Answer answer = m_planner.Ask("setup", {"2.0.9", ""});
     QVERIFY(answer.head.contains("Zadeve-Version: 2.0.10\r\n"));
     QVERIFY(answer.head.contains("filename=test_sample_school\r\n"));
-    QVERIFY(answer.body.startsWith("\x7f""ELF"));
+    QVERIFY(answer.body.startsWith("\x7f"
+                                   "ELF"));
     for (const char* const waiting : {"2.0.10", "2.1"})
         QVERIFY(m_planner.Ask("setup", {"2.0.9", waiting}).head.contains("Content-Type: text/html"));
 }

@@ -26,5 +26,7 @@ template<class Test> bool Register(const char* name)
 
 } // namespace TestMain
 
-#define ZN_TEST(Class) \
-    namespace { const bool registered##Class = TestMain::Register<Class>(#Class); }
+#define ZN_TEST(Class)                                                                                                 \
+    namespace {                                                                                                        \
+    const bool registered##Class = TestMain::Register<Class>(#Class);                                                  \
+    }

@@ -27,8 +27,8 @@ void AddExtension(X509* certificate, X509* issuer, int nid, const QByteArray& va
 void AddName(X509_NAME* name, int nid, const QString& value)
 {
     const QByteArray text = value.toUtf8();
-    X509_NAME_add_entry_by_NID(name, nid, MBSTRING_UTF8,
-        reinterpret_cast<const unsigned char*>(text.constData()), text.size(), -1, 0);
+    X509_NAME_add_entry_by_NID(name, nid, MBSTRING_UTF8, reinterpret_cast<const unsigned char*>(text.constData()),
+        text.size(), -1, 0);
 }
 
 Certificate MakeCertificate(EVP_PKEY* key, const QString& name, int firstDay, int lastDay)
@@ -64,9 +64,8 @@ QString Write(const QString& path, const QByteArray& content)
 } // namespace
 
 TestSigner::TestSigner(const QString& ownFolder)
-    : folder(ownFolder)
-    , key(EVP_EC_gen("P-256"))
-    , authority(MakeCertificate(key.get(), QStringLiteral("Test authority"), -1000, 1000))
+    : folder(ownFolder), key(EVP_EC_gen("P-256")),
+      authority(MakeCertificate(key.get(), QStringLiteral("Test authority"), -1000, 1000))
 {
     X509_set_issuer_name(authority.get(), X509_get_subject_name(authority.get()));
     AddExtension(authority.get(), authority.get(), NID_basic_constraints, "critical,CA:TRUE");

@@ -10,7 +10,7 @@ struct TestIdentity
 {
     QString email = QStringLiteral("installers@zenta.example");
     const char* usage = "codeSigning";
-    int firstDay = -10;  // The validity, in days from today.
+    int firstDay = -10; // The validity, in days from today.
     int lastDay = 10;
     bool emailInSubject = false;
 };

@@ -148,8 +148,7 @@ void CZentaUpgraderModuleTest::RunsASignedInstallerOnceBeforeTheDropFileGoes()
     QVERIFY(!QFile::exists(dropPath));
     QCOMPARE(ReadAll(UpgradeOutcome::Path(places.service)), "installed " + HashOf(installer));
     QCOMPARE(ModeOf(UpgradeOutcome::Path(places.service)), 0644);
-    QCOMPARE(QDir(places.service).entryList(QDir::AllEntries | QDir::NoDotAndDotDot),
-        QStringList({"lock", "outcome"}));
+    QCOMPARE(QDir(places.service).entryList(QDir::AllEntries | QDir::NoDotAndDotDot), QStringList({"lock", "outcome"}));
 
     QCOMPARE(RunPass(), 0);
     QCOMPARE(GetTrace().count("SILENT"), 1);
@@ -162,9 +161,8 @@ void CZentaUpgraderModuleTest::RefusesWhatIsNotOurs_data()
     using Test = CZentaUpgraderModuleTest;
 
     add("unsigned", [](const Test& test, const QByteArray& script) { test.Drop(script); });
-    add("changed program", [](const Test& test, const QByteArray& script) {
-        test.Drop(test.Sign(script).replace("echo", "ECHO"));
-    });
+    add("changed program",
+        [](const Test& test, const QByteArray& script) { test.Drop(test.Sign(script).replace("echo", "ECHO")); });
     add("expired certificate", [](const Test& test, const QByteArray& script) {
         TestIdentity identity;
         identity.lastDay = -1;
@@ -202,7 +200,8 @@ void CZentaUpgraderModuleTest::RefusesWhatIsNotOurs()
 {
     QFETCH(Prepare, prepare);
     prepare(*this, Script("echo ran >>trace"));
-    const QByteArray dropped = QFileInfo(dropPath).isFile() && !QFileInfo(dropPath).isSymLink() ? ReadAll(dropPath) : QByteArray();
+    const QByteArray dropped =
+        QFileInfo(dropPath).isFile() && !QFileInfo(dropPath).isSymLink() ? ReadAll(dropPath) : QByteArray();
     QCOMPARE(RunPass(), 0);
     QCOMPARE(GetTrace(), QByteArray());
     QVERIFY(QDir(QFileInfo(dropPath).path()).isEmpty(QDir::AllEntries | QDir::System | QDir::NoDotAndDotDot));
@@ -213,8 +212,8 @@ void CZentaUpgraderModuleTest::TellsAFailedInstaller_data()
 {
     QTest::addColumn<QByteArray>("program");
     QTest::addColumn<QByteArray>("reason");
-    QTest::newRow("ends with an error")
-        << QByteArray("#!/bin/sh\necho copying; echo disk full >&2\nexit 3\n") << QByteArray("copying\ndisk full\n");
+    QTest::newRow("ends with an error") << QByteArray("#!/bin/sh\necho copying; echo disk full >&2\nexit 3\n")
+                                        << QByteArray("copying\ndisk full\n");
     QTest::newRow("is killed") << QByteArray("#!/bin/sh\nkill -9 $$\nexit 0\n") << QByteArray("ended with code");
     QTest::newRow("can't be started") << QByteArray("#!/no/such/shell\nexit 0\n") << QByteArray("can't be started");
 }

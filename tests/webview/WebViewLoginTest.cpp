@@ -23,7 +23,8 @@ private Q_SLOTS:
     {
         Q_UNUSED(shared)
         RunningPlanner planner;
-        qputenv("QTWEBENGINE_CHROMIUM_FLAGS", "--ignore-certificate-errors-spki-list=" + planner.school.ReadStateFile("public-key.hash"));
+        qputenv("QTWEBENGINE_CHROMIUM_FLAGS",
+            "--ignore-certificate-errors-spki-list=" + planner.school.ReadStateFile("public-key.hash"));
         QVERIFY(planner.OpenWindow());
         QTimer::singleShot(0, this, [&] {
             planner.Run("messages.content.loginExternally()");
@@ -102,9 +103,11 @@ private:
     {
         const QString host = planner.Run("messages.content.login.signInPage").toUrl().authority();
         QStringList trusted;
-        for (const char* page : {"https://HOST/a?LoginCode=1", "https://example.org/?LoginCode=1", "https://HOST@example.org/?LoginCode=1",
-                 "http://127.0.0.1:8/?LoginCode=1", "http://127.0.0.1.example.org/?LoginCode=1", "file:///a?LoginCode=1"}) {
-            if (planner.Run(QString("messages.content.webLogin.isTrusted('%1')").arg(page).replace("HOST", host)).toBool())
+        for (const char* page : {"https://HOST/a?LoginCode=1", "https://example.org/?LoginCode=1",
+                 "https://HOST@example.org/?LoginCode=1", "http://127.0.0.1:8/?LoginCode=1",
+                 "http://127.0.0.1.example.org/?LoginCode=1", "file:///a?LoginCode=1"}) {
+            if (planner.Run(QString("messages.content.webLogin.isTrusted('%1')").arg(page).replace("HOST", host))
+                    .toBool())
                 trusted.append(page);
         }
         return trusted;

@@ -88,15 +88,17 @@ private Q_SLOTS:
         auto* page = new Page(0);
         wizard.AddPageNext(page);
         QCOMPARE(RunWith(wizard, [&] { wizard.button(QWizard::FinishButton)->click(); }), 1);
-        QCOMPARE(RunWith(wizard, [&] {
-            page->ShowWizardButtons(CWizardPage::NextButton);
-            QVERIFY(wizard.button(QWizard::NextButton)->isVisible());
-            QVERIFY(!wizard.button(QWizard::FinishButton)->isVisible());
-            page->ShowWizardButtons(CWizardPage::FinishButton | 1);
-            QVERIFY(!wizard.button(QWizard::NextButton)->isEnabled());
-            QVERIFY(wizard.button(QWizard::FinishButton)->isEnabled());
-            wizard.close();
-        }), 2);
+        QCOMPARE(RunWith(wizard,
+                     [&] {
+                         page->ShowWizardButtons(CWizardPage::NextButton);
+                         QVERIFY(wizard.button(QWizard::NextButton)->isVisible());
+                         QVERIFY(!wizard.button(QWizard::FinishButton)->isVisible());
+                         page->ShowWizardButtons(CWizardPage::FinishButton | 1);
+                         QVERIFY(!wizard.button(QWizard::NextButton)->isEnabled());
+                         QVERIFY(wizard.button(QWizard::FinishButton)->isEnabled());
+                         wizard.close();
+                     }),
+            2);
     }
 
     void RemembersTheSizeThatTheUserChose()

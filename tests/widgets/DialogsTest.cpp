@@ -46,7 +46,8 @@ private Q_SLOTS:
         QTest::addColumn<int>("buttons");
         QTest::addColumn<int>("chosen");
         QTest::newRow("ok, cancel") << 0x21 << int(QMessageBox::Ok | QMessageBox::Cancel) << int(QMessageBox::Ok);
-        QTest::newRow("retry, cancel: second") << 0x105 << int(QMessageBox::Retry | QMessageBox::Cancel) << int(QMessageBox::Cancel);
+        QTest::newRow("retry, cancel: second")
+            << 0x105 << int(QMessageBox::Retry | QMessageBox::Cancel) << int(QMessageBox::Cancel);
         QTest::newRow("yes, no: third") << 0x204 << int(QMessageBox::Yes | QMessageBox::No) << 0;
         QTest::newRow("no such set") << 0xa << int(QMessageBox::Ok) << int(QMessageBox::Ok);
     }
@@ -83,7 +84,8 @@ private Q_SLOTS:
     void DialogsHaveTheirResults()
     {
         QmDialog dialog;
-        for (const auto& [ended, result] : {std::pair<int, int>(QmDialog::Accepted, 1), {QmDialog::Cancelled, 2}, {5, 5}}) {
+        for (const auto& [ended, result] :
+            {std::pair<int, int>(QmDialog::Accepted, 1), {QmDialog::Cancelled, 2}, {5, 5}}) {
             WhenAsked<QmDialog>([ended = ended](QmDialog& open) { open.EndDialog(ended); });
             QCOMPARE(dialog.DoModal(), result);
         }

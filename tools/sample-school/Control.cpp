@@ -4,9 +4,7 @@
 
 #include <unistd.h>
 
-Control::Control(Service& service)
-    : m_service(service)
-    , m_notifier(STDIN_FILENO, QSocketNotifier::Read)
+Control::Control(Service& service) : m_service(service), m_notifier(STDIN_FILENO, QSocketNotifier::Read)
 {
     connect(&m_notifier, &QSocketNotifier::activated, this, &Control::Read);
 }

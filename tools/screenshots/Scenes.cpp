@@ -15,11 +15,13 @@ const std::vector<Scene>& AllScenes()
     static const std::vector<Scene> scenes{
         {"calendar", VIEW(calendar)},
         {"day", VIEW(day) "appData.dayConfiguration.options = CDayConfiguration.O_ShowCourseStartEnd"
-            " | CDayConfiguration.O_ShowCategoryName"},
+                          " | CDayConfiguration.O_ShowCategoryName"},
         {"day-off", "calendar.moveDays(7 - calendar.showDate.getDay())"},
         {"recent-infos", VIEW(recentInfos)},
-        {"week", VIEW(week) "appData.weekConfiguration.alignHours = true; appData.weekConfiguration.showConfig = false"},
-        {"week-listed", VIEW(week) "appData.weekConfiguration.alignHours = false; appData.weekConfiguration.showConfig = true"},
+        {"week",
+            VIEW(week) "appData.weekConfiguration.alignHours = true; appData.weekConfiguration.showConfig = false"},
+        {"week-listed",
+            VIEW(week) "appData.weekConfiguration.alignHours = false; appData.weekConfiguration.showConfig = true"},
         {"week-items-only", VIEW(week) "appData.weekConfiguration.showEmpty = false"},
         {"week-times", VIEW(week) "appData.dayConfiguration.options = CDayConfiguration.O_ShowCourseStartEnd"},
         {"course", VIEW(courseView) "appData.courseViewConfiguration.activeCourseID = lesson.course.id"},
@@ -33,21 +35,25 @@ const std::vector<Scene>& AllScenes()
         {"targets", "customDialog.show({source: 'InfoStudentTarget.qml', info: lesson.infos[0]})"},
         {"targets-of-school", "customDialog.show({source: 'InfoStudentTarget.qml',"
                               "info: agenda.day.day.AddCustomHour().AddInfo(" FIRST_OF("appData.infoCategories") ")})"},
-        {"attendance", "customDialog.show({source: 'AbsentDialog.qml', model: lesson.absentModel, hourText: lesson.displayText})"},
-        {"students", "customDialog.show({source: 'StudentConfigurator.qml', model: lesson.studentCourseScheduleModel})"},
+        {"attendance",
+            "customDialog.show({source: 'AbsentDialog.qml', model: lesson.absentModel, hourText: lesson.displayText})"},
+        {"students",
+            "customDialog.show({source: 'StudentConfigurator.qml', model: lesson.studentCourseScheduleModel})"},
         {"planning", "customDialog.show({source: 'PlanningAssistentDialog.qml', hour: lesson})"},
         {"settings", "mainWindowData.configuration.Trigger()"},
         {"settings-end", "mainWindowData.configuration.Trigger()\n customDialog.content.settings.scrollToEnd()"},
-        {"scale-question", "mainWindowData.configuration.Trigger()\n customDialog.content.settings.setScaleFactor(125)"},
-        {"default-info", "customDialog.show({source: 'DefaultInfoEditor.qml', info: " FIRST_OF("appData.defaultInfos") "})"},
+        {"scale-question",
+            "mainWindowData.configuration.Trigger()\n customDialog.content.settings.setScaleFactor(125)"},
+        {"default-info",
+            "customDialog.show({source: 'DefaultInfoEditor.qml', info: " FIRST_OF("appData.defaultInfos") "})"},
         {"recent-infos-settings", "customDialog.show({source: 'RecentInfosConfigurationDialog.qml',"
-            " configuration: appData.recentInfosConfiguration})"},
+                                  " configuration: appData.recentInfosConfiguration})"},
         {"courses", "mainWindowData.studentZadeve.Trigger()"},
         {"classes", "customDialog.show({source: 'ClassDialog.qml', classes: Array.from(lesson.course.courseClasses)})"},
         {"student-list", STUDENTS},
         {"student-agenda", STUDENTS "customDialog.content.choose(customDialog.content.entries[0])"},
         {"working", "showWorkingMessage('Downloaden gegevens...', 1, appData.downloadNotifier);"
-            " appData.downloadNotifier.Progress(42)"},
+                    " appData.downloadNotifier.Progress(42)"},
         {"reset", "mainWindowData.resetActionRequested()"},
         {"student-week", VIEW(week), Start::Student},
         {"student-hour", EDITOR("lesson"), Start::Student},
@@ -61,14 +67,10 @@ bool Scene::StartPlanner(RunningPlanner& planner, const char* language) const
 {
     const QStringList arguments{QString("-Language:") + language};
     switch (start) {
-    case Start::Lesson:
-        return planner.Start(RunningPlanner::Teacher, arguments);
-    case Start::Student:
-        return planner.Start(RunningPlanner::Student, arguments);
-    case Start::Parents:
-        return planner.Start(RunningPlanner::Parents, arguments);
-    case Start::Window:
-        break;
+    case Start::Lesson: return planner.Start(RunningPlanner::Teacher, arguments);
+    case Start::Student: return planner.Start(RunningPlanner::Student, arguments);
+    case Start::Parents: return planner.Start(RunningPlanner::Parents, arguments);
+    case Start::Window: break;
     }
     return planner.OpenWindow(arguments);
 }

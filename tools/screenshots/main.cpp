@@ -56,7 +56,7 @@ int main(int argc, char** argv)
 
     QCommandLineParser options;
     options.addOptions({{"size", "", "size", "1366x768"}, {"look", "", "look", "white"},
-                        {"language", "", "language", "nl"}, {"out", "", "folder", "screenshots"}});
+        {"language", "", "language", "nl"}, {"out", "", "folder", "screenshots"}});
     options.process(application);
     const QStringList wanted = options.positionalArguments();
     QDir().mkpath(options.value("out"));

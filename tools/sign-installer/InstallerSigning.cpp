@@ -27,7 +27,7 @@ Key ReadKey(const QString& path)
 
 } // namespace
 
-QByteArray MakeSignature(const QByteArray& program, STACK_OF(X509)* certificates, EVP_PKEY* key)
+QByteArray MakeSignature(const QByteArray& program, STACK_OF(X509) * certificates, EVP_PKEY* key)
 {
     const Certificate signer(sk_X509_shift(certificates));
     const Bio content(BIO_new_mem_buf(program.constData(), program.size()));

@@ -7,13 +7,13 @@
 
 // Returns the detached signature (DER) of the program, or nothing when OpenSSL fails. The first certificate signs,
 // without a check of its usages, and is taken off the list.
-QByteArray MakeSignature(const QByteArray& program, STACK_OF(X509)* certificates, EVP_PKEY* key);
+QByteArray MakeSignature(const QByteArray& program, STACK_OF(X509) * certificates, EVP_PKEY* key);
 
 struct InstallerSigning
 {
-    QString program;      // an ELF program, or a script that leaves with `exit`
-    QString certificate;  // PEM: the signer's certificate first, then those that lead to a trusted one
-    QString key;          // PEM
+    QString program;     // an ELF program, or a script that leaves with `exit`
+    QString certificate; // PEM: the signer's certificate first, then those that lead to a trusted one
+    QString key;         // PEM
 
     // Writes the signed installer, which can be run as it is. Returns an empty text on success; otherwise it returns
     // what went wrong and has written nothing to `output`.

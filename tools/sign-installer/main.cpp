@@ -11,8 +11,10 @@ int main(int argc, char** argv)
     QCommandLineParser parser;
     parser.setApplicationDescription(QStringLiteral("Signs an installer for the upgrade service."));
     parser.addHelpOption();
-    parser.addPositionalArgument(QStringLiteral("program"), QStringLiteral("an ELF program, or a script that leaves with \"exit\""));
-    parser.addPositionalArgument(QStringLiteral("certificate"), QStringLiteral("PEM file: the signer's certificate, then those above it"));
+    parser.addPositionalArgument(QStringLiteral("program"),
+        QStringLiteral("an ELF program, or a script that leaves with \"exit\""));
+    parser.addPositionalArgument(QStringLiteral("certificate"),
+        QStringLiteral("PEM file: the signer's certificate, then those above it"));
     parser.addPositionalArgument(QStringLiteral("key"), QStringLiteral("PEM file: the signer's private key"));
     parser.addPositionalArgument(QStringLiteral("installer"), QStringLiteral("the signed file to write"));
     parser.process(application);

@@ -2,10 +2,19 @@
 
 namespace ZnSqLite {
 
-int CSqLiteAccessor::MoveFirst() { return Fetch(ResetAndStep()); }
-int CSqLiteAccessor::MoveNext() { return Fetch(StepResult()); }
+int CSqLiteAccessor::MoveFirst()
+{
+    return Fetch(ResetAndStep());
+}
+int CSqLiteAccessor::MoveNext()
+{
+    return Fetch(StepResult());
+}
 
-void CSqLiteAccessor::AddColumn(std::unique_ptr<CColumn> column) { m_columns.push_back(std::move(column)); }
+void CSqLiteAccessor::AddColumn(std::unique_ptr<CColumn> column)
+{
+    m_columns.push_back(std::move(column));
+}
 
 int CSqLiteAccessor::Fetch(int result)
 {

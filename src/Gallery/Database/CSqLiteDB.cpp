@@ -50,13 +50,17 @@ QString GetLogName(int result)
 } // namespace
 
 CSqLiteDB::CSqLiteDB() = default;
-CSqLiteDB::~CSqLiteDB() { CSqLiteDB::Close(); }
+CSqLiteDB::~CSqLiteDB()
+{
+    CSqLiteDB::Close();
+}
 
 int CSqLiteDB::OpenCreate(const QString& fileName)
 {
     return Open(fileName, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE,
         "sqlite3_open_v2 (aFilename.GetPtr (), m_pDb.GetItemPtr (), "
-        "SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, DEFAULT_VFS)", 282);
+        "SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, DEFAULT_VFS)",
+        282);
 }
 
 int CSqLiteDB::OpenExisting(const QString& fileName)
@@ -118,7 +122,8 @@ int CSqLiteDB::ExecuteBase(const char* sql)
     char* message = nullptr;
     const int result = sqlite3_exec(m_db, sql, nullptr, nullptr, &message);
     if (message)
-        ReportError("CSqLiteDB::ExecuteBase: ", QString::fromUtf8(sql) + QStringLiteral(" :") + QString::fromUtf8(message), 361, 0);
+        ReportError("CSqLiteDB::ExecuteBase: ",
+            QString::fromUtf8(sql) + QStringLiteral(" :") + QString::fromUtf8(message), 361, 0);
     sqlite3_free(message);
     return result;
 }
@@ -141,7 +146,8 @@ int CSqLiteDB::Prepare(const QString& sql, CSqLiteStatement& statement)
             message = GetErrorMessage();
     }
     if (m_logger && result != Ok)
-        m_logger->WriteElement(QStringLiteral("CSqLiteDB::Prepare"), QStringLiteral("%1\nError: %2 = %3").arg(sql, QString::number(result), message));
+        m_logger->WriteElement(QStringLiteral("CSqLiteDB::Prepare"),
+            QStringLiteral("%1\nError: %2 = %3").arg(sql, QString::number(result), message));
     else if (m_logger && m_isTracing)
         m_logger->LogMessage(sql, true);
     if (result == Ok && *tail != '\0') {
@@ -163,7 +169,8 @@ void CSqLiteDB::ReportError(const char* call, const QString& extra, int line, in
     if (!m_logger)
         return;
     const QString reason = result < 0 ? GetLogName(result) : QString(GetErrorMessage());
-    QString text = QStringLiteral("%1:%2: %3 %4").arg(QString::number(line), QString::fromUtf8(call), QString::number(result), reason);
+    QString text = QStringLiteral("%1:%2: %3 %4")
+                       .arg(QString::number(line), QString::fromUtf8(call), QString::number(result), reason);
     if (!extra.isEmpty())
         text += QStringLiteral(" : ") + extra;
     m_logger->LogMessage(text, true);
@@ -172,19 +179,25 @@ void CSqLiteDB::ReportError(const char* call, const QString& extra, int line, in
 int CSqLiteDB::BeginTransaction(Transaction kind)
 {
     switch (kind) {
-    case Transaction::Immediate:
-        return CSqLiteDB::Execute(QStringLiteral("BEGIN IMMEDIATE TRANSACTION;"));
-    case Transaction::Exclusive:
-        return CSqLiteDB::Execute(QStringLiteral("BEGIN EXCLUSIVE TRANSACTION;"));
-    case Transaction::Deferred:
-        break;
+    case Transaction::Immediate: return CSqLiteDB::Execute(QStringLiteral("BEGIN IMMEDIATE TRANSACTION;"));
+    case Transaction::Exclusive: return CSqLiteDB::Execute(QStringLiteral("BEGIN EXCLUSIVE TRANSACTION;"));
+    case Transaction::Deferred: break;
     }
     return CSqLiteDB::Execute(QStringLiteral("BEGIN DEFERRED TRANSACTION;"));
 }
 
-int CSqLiteDB::Commit() { return CSqLiteDB::Execute(QStringLiteral("COMMIT;")); }
-int CSqLiteDB::Rollback() { return CSqLiteDB::Execute(QStringLiteral("ROLLBACK;")); }
-bool CSqLiteDB::IsInTransaction() const { return m_db && sqlite3_get_autocommit(m_db) == 0; }
+int CSqLiteDB::Commit()
+{
+    return CSqLiteDB::Execute(QStringLiteral("COMMIT;"));
+}
+int CSqLiteDB::Rollback()
+{
+    return CSqLiteDB::Execute(QStringLiteral("ROLLBACK;"));
+}
+bool CSqLiteDB::IsInTransaction() const
+{
+    return m_db && sqlite3_get_autocommit(m_db) == 0;
+}
 
 CSqLiteDB::JournalMode CSqLiteDB::GetJournalMode()
 {
@@ -211,13 +224,15 @@ CSqLiteDB::Synchronous CSqLiteDB::GetSynchronous()
     CSqLiteStatement statement;
     Prepare(QStringLiteral("PRAGMA synchronous"), statement);
     const int level = statement.Step() ? statement.GetInt(0) : -1;
-    return level >= 0 && level < static_cast<int>(synchronousLevels.size()) ? static_cast<Synchronous>(level) : Synchronous::Unknown;
+    return level >= 0 && level < static_cast<int>(synchronousLevels.size()) ? static_cast<Synchronous>(level)
+                                                                            : Synchronous::Unknown;
 }
 
 void CSqLiteDB::SetSynchronous(Synchronous level)
 {
     if (level != Synchronous::Unknown)
-        ExecuteBase((QByteArray("PRAGMA synchronous = ") + synchronousLevels[static_cast<std::size_t>(level)]).constData());
+        ExecuteBase(
+            (QByteArray("PRAGMA synchronous = ") + synchronousLevels[static_cast<std::size_t>(level)]).constData());
 }
 
 bool CSqLiteDB::IsReadable()
@@ -240,9 +255,18 @@ int CSqLiteDB::CopyErrorMessage(ZnChar* buffer, int size) const
     return CSqLiteStatement::CopyText(GetErrorMessage(), buffer, size);
 }
 
-int CSqLiteDB::GetErrorCode() const { return m_db ? sqlite3_errcode(m_db) : static_cast<int>(NoConnection); }
-std::int64_t CSqLiteDB::GetLastInsertRowId() const { return m_db ? sqlite3_last_insert_rowid(m_db) : 0; }
-int CSqLiteDB::GetChanges() const { return m_db ? sqlite3_changes(m_db) : 0; }
+int CSqLiteDB::GetErrorCode() const
+{
+    return m_db ? sqlite3_errcode(m_db) : static_cast<int>(NoConnection);
+}
+std::int64_t CSqLiteDB::GetLastInsertRowId() const
+{
+    return m_db ? sqlite3_last_insert_rowid(m_db) : 0;
+}
+int CSqLiteDB::GetChanges() const
+{
+    return m_db ? sqlite3_changes(m_db) : 0;
+}
 
 void CSqLiteDB::SetBusyRetries(int retries, int sleepMSecs)
 {

@@ -35,11 +35,15 @@ constexpr std::array<CNamedResult, 55> names{{
 
 QCString CSqLiteError::GetName() const
 {
-    const auto* found = std::find_if(names.begin(), names.end(), [this](const CNamedResult& result) { return result.value == m_value; });
+    const auto* found = std::find_if(names.begin(), names.end(),
+        [this](const CNamedResult& result) { return result.value == m_value; });
     return found == names.end() ? QStringLiteral("") : QString::fromLatin1(found->name);
 }
 
-QCString CSqLiteError::ToText() const { return QStringLiteral("CSqLiteError error=%1").arg(m_value); }
+QCString CSqLiteError::ToText() const
+{
+    return QStringLiteral("CSqLiteError error=%1").arg(m_value);
+}
 
 QCString CSqLiteError::ToLongText() const
 {
@@ -52,23 +56,15 @@ int CSqLiteError::ToHResult(bool doneIsOk) const
     const auto code = [](std::uint32_t value) { return static_cast<int>(value); };
     switch (m_value) {
     case Ok:
-    case Row:
-        return 0;
-    case Done:
-        return doneIsOk ? 0 : 265926;
+    case Row: return 0;
+    case Done: return doneIsOk ? 0 : 265926;
     case 3:
-    case 4:
-        return code(0x80004004);
-    case 8:
-        return code(0x80040E94);
-    case 14:
-        return 110;
-    case 17:
-        return code(0x80040E03);
-    case 3338:
-        return code(0x80070005);
-    default:
-        return code(0x80004005);
+    case 4: return code(0x80004004);
+    case 8: return code(0x80040E94);
+    case 14: return 110;
+    case 17: return code(0x80040E03);
+    case 3338: return code(0x80070005);
+    default: return code(0x80004005);
     }
 }
 

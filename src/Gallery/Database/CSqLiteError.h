@@ -24,7 +24,10 @@ enum Result {
     OsError = -9
 };
 
-constexpr bool IsSuccess(int result) { return result == Ok || result == Row || result == Done; }
+constexpr bool IsSuccess(int result)
+{
+    return result == Ok || result == Row || result == Done;
+}
 
 // A result code and its message, with conversions to text.
 class CSqLiteError

@@ -41,7 +41,10 @@ QString FromUtf8(std::string_view bytes)
 
 } // namespace
 
-CSqLiteStatement::~CSqLiteStatement() { Finalize(); }
+CSqLiteStatement::~CSqLiteStatement()
+{
+    Finalize();
+}
 
 int CSqLiteStatement::StepResult()
 {
@@ -65,7 +68,8 @@ bool CSqLiteStatement::Step()
 
 int CSqLiteStatement::Reset()
 {
-    return m_statement ? Check("sqlite3_reset (m_pStatement)", 804, sqlite3_reset(m_statement)) : static_cast<int>(NoStatement);
+    return m_statement ? Check("sqlite3_reset (m_pStatement)", 804, sqlite3_reset(m_statement))
+                       : static_cast<int>(NoStatement);
 }
 
 int CSqLiteStatement::Finalize()
@@ -84,7 +88,7 @@ bool CSqLiteStatement::ExecuteOnce()
         return false;
     }
     return Check("sqlite3_step (m_pStatement)", 830, sqlite3_step(m_statement)) == Done
-        && Check("sqlite3_reset (m_pStatement)", 833, sqlite3_reset(m_statement)) == Ok;
+           && Check("sqlite3_reset (m_pStatement)", 833, sqlite3_reset(m_statement)) == Ok;
 }
 
 int CSqLiteStatement::Check(const char* call, int line, int result)
@@ -99,20 +103,48 @@ int CSqLiteStatement::BindValues(const CSqlValues& values)
     return m_statement ? values.BindTo(m_statement) : static_cast<int>(NoStatement);
 }
 
-int CSqLiteStatement::GetColumnCount() const { return m_statement ? sqlite3_column_count(m_statement) : 0; }
-int CSqLiteStatement::GetColumnType(int column) const { return m_statement ? sqlite3_column_type(m_statement, column) : 0; }
-bool CSqLiteStatement::IsNull(int column) const { return GetColumnType(column) == SQLITE_NULL; }
-int CSqLiteStatement::GetInt(int column) const { return sqlite3_column_int(m_statement, column); }
-int CSqLiteStatement::GetIntOrMinusOne(int column) const { return IsNull(column) ? -1 : GetInt(column); }
-int CSqLiteStatement::GetID(int column) const { return IsNull(column) ? 0x7fffffff : GetInt(column); }
-std::int64_t CSqLiteStatement::GetInt64(int column) const { return sqlite3_column_int64(m_statement, column); }
-bool CSqLiteStatement::GetBool(int column) const { return GetInt(column) != 0; }
-double CSqLiteStatement::GetDouble(int column) const { return sqlite3_column_double(m_statement, column); }
+int CSqLiteStatement::GetColumnCount() const
+{
+    return m_statement ? sqlite3_column_count(m_statement) : 0;
+}
+int CSqLiteStatement::GetColumnType(int column) const
+{
+    return m_statement ? sqlite3_column_type(m_statement, column) : 0;
+}
+bool CSqLiteStatement::IsNull(int column) const
+{
+    return GetColumnType(column) == SQLITE_NULL;
+}
+int CSqLiteStatement::GetInt(int column) const
+{
+    return sqlite3_column_int(m_statement, column);
+}
+int CSqLiteStatement::GetIntOrMinusOne(int column) const
+{
+    return IsNull(column) ? -1 : GetInt(column);
+}
+int CSqLiteStatement::GetID(int column) const
+{
+    return IsNull(column) ? 0x7fffffff : GetInt(column);
+}
+std::int64_t CSqLiteStatement::GetInt64(int column) const
+{
+    return sqlite3_column_int64(m_statement, column);
+}
+bool CSqLiteStatement::GetBool(int column) const
+{
+    return GetInt(column) != 0;
+}
+double CSqLiteStatement::GetDouble(int column) const
+{
+    return sqlite3_column_double(m_statement, column);
+}
 
 std::string_view CSqLiteStatement::GetColumnText(int column) const
 {
     const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(m_statement, column));
-    return text ? std::string_view(text, static_cast<std::size_t>(sqlite3_column_bytes(m_statement, column))) : std::string_view();
+    return text ? std::string_view(text, static_cast<std::size_t>(sqlite3_column_bytes(m_statement, column)))
+                : std::string_view();
 }
 
 QString CSqLiteStatement::GetString(int column) const
@@ -136,7 +168,10 @@ const ZnChar* CSqLiteStatement::GetColumnText16(int column)
     return m_texts[index].GetWideBuffer();
 }
 
-int CSqLiteStatement::CopyColumnText(int column, ZnChar* buffer, int size) { return CopyText(GetQCString(column), buffer, size); }
+int CSqLiteStatement::CopyColumnText(int column, ZnChar* buffer, int size)
+{
+    return CopyText(GetQCString(column), buffer, size);
+}
 
 int CSqLiteStatement::CopyText(const QString& text, ZnChar* buffer, int size)
 {
@@ -155,11 +190,8 @@ COleDateTime CSqLiteStatement::GetQDateTime(int column, DateStorage storage) con
     if (IsNull(column))
         return time;
     switch (storage) {
-    case DateStorage::Text:
-        return ReadDigits(GetColumnText(column));
-    case DateStorage::MSecs:
-        time.SetMSecs(GetInt64(column));
-        break;
+    case DateStorage::Text: return ReadDigits(GetColumnText(column));
+    case DateStorage::MSecs: time.SetMSecs(GetInt64(column)); break;
     case DateStorage::DayNumber:
         if (const double day = GetDouble(column); day != 0)
             time.SetOleDate(day);
@@ -168,42 +200,55 @@ COleDateTime CSqLiteStatement::GetQDateTime(int column, DateStorage storage) con
     return time;
 }
 
-QDate CSqLiteStatement::GetDate(int column, DateStorage storage) const { return GetQDateTime(column, storage).GetDate(); }
+QDate CSqLiteStatement::GetDate(int column, DateStorage storage) const
+{
+    return GetQDateTime(column, storage).GetDate();
+}
 
 int CSqLiteStatement::BindBool(int index, bool value)
 {
-    return Check("sqlite3_bind_int (m_pStatement, bindIndex.ToSqLiteBindValue(), value)", 1112, sqlite3_bind_int(m_statement, index, value));
+    return Check("sqlite3_bind_int (m_pStatement, bindIndex.ToSqLiteBindValue(), value)", 1112,
+        sqlite3_bind_int(m_statement, index, value));
 }
 
 int CSqLiteStatement::BindInt(int index, int value)
 {
-    return Check("sqlite3_bind_int (m_pStatement, bindIndex.ToSqLiteBindValue(), value)", 1117, sqlite3_bind_int(m_statement, index, value));
+    return Check("sqlite3_bind_int (m_pStatement, bindIndex.ToSqLiteBindValue(), value)", 1117,
+        sqlite3_bind_int(m_statement, index, value));
 }
 
 int CSqLiteStatement::BindUInt(int index, std::uint32_t value)
 {
-    return Check("sqlite3_bind_int64 (m_pStatement, bindIndex.ToSqLiteBindValue(), value)", 1123, sqlite3_bind_int64(m_statement, index, value));
+    return Check("sqlite3_bind_int64 (m_pStatement, bindIndex.ToSqLiteBindValue(), value)", 1123,
+        sqlite3_bind_int64(m_statement, index, value));
 }
 
 int CSqLiteStatement::BindInt64(int index, std::int64_t value)
 {
-    return Check("sqlite3_bind_int64 (m_pStatement, bindIndex.ToSqLiteBindValue(), value)", 1146, sqlite3_bind_int64(m_statement, index, value));
+    return Check("sqlite3_bind_int64 (m_pStatement, bindIndex.ToSqLiteBindValue(), value)", 1146,
+        sqlite3_bind_int64(m_statement, index, value));
 }
 
 int CSqLiteStatement::BindDouble(int index, double value)
 {
-    return Check("sqlite3_bind_double (m_pStatement, bindIndex.ToSqLiteBindValue(), value)", 1165, sqlite3_bind_double(m_statement, index, value));
+    return Check("sqlite3_bind_double (m_pStatement, bindIndex.ToSqLiteBindValue(), value)", 1165,
+        sqlite3_bind_double(m_statement, index, value));
 }
 
 int CSqLiteStatement::BindText(int index, const char* utf8, int length, BindOption option)
 {
     return Check("sqlite3_bind_text (m_pStatement, bindIndex.ToSqLiteBindValue(), "
-                 "value, length, DestructTypeFromBindOption (bindOption))", 1180,
-        sqlite3_bind_text(m_statement, index, utf8, length, option == BindOption::Copy ? SQLITE_TRANSIENT : SQLITE_STATIC));
+                 "value, length, DestructTypeFromBindOption (bindOption))",
+        1180,
+        sqlite3_bind_text(m_statement, index, utf8, length,
+            option == BindOption::Copy ? SQLITE_TRANSIENT : SQLITE_STATIC));
 }
 
 // The text is bound as UTF-8, because SQLite's UTF-16 reader merges a lone surrogate with the character behind it.
-int CSqLiteStatement::BindText16(int index, const ZnChar* text, int length) { return BindString(index, ToQString(text, length)); }
+int CSqLiteStatement::BindText16(int index, const ZnChar* text, int length)
+{
+    return BindString(index, ToQString(text, length));
+}
 
 int CSqLiteStatement::BindString(int index, const QString& text)
 {
@@ -215,24 +260,28 @@ int CSqLiteStatement::BindString(int index, const QString& text)
 
 int CSqLiteStatement::BindNull(int index)
 {
-    return Check("sqlite3_bind_null (m_pStatement, bindIndex.ToSqLiteBindValue())", 1254, sqlite3_bind_null(m_statement, index));
+    return Check("sqlite3_bind_null (m_pStatement, bindIndex.ToSqLiteBindValue())", 1254,
+        sqlite3_bind_null(m_statement, index));
 }
 
-int CSqLiteStatement::BindID(int index, int id) { return id == 0x7fffffff ? BindNull(index) : BindInt(index, id); }
+int CSqLiteStatement::BindID(int index, int id)
+{
+    return id == 0x7fffffff ? BindNull(index) : BindInt(index, id);
+}
 
-int CSqLiteStatement::BindGuid(int index, const CGuid& guid) { return guid.IsNull() ? BindNull(index) : BindString(index, guid.ToHexBytes()); }
+int CSqLiteStatement::BindGuid(int index, const CGuid& guid)
+{
+    return guid.IsNull() ? BindNull(index) : BindString(index, guid.ToHexBytes());
+}
 
 int CSqLiteStatement::BindDateTime(int index, const COleDateTime& time, DateStorage storage)
 {
     if (!time.IsValid())
         return BindNull(index);
     switch (storage) {
-    case DateStorage::MSecs:
-        return BindInt64(index, time.GetMSecs());
-    case DateStorage::DayNumber:
-        return BindDouble(index, time.GetOleDate());
-    case DateStorage::Text:
-        break;
+    case DateStorage::MSecs: return BindInt64(index, time.GetMSecs());
+    case DateStorage::DayNumber: return BindDouble(index, time.GetOleDate());
+    case DateStorage::Text: break;
     }
     return m_lastResult = NotImplemented;
 }

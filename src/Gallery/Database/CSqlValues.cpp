@@ -27,7 +27,8 @@ CSqlValues& CSqlValues::AddDouble(double value)
 CSqlValues& CSqlValues::AddText(const QString& text)
 {
     const QByteArray bytes = text.toUtf8();
-    m_values.push_back({Kind::Text, static_cast<std::uint32_t>(m_texts.size()), static_cast<std::uint32_t>(bytes.size()), 0, 0});
+    m_values.push_back(
+        {Kind::Text, static_cast<std::uint32_t>(m_texts.size()), static_cast<std::uint32_t>(bytes.size()), 0, 0});
     m_texts.append(bytes.constData(), static_cast<std::size_t>(bytes.size()));
     return *this;
 }
@@ -48,17 +49,12 @@ int CSqlValues::BindTo(sqlite3_stmt* statement) const
         ++index;
         int result = SQLITE_OK;
         switch (value.kind) {
-        case Kind::Null:
-            result = sqlite3_bind_null(statement, index);
-            break;
-        case Kind::Int:
-            result = sqlite3_bind_int64(statement, index, value.integer);
-            break;
-        case Kind::Double:
-            result = sqlite3_bind_double(statement, index, value.real);
-            break;
+        case Kind::Null: result = sqlite3_bind_null(statement, index); break;
+        case Kind::Int: result = sqlite3_bind_int64(statement, index, value.integer); break;
+        case Kind::Double: result = sqlite3_bind_double(statement, index, value.real); break;
         case Kind::Text:
-            result = sqlite3_bind_text(statement, index, m_texts.data() + value.offset, static_cast<int>(value.length), SQLITE_STATIC);
+            result = sqlite3_bind_text(statement, index, m_texts.data() + value.offset, static_cast<int>(value.length),
+                SQLITE_STATIC);
             break;
         }
         if (result != SQLITE_OK)

@@ -6,12 +6,30 @@
 
 namespace ZnSqLite {
 
-void ReadColumn(const CSqLiteStatement& statement, int column, int& field) { field = statement.GetInt(column); }
-void ReadColumn(const CSqLiteStatement& statement, int column, std::int16_t& field) { field = static_cast<std::int16_t>(statement.GetInt(column)); }
-void ReadColumn(const CSqLiteStatement& statement, int column, std::int64_t& field) { field = statement.GetInt64(column); }
-void ReadColumn(const CSqLiteStatement& statement, int column, double& field) { field = statement.GetDouble(column); }
-void ReadColumn(const CSqLiteStatement& statement, int column, QString& field) { field = statement.GetString(column); }
-void ReadColumn(const CSqLiteStatement& statement, int column, QCString& field) { field = statement.GetQCString(column); }
+void ReadColumn(const CSqLiteStatement& statement, int column, int& field)
+{
+    field = statement.GetInt(column);
+}
+void ReadColumn(const CSqLiteStatement& statement, int column, std::int16_t& field)
+{
+    field = static_cast<std::int16_t>(statement.GetInt(column));
+}
+void ReadColumn(const CSqLiteStatement& statement, int column, std::int64_t& field)
+{
+    field = statement.GetInt64(column);
+}
+void ReadColumn(const CSqLiteStatement& statement, int column, double& field)
+{
+    field = statement.GetDouble(column);
+}
+void ReadColumn(const CSqLiteStatement& statement, int column, QString& field)
+{
+    field = statement.GetString(column);
+}
+void ReadColumn(const CSqLiteStatement& statement, int column, QCString& field)
+{
+    field = statement.GetQCString(column);
+}
 
 void ReadColumn(const CSqLiteStatement& statement, int column, QByteArray& field)
 {
@@ -70,12 +88,33 @@ void CTextBufferColumn::Write(CXmlWriteBase& xml) const
         WriteField(xml, m_name, text);
 }
 
-void WriteField(CXmlWriteBase& xml, const char* name, int value) { xml.WriteElementInt(name, value, true); }
-void WriteField(CXmlWriteBase& xml, const char* name, std::int64_t value) { xml.WriteElementInt64(name, value, true); }
-void WriteField(CXmlWriteBase& xml, const char* name, double value) { xml.WriteElementDouble(name, value, true); }
-void WriteField(CXmlWriteBase& xml, const char* name, const QString& value) { xml.WriteElementQCString(name, value, true); }
-void WriteField(CXmlWriteBase& xml, const char* name, const QByteArray& value) { xml.WriteElementByteArray(name, value, true); }
-void WriteField(CXmlWriteBase& xml, const char* name, const CGuid& value) { xml.WriteElementBytes(name, value.GetBytes().data(), 16, true); }
-void WriteField(CXmlWriteBase& xml, const char* name, const QDateTime& value) { xml.WriteElementDateTime(name, value, true); }
+void WriteField(CXmlWriteBase& xml, const char* name, int value)
+{
+    xml.WriteElementInt(name, value, true);
+}
+void WriteField(CXmlWriteBase& xml, const char* name, std::int64_t value)
+{
+    xml.WriteElementInt64(name, value, true);
+}
+void WriteField(CXmlWriteBase& xml, const char* name, double value)
+{
+    xml.WriteElementDouble(name, value, true);
+}
+void WriteField(CXmlWriteBase& xml, const char* name, const QString& value)
+{
+    xml.WriteElementQCString(name, value, true);
+}
+void WriteField(CXmlWriteBase& xml, const char* name, const QByteArray& value)
+{
+    xml.WriteElementByteArray(name, value, true);
+}
+void WriteField(CXmlWriteBase& xml, const char* name, const CGuid& value)
+{
+    xml.WriteElementBytes(name, value.GetBytes().data(), 16, true);
+}
+void WriteField(CXmlWriteBase& xml, const char* name, const QDateTime& value)
+{
+    xml.WriteElementDateTime(name, value, true);
+}
 
 } // namespace ZnSqLite

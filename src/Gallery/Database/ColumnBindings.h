@@ -55,7 +55,10 @@ public:
     }
 
 protected:
-    virtual void ReadValue(const CSqLiteStatement& statement, int column, T& field) { ReadColumn(statement, column, field); }
+    virtual void ReadValue(const CSqLiteStatement& statement, int column, T& field)
+    {
+        ReadColumn(statement, column, field);
+    }
 
 private:
     const char* const m_name;

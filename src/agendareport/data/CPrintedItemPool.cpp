@@ -20,7 +20,8 @@ namespace Zadeve {
 
 namespace {
 
-template<class Key, class Item, class Fill> const Item* FindOrFill(std::map<Key, Item>& items, const typename std::map<Key, Item>::key_type& key, Fill fill)
+template<class Key, class Item, class Fill>
+const Item* FindOrFill(std::map<Key, Item>& items, const typename std::map<Key, Item>::key_type& key, Fill fill)
 {
     const auto [place, isNew] = items.try_emplace(key);
     if (isNew)
@@ -58,12 +59,15 @@ const CPrintedTeacher* CPrintedItemPool::Copy(const CTeacher* teacher, const CUs
 
 const CPrintedClass* CPrintedItemPool::Copy(const CClass* schoolClass)
 {
-    return !schoolClass ? nullptr : FindOrFill(m_classes, schoolClass->id, [&](CPrintedClass& copy) { copy.abbreviation = schoolClass->abbreviation; });
+    return !schoolClass ? nullptr : FindOrFill(m_classes, schoolClass->id, [&](CPrintedClass& copy) {
+        copy.abbreviation = schoolClass->abbreviation;
+    });
 }
 
 const CPrintedSubject* CPrintedItemPool::Copy(const CSubject* subject)
 {
-    return !subject ? nullptr : FindOrFill(m_subjects, subject->id, [&](CPrintedSubject& copy) { copy.name = subject->name; });
+    return !subject ? nullptr
+                    : FindOrFill(m_subjects, subject->id, [&](CPrintedSubject& copy) { copy.name = subject->name; });
 }
 
 const CPrintedInfoCategory* CPrintedItemPool::Copy(const CInfoCategory* category)
@@ -78,12 +82,13 @@ const CPrintedInfoCategory* CPrintedItemPool::Copy(const CInfoCategory* category
 
 const CPrintedCourse* CPrintedItemPool::Copy(const CCourse* course)
 {
-    return !course ? nullptr : FindOrFill(m_courses, {course->id, course->GetValidFrom().GetDate()}, [&](CPrintedCourse& copy) {
-        copy.id = course->id;
-        copy.teacher = Copy(course->GetTeacher());
-        copy.subject = Copy(course->GetSubject());
-        copy.classNames = course->GetClassNames();
-    });
+    return !course ? nullptr
+                   : FindOrFill(m_courses, {course->id, course->GetValidFrom().GetDate()}, [&](CPrintedCourse& copy) {
+                         copy.id = course->id;
+                         copy.teacher = Copy(course->GetTeacher());
+                         copy.subject = Copy(course->GetSubject());
+                         copy.classNames = course->GetClassNames();
+                     });
 }
 
 const CPrintedCourseHour* CPrintedItemPool::Copy(const CCourseHour* courseHour)
@@ -91,7 +96,8 @@ const CPrintedCourseHour* CPrintedItemPool::Copy(const CCourseHour* courseHour)
     if (!courseHour)
         return nullptr;
     const CPrintedCourse* const course = Copy(courseHour->GetCourse());
-    return FindOrFill(m_courseHours, {courseHour->id, courseHour->weekHour, course}, [&](CPrintedCourseHour& copy) { copy.course = course; });
+    return FindOrFill(m_courseHours, {courseHour->id, courseHour->weekHour, course},
+        [&](CPrintedCourseHour& copy) { copy.course = course; });
 }
 
 void CPrintedItemPool::CopyAgenda(CUserData& source, const QDate& from, const QDate& to, CPrintedAgenda& agenda)

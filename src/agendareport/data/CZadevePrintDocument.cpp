@@ -23,7 +23,10 @@ CZadevePrintDocument::CZadevePrintDocument(CAgendaReportHost& host, const CShowe
     });
 }
 
-CZadevePrintDocument::~CZadevePrintDocument() { CloseWorkingMessage(); }
+CZadevePrintDocument::~CZadevePrintDocument()
+{
+    CloseWorkingMessage();
+}
 
 std::unique_ptr<CUserData> CZadevePrintDocument::GetShownUserData() const
 {
@@ -40,8 +43,8 @@ std::unique_ptr<CUserData> CZadevePrintDocument::MakeUserData(const CUserNoQObje
     auto data = std::make_unique<CUserData>(m_login);
     CShowedUser& shown = *data->GetShowedUser();
     const bool isAllowed = shown.GetIdentity() == user
-        || (user.IsStudent() && m_host.MaySeeStudentZadeve() && shown.ShowStudent(user.id))
-        || (user.IsTeacher() && shown.ShowTeacher(user.GetTeacherID(), user.GetKwotelID()));
+                           || (user.IsStudent() && m_host.MaySeeStudentZadeve() && shown.ShowStudent(user.id))
+                           || (user.IsTeacher() && shown.ShowTeacher(user.GetTeacherID(), user.GetKwotelID()));
     return isAllowed ? std::move(data) : nullptr;
 }
 
@@ -125,7 +128,10 @@ void CZadevePrintDocument::ShowProgress()
     m_host.ShowWorkingMessage(text.arg(m_progressName, QString::number(m_progressPage)));
 }
 
-void CZadevePrintDocument::EndProgress() { QMetaObject::invokeMethod(this, &CZadevePrintDocument::CloseWorkingMessage, Qt::QueuedConnection); }
+void CZadevePrintDocument::EndProgress()
+{
+    QMetaObject::invokeMethod(this, &CZadevePrintDocument::CloseWorkingMessage, Qt::QueuedConnection);
+}
 
 void CZadevePrintDocument::CloseWorkingMessage()
 {

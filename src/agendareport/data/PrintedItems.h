@@ -14,19 +14,7 @@
 namespace Zadeve {
 
 // The kinds of objects. CPrintObject::FindData and GetDataIndex identify a kind by its number here.
-enum class ItemTp {
-    Unknown,
-    Student,
-    Teacher,
-    Day,
-    Hour,
-    CourseHour,
-    Course,
-    Info,
-    InfoCategory,
-    Subject,
-    Class
-};
+enum class ItemTp { Unknown, Student, Teacher, Day, Hour, CourseHour, Course, Info, InfoCategory, Subject, Class };
 
 template<ItemTp kind> struct CPrintedItem : CExpressionTypedRoot
 {

@@ -24,7 +24,10 @@ struct CPrintField
 class CPrintExpressionBase : public CExpression
 {
 public:
-    CPrintExpressionBase(CExpressionHolder object, const CPrintField& field) : m_object(std::move(object)), m_field(field) {}
+    CPrintExpressionBase(CExpressionHolder object, const CPrintField& field)
+        : m_object(std::move(object)), m_field(field)
+    {
+    }
 
     bool Evaluate(const CTypedValuePtr& target) override;
     ExpressionType GetResultType() const override { return m_field.type; }
@@ -47,7 +50,10 @@ public:
 };
 
 // Expressions hold objects by plain pointers, and only ever read through them.
-inline CExpressionTypedRoot* ToExpressionObject(const CExpressionTypedRoot* item) { return const_cast<CExpressionTypedRoot*>(item); }
+inline CExpressionTypedRoot* ToExpressionObject(const CExpressionTypedRoot* item)
+{
+    return const_cast<CExpressionTypedRoot*>(item);
+}
 
 template<class Member> struct CMemberParts;
 template<class Class, class Type> struct CMemberParts<Type Class::*>

@@ -8,48 +8,64 @@ namespace Zadeve {
 
 namespace {
 
-template<auto member> CPrintField Field(const ZnChar* name) { return CPrintField::Make<member>(name); }
+template<auto member> CPrintField Field(const ZnChar* name)
+{
+    return CPrintField::Make<member>(name);
+}
 
 struct CPrintParseStudent : CPrintItemParser
 {
     explicit CPrintParseStudent(const CParts& parts)
         : CPrintItemParser(parts, ItemTp::Student,
-              {Field<&CPrintedStudent::name>(u"Name"), Field<&CPrintedStudent::firstName>(u"FirstName"), Field<&CPrintedStudent::schoolClass>(u"Class")})
+            {Field<&CPrintedStudent::name>(u"Name"), Field<&CPrintedStudent::firstName>(u"FirstName"),
+                Field<&CPrintedStudent::schoolClass>(u"Class")})
     {
     }
 };
 
 struct CPrintParseTeacher : CPrintItemParser
 {
-    explicit CPrintParseTeacher(const CParts& parts) : CPrintItemParser(parts, ItemTp::Teacher, {Field<&CPrintedTeacher::name>(u"FullName")}) {}
+    explicit CPrintParseTeacher(const CParts& parts)
+        : CPrintItemParser(parts, ItemTp::Teacher, {Field<&CPrintedTeacher::name>(u"FullName")})
+    {
+    }
 };
 
 struct CPrintParseDay : CPrintItemParser
 {
-    explicit CPrintParseDay(const CParts& parts) : CPrintItemParser(parts, ItemTp::Day, {Field<&CPrintedDay::date>(u"Date")}) {}
+    explicit CPrintParseDay(const CParts& parts)
+        : CPrintItemParser(parts, ItemTp::Day, {Field<&CPrintedDay::date>(u"Date")})
+    {
+    }
 };
 
 struct CPrintParseHour : CPrintItemParser
 {
     explicit CPrintParseHour(const CParts& parts)
         : CPrintItemParser(parts, ItemTp::Hour,
-              {Field<&CPrintedHour::start>(u"Start"), Field<&CPrintedHour::end>(u"End"), Field<&CPrintedHour::displayText>(u"DefaultText"),
-                  Field<&CPrintedHour::roomNames>(u"RoomNames"), Field<&CPrintedHour::courseHour>(u"CourseHour"), Field<&CPrintedHour::course>(u"Course"),
-                  Field<&CPrintedHour::day>(u"Day"), Field<&CPrintedHour::hasError>(u"HasError"), Field<&CPrintedHour::hasInfos>(u"HasInfos")})
+            {Field<&CPrintedHour::start>(u"Start"), Field<&CPrintedHour::end>(u"End"),
+                Field<&CPrintedHour::displayText>(u"DefaultText"), Field<&CPrintedHour::roomNames>(u"RoomNames"),
+                Field<&CPrintedHour::courseHour>(u"CourseHour"), Field<&CPrintedHour::course>(u"Course"),
+                Field<&CPrintedHour::day>(u"Day"), Field<&CPrintedHour::hasError>(u"HasError"),
+                Field<&CPrintedHour::hasInfos>(u"HasInfos")})
     {
     }
 };
 
 struct CPrintParseCourseHour : CPrintItemParser
 {
-    explicit CPrintParseCourseHour(const CParts& parts) : CPrintItemParser(parts, ItemTp::CourseHour, {Field<&CPrintedCourseHour::course>(u"Course")}) {}
+    explicit CPrintParseCourseHour(const CParts& parts)
+        : CPrintItemParser(parts, ItemTp::CourseHour, {Field<&CPrintedCourseHour::course>(u"Course")})
+    {
+    }
 };
 
 struct CPrintParseCourse : CPrintItemParser
 {
     explicit CPrintParseCourse(const CParts& parts)
         : CPrintItemParser(parts, ItemTp::Course,
-              {Field<&CPrintedCourse::teacher>(u"Teacher"), Field<&CPrintedCourse::subject>(u"Subject"), Field<&CPrintedCourse::classNames>(u"ClassNames")})
+            {Field<&CPrintedCourse::teacher>(u"Teacher"), Field<&CPrintedCourse::subject>(u"Subject"),
+                Field<&CPrintedCourse::classNames>(u"ClassNames")})
     {
     }
 };
@@ -58,8 +74,9 @@ struct CPrintParseInfo : CPrintItemParser
 {
     explicit CPrintParseInfo(const CParts& parts)
         : CPrintItemParser(parts, ItemTp::Info,
-              {Field<&CPrintedInfo::text>(u"Text"), Field<&CPrintedInfo::category>(u"Category"), Field<&CPrintedInfo::start>(u"Start"),
-                  Field<&CPrintedInfo::end>(u"End"), Field<&CPrintedInfo::hasError>(u"HasError")})
+            {Field<&CPrintedInfo::text>(u"Text"), Field<&CPrintedInfo::category>(u"Category"),
+                Field<&CPrintedInfo::start>(u"Start"), Field<&CPrintedInfo::end>(u"End"),
+                Field<&CPrintedInfo::hasError>(u"HasError")})
     {
     }
 };
@@ -69,20 +86,27 @@ struct CPrintParseInfoCategory : CPrintItemParser
     // "IsAcitivity" is misspelt on purpose: the schools' definitions spell it this way.
     explicit CPrintParseInfoCategory(const CParts& parts)
         : CPrintItemParser(parts, ItemTp::InfoCategory,
-              {Field<&CPrintedInfoCategory::name>(u"Name"), Field<&CPrintedInfoCategory::inSurvey>(u"InSurvey"),
-                  Field<&CPrintedInfoCategory::isPrivate>(u"IsPrivate"), Field<&CPrintedInfoCategory::isActivity>(u"IsAcitivity")})
+            {Field<&CPrintedInfoCategory::name>(u"Name"), Field<&CPrintedInfoCategory::inSurvey>(u"InSurvey"),
+                Field<&CPrintedInfoCategory::isPrivate>(u"IsPrivate"),
+                Field<&CPrintedInfoCategory::isActivity>(u"IsAcitivity")})
     {
     }
 };
 
 struct CPrintParseSubject : CPrintItemParser
 {
-    explicit CPrintParseSubject(const CParts& parts) : CPrintItemParser(parts, ItemTp::Subject, {Field<&CPrintedSubject::name>(u"Name")}) {}
+    explicit CPrintParseSubject(const CParts& parts)
+        : CPrintItemParser(parts, ItemTp::Subject, {Field<&CPrintedSubject::name>(u"Name")})
+    {
+    }
 };
 
 struct CPrintParseClass : CPrintItemParser
 {
-    explicit CPrintParseClass(const CParts& parts) : CPrintItemParser(parts, ItemTp::Class, {Field<&CPrintedClass::abbreviation>(u"Name")}) {}
+    explicit CPrintParseClass(const CParts& parts)
+        : CPrintItemParser(parts, ItemTp::Class, {Field<&CPrintedClass::abbreviation>(u"Name")})
+    {
+    }
 };
 
 template<class... Parsers> void Add(std::vector<std::unique_ptr<CPrintItemParser>>& parsers, const CParts& parts)
@@ -96,7 +120,8 @@ CExpressionHolder CPrintItemParser::ParseField(const ZnChar** position, const CE
 {
     const ZnChar* next = *position;
     const QCString word = CPrintExpressionParse::ReadWord(&next);
-    const auto field = std::find_if(m_fields.begin(), m_fields.end(), [&](const CPrintField& known) { return word == known.name; });
+    const auto field =
+        std::find_if(m_fields.begin(), m_fields.end(), [&](const CPrintField& known) { return word == known.name; });
     if (field == m_fields.end())
         return {};
 
@@ -118,13 +143,15 @@ CExpressionHolder CPrintItemParser::ParseField(const ZnChar** position, const CE
 
 void CParts::RegisterPrintParsers()
 {
-    Add<CPrintParseStudent, CPrintParseTeacher, CPrintParseDay, CPrintParseHour, CPrintParseCourseHour, CPrintParseCourse, CPrintParseInfo,
-        CPrintParseInfoCategory, CPrintParseSubject, CPrintParseClass>(m_parsers, *this);
+    Add<CPrintParseStudent, CPrintParseTeacher, CPrintParseDay, CPrintParseHour, CPrintParseCourseHour,
+        CPrintParseCourse, CPrintParseInfo, CPrintParseInfoCategory, CPrintParseSubject, CPrintParseClass>(m_parsers,
+        *this);
 }
 
 const CPrintItemParser* CParts::Find(ItemTp kind) const
 {
-    const auto found = std::find_if(m_parsers.begin(), m_parsers.end(), [=](const auto& parser) { return parser->GetKind() == kind; });
+    const auto found =
+        std::find_if(m_parsers.begin(), m_parsers.end(), [=](const auto& parser) { return parser->GetKind() == kind; });
     return found == m_parsers.end() ? nullptr : found->get();
 }
 

@@ -14,7 +14,10 @@ class CPrintItemParser
 {
 public:
     // The registry, which isn't owned, supplies the parsers for fields that lead to other objects.
-    CPrintItemParser(const CParts& parts, ItemTp kind, std::vector<CPrintField> fields) : m_parts(parts), m_kind(kind), m_fields(std::move(fields)) {}
+    CPrintItemParser(const CParts& parts, ItemTp kind, std::vector<CPrintField> fields)
+        : m_parts(parts), m_kind(kind), m_fields(std::move(fields))
+    {
+    }
     virtual ~CPrintItemParser() = default;
 
     ItemTp GetKind() const { return m_kind; }
@@ -36,7 +39,10 @@ class CObjectParser : public CExpressionOwner
 public:
     explicit CObjectParser(const CPrintItemParser& parser) : m_parser(parser) {}
 
-    CExpressionHolder ParseField(const ZnChar** position, const CExpressionHolder& object) const { return m_parser.ParseField(position, object); }
+    CExpressionHolder ParseField(const ZnChar** position, const CExpressionHolder& object) const
+    {
+        return m_parser.ParseField(position, object);
+    }
     int Notify(int, CExpression*) override { return 0; }
 
 private:

@@ -27,11 +27,15 @@ class CDelayedField : public CExpression
 public:
     // The term is the text "Variable.Field", and fieldsAt is the position of the first field name in it.
     CDelayedField(CExpressionHolder variable, QCString term, int fieldsAt, CPrintDocumentFile& document, int line)
-        : m_variable(std::move(variable)), m_term(std::move(term)), m_fieldsAt(fieldsAt), m_document(document), m_line(line)
+        : m_variable(std::move(variable)), m_term(std::move(term)), m_fieldsAt(fieldsAt), m_document(document),
+          m_line(line)
     {
     }
 
-    ExpressionType GetResultType() const override { return Resolve() ? m_field->GetResultType() : ExpressionType::None; }
+    ExpressionType GetResultType() const override
+    {
+        return Resolve() ? m_field->GetResultType() : ExpressionType::None;
+    }
     bool Evaluate(const CTypedValuePtr& target) override { return Resolve() && m_field->Evaluate(target); }
     CReferencePtr<CExpressionOwner> GetOwner() const override { return Resolve() ? m_field->GetOwner() : nullptr; }
 
@@ -59,7 +63,8 @@ private:
 
 } // namespace
 
-CPrintExpressionObject::CPrintExpressionObject(const CPrintFoundData& current, const CPrintItemParser& parser) : m_current(current), m_kind(parser.GetKind())
+CPrintExpressionObject::CPrintExpressionObject(const CPrintFoundData& current, const CPrintItemParser& parser)
+    : m_current(current), m_kind(parser.GetKind())
 {
     SetOwner(new CObjectParser(parser));
 }
@@ -71,7 +76,8 @@ bool CPrintExpressionObject::LookupCurrentAddress(int kind, int number)
     return m_current.address != nullptr;
 }
 
-CExpressionHolder CPrintObjectParseEx::ParseIdentifier(const ZnChar** position, const CExpressionParseEnvironment* environment)
+CExpressionHolder CPrintObjectParseEx::ParseIdentifier(const ZnChar** position,
+    const CExpressionParseEnvironment* environment)
 {
     const ZnChar* at = *position;
     const bool isBracketed = TakeMark(&at, '[');
@@ -117,10 +123,12 @@ QCString CPrintObjectParseEx::ReadPath(const ZnChar** at, Start& start) const
     }
 }
 
-CExpressionHolder CPrintObjectParseEx::ParseItem(const ZnChar** at, const CPrintItemParser& parser, CPrintObject* start) const
+CExpressionHolder CPrintObjectParseEx::ParseItem(const ZnChar** at, const CPrintItemParser& parser,
+    CPrintObject* start) const
 {
     const CPrintParentInfo query = GetDocument() ? GetDocument()->GetParentInfo() : CPrintParentInfo();
-    const CPrintFoundData current = start ? start->FindData(static_cast<int>(parser.GetKind()), query) : CPrintFoundData();
+    const CPrintFoundData current =
+        start ? start->FindData(static_cast<int>(parser.GetKind()), query) : CPrintFoundData();
     if (!current && !(GetFlags() & NeedsNoCurrentObject) && GetMode() != CDefinitionSource::SyntaxCheck)
         return {};
     const CExpressionHolder object = new CPrintExpressionObject(current, parser);
@@ -131,7 +139,8 @@ CExpressionHolder CPrintObjectParseEx::ParseItem(const ZnChar** at, const CPrint
     return following.isEmpty() || following == u"," || following == u")" ? object : nullptr;
 }
 
-CExpressionHolder CPrintObjectParseEx::ParseOtherName(const ZnChar** position, const CExpressionParseEnvironment* environment)
+CExpressionHolder CPrintObjectParseEx::ParseOtherName(const ZnChar** position,
+    const CExpressionParseEnvironment* environment)
 {
     const ZnChar* at = *position;
     CExpressionHolder node = CPrintExpressionGridParse::ParseIdentifier(&at, environment);
@@ -139,7 +148,8 @@ CExpressionHolder CPrintObjectParseEx::ParseOtherName(const ZnChar** position, c
         if (node->GetResultType() == ExpressionType::None && GetDocument() && GetDocument()->DefersExpressions()) {
             while (TakeMark(&at, '.'))
                 ReadWord(&at);
-            node = new CDelayedField(node, QCString(*position, static_cast<int>(at - *position)), static_cast<int>(member - *position), *GetDocument(), GetLine());
+            node = new CDelayedField(node, QCString(*position, static_cast<int>(at - *position)),
+                static_cast<int>(member - *position), *GetDocument(), GetLine());
         } else {
             node = ParseFieldOf(node, &member);
             at = member;

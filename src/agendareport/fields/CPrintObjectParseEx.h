@@ -12,10 +12,16 @@ class CPrintExpressionObject : public CExpression
 public:
     CPrintExpressionObject(const CPrintFoundData& current, const CPrintItemParser& parser);
 
-    bool Evaluate(const CTypedValuePtr& target) override { return m_current && target.SetFromObjectPointer(*m_current.address); }
+    bool Evaluate(const CTypedValuePtr& target) override
+    {
+        return m_current && target.SetFromObjectPointer(*m_current.address);
+    }
     ExpressionType GetResultType() const override { return ExpressionType::Object; }
     int GetObjectKind() const override { return static_cast<int>(m_kind); }
-    CExpressionTypedRoot* LookupCurrentObject(int kind, int number) override { return LookupCurrentAddress(kind, number) ? *m_current.address : nullptr; }
+    CExpressionTypedRoot* LookupCurrentObject(int kind, int number) override
+    {
+        return LookupCurrentAddress(kind, number) ? *m_current.address : nullptr;
+    }
     bool LookupCurrentAddress(int kind, int number) override;
 
 private:
@@ -30,7 +36,10 @@ class CPrintObjectParseEx : public CPrintExpressionGridParse
 {
 public:
     // Both arguments must outlive the parser, and the registry must also outlive the parsed expression.
-    CPrintObjectParseEx(const CParts& parts, CDefinitionSource& context) : CPrintExpressionGridParse(context), m_parts(parts) {}
+    CPrintObjectParseEx(const CParts& parts, CDefinitionSource& context)
+        : CPrintExpressionGridParse(context), m_parts(parts)
+    {
+    }
 
 protected:
     CExpressionHolder ParseIdentifier(const ZnChar** position, const CExpressionParseEnvironment* environment) override;

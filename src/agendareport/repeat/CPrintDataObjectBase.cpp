@@ -111,7 +111,8 @@ public:
 
 } // namespace
 
-CPrintDataObjectBase::CPrintDataObjectBase(const CPrintDataLink& link, std::initializer_list<ItemTp> parentKinds) : m_link(link)
+CPrintDataObjectBase::CPrintDataObjectBase(const CPrintDataLink& link, std::initializer_list<ItemTp> parentKinds)
+    : m_link(link)
 {
     for (ItemTp kind : parentKinds)
         m_parents[kind] = nullptr;
@@ -119,7 +120,9 @@ CPrintDataObjectBase::CPrintDataObjectBase(const CPrintDataLink& link, std::init
 
 bool CPrintDataObjectBase::AttachParent(CPrintObject& object)
 {
-    const auto link = object.IsCollection() ? m_parents.find(static_cast<ItemTp>(object.GetCollection()->GetDataIndex(0))) : m_parents.end();
+    const auto link = object.IsCollection()
+                          ? m_parents.find(static_cast<ItemTp>(object.GetCollection()->GetDataIndex(0)))
+                          : m_parents.end();
     if (link != m_parents.end())
         link->second = &object;
     return link != m_parents.end();
@@ -149,20 +152,13 @@ const CPrintedAgenda* CPrintDataObjectBase::FindAgenda() const
 std::unique_ptr<CPrintDataObjectBase> CreatePrintDataProvider(ItemTp kind, const CPrintDataLink& link)
 {
     switch (kind) {
-    case ItemTp::Student:
-        return std::make_unique<CPrintDataStudent>(link);
-    case ItemTp::Teacher:
-        return std::make_unique<CPrintDataTeacher>(link);
-    case ItemTp::Day:
-        return std::make_unique<CPrintDataDay>(link);
-    case ItemTp::Hour:
-        return std::make_unique<CPrintDataHour>(link);
-    case ItemTp::Course:
-        return std::make_unique<CPrintDataCourse>(link);
-    case ItemTp::Info:
-        return std::make_unique<CPrintDataInfo>(link);
-    default:
-        return nullptr;
+    case ItemTp::Student: return std::make_unique<CPrintDataStudent>(link);
+    case ItemTp::Teacher: return std::make_unique<CPrintDataTeacher>(link);
+    case ItemTp::Day: return std::make_unique<CPrintDataDay>(link);
+    case ItemTp::Hour: return std::make_unique<CPrintDataHour>(link);
+    case ItemTp::Course: return std::make_unique<CPrintDataCourse>(link);
+    case ItemTp::Info: return std::make_unique<CPrintDataInfo>(link);
+    default: return nullptr;
     }
 }
 

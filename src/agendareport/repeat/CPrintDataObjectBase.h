@@ -44,7 +44,10 @@ public:
 
 protected:
     // Returns the current object of the linked repeat of that kind, or null.
-    template<class Item> const Item* FindParentObject() const { return static_cast<const Item*>(FindParentObject(Item::Kind)); }
+    template<class Item> const Item* FindParentObject() const
+    {
+        return static_cast<const Item*>(FindParentObject(Item::Kind));
+    }
     // Returns the agenda of the linked student, or else of the linked teacher, or null.
     const CPrintedAgenda* FindAgenda() const;
 

@@ -15,7 +15,10 @@ public:
 
     CPrintFoundData FindData(int kind, const CPrintParentInfo& query) override;
     int GetDataIndex(int) override { return static_cast<int>(m_kind); }
-    bool JoinObject(CPrintObject* target, int) override { return target && m_provider && m_provider->AttachParent(*target); }
+    bool JoinObject(CPrintObject* target, int) override
+    {
+        return target && m_provider && m_provider->AttachParent(*target);
+    }
 
 protected:
     void CollectRepetitions(CPrintOutput* output) override;

@@ -8,7 +8,8 @@
 
 using namespace Zadeve;
 
-CPrintViewApp::CPrintViewApp(CAgendaReportHost& host, const CShowedUser& user) : m_document(std::make_unique<CZadevePrintDocument>(host, user))
+CPrintViewApp::CPrintViewApp(CAgendaReportHost& host, const CShowedUser& user)
+    : m_document(std::make_unique<CZadevePrintDocument>(host, user))
 {
     connect(&host, &CAgendaReportHost::AbandonRequested, this, &CPrintViewApp::Abandon);
 }
@@ -40,6 +41,7 @@ void CPrintViewApp::Abandon()
     // The preview is rejected, because close() has no effect while it is hidden and waits for its first pages.
     if (CPrintPreviewDialog* preview = GetPreviewDialog())
         preview->reject();
-    if (auto* wizard = GetRoot() ? dynamic_cast<CPrintWizard*>(GetRoot()->GetWizard()) : nullptr; wizard && wizard->isVisible())
+    if (auto* wizard = GetRoot() ? dynamic_cast<CPrintWizard*>(GetRoot()->GetWizard()) : nullptr;
+        wizard && wizard->isVisible())
         wizard->reject();
 }

@@ -33,7 +33,8 @@ public:
 
     std::unique_ptr<CPrintObject> CreatePrintObject(CInstantiateContext& context) override
     {
-        return std::make_unique<CPrintRepeatZadeve>(m_kind, static_cast<CPrintZadeveDoc&>(context.document).GetPrintDocument(), context.parent);
+        return std::make_unique<CPrintRepeatZadeve>(m_kind,
+            static_cast<CPrintZadeveDoc&>(context.document).GetPrintDocument(), context.parent);
     }
 
 private:
@@ -70,7 +71,10 @@ CExpressionHolder CPrintZadeveDoc::CreateExpression(const ZnChar** position, CDe
     return CPrintObjectParseEx(m_parts, source).ParseText(position);
 }
 
-QString GetCatalogueFileName() { return QStringLiteral("PrintZadeve.txt"); }
+QString GetCatalogueFileName()
+{
+    return QStringLiteral("PrintZadeve.txt");
+}
 
 QStringList FindCatalogueFiles(const CAgendaReportHost& host, const QString& fileName)
 {

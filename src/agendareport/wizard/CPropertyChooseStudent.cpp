@@ -76,7 +76,8 @@ template<class Item> void AddOnce(std::vector<const Item*>& items, const Item* i
 
 } // namespace
 
-CPropertyChooseStudent::CPropertyChooseStudent(CZadevePrintDocument& document) : CPropertyPagePrint(FirstApplicationPage), m_document(document)
+CPropertyChooseStudent::CPropertyChooseStudent(CZadevePrintDocument& document)
+    : CPropertyPagePrint(FirstApplicationPage), m_document(document)
 {
     SetupForm();
     setTitle(tr("Selecteer de klassen, leerlingen of leerkrachten"));
@@ -108,8 +109,10 @@ void CPropertyChooseStudent::SetupForm()
 
     auto* const period = Named(new QGridLayout, "PeriodGrid");
     page->addLayout(period);
-    m_from = AddDateEditor(*period, 0, Named(new QLabel(QCoreApplication::translate("CHOOSESTUDENTS", "Van")), "LblFrom"), "FROM");
-    m_to = AddDateEditor(*period, 2, Named(new QLabel(QCoreApplication::translate("CHOOSESTUDENTS", "Tot")), "LblTo"), "TO");
+    m_from = AddDateEditor(*period, 0,
+        Named(new QLabel(QCoreApplication::translate("CHOOSESTUDENTS", "Van")), "LblFrom"), "FROM");
+    m_to = AddDateEditor(*period, 2, Named(new QLabel(QCoreApplication::translate("CHOOSESTUDENTS", "Tot")), "LblTo"),
+        "TO");
 }
 
 int CPropertyChooseStudent::OnInitDialog()
@@ -151,12 +154,15 @@ void CPropertyChooseStudent::FillTree()
 void CPropertyChooseStudent::AddCourse(const CCourse& course, const QDate& date)
 {
     const CSubject* const subject = course.GetSubject();
-    QTreeWidgetItem& courseItem = AddItem(*m_tree->invisibleRootItem(), (subject ? subject->GetName() : QString()) + " (" + course.GetClassNames() + ')');
+    QTreeWidgetItem& courseItem = AddItem(*m_tree->invisibleRootItem(),
+        (subject ? subject->GetName() : QString()) + " (" + course.GetClassNames() + ')');
     for (CCourseClass* courseClass : course.GetCourseClasses()) {
         CClass* const schoolClass = courseClass->ResolveClass();
         if (!schoolClass)
             continue;
-        QTreeWidgetItem& parent = course.GetCourseClasses().size() == 1 ? courseItem : AddItem(courseItem, schoolClass->GetShownAbbreviation());
+        QTreeWidgetItem& parent = course.GetCourseClasses().size() == 1
+                                      ? courseItem
+                                      : AddItem(courseItem, schoolClass->GetShownAbbreviation());
         for (const CStudent* student : schoolClass->UpdateStudentsForDate(date))
             AddStudent(student, parent);
     }
@@ -170,7 +176,8 @@ void CPropertyChooseStudent::AddStudent(const CStudent* student, QTreeWidgetItem
 
 void CPropertyChooseStudent::AddTeacher(const CUserNoQObject& user)
 {
-    if (const CPrintedTeacher* copy = m_document.GetItems().Copy(CZadeveData::GetCurrent()->GetTeacher(user.GetTeacherID()), user))
+    if (const CPrintedTeacher* copy =
+            m_document.GetItems().Copy(CZadeveData::GetCurrent()->GetTeacher(user.GetTeacherID()), user))
         AddPerson(*m_tree->invisibleRootItem(), copy->name, copy);
 }
 

@@ -13,7 +13,10 @@
 
 namespace {
 
-QString FailureTitle() { return QCoreApplication::translate("CAppData", "Opslaan is mislukt."); }
+QString FailureTitle()
+{
+    return QCoreApplication::translate("CAppData", "Opslaan is mislukt.");
+}
 
 } // namespace
 
@@ -60,7 +63,10 @@ void CAgendaSaver::StartTimer()
     m_timer.start(std::max(m_store.GetProperties().UploadInterval(), shortest));
 }
 
-void CAgendaSaver::ReportFailure() { m_messages.ShowMessage(FailureTitle(), {}); }
+void CAgendaSaver::ReportFailure()
+{
+    m_messages.ShowMessage(FailureTitle(), {});
+}
 
 void CAgendaSaver::NoteOutcome(bool isSaved, Occasion occasion)
 {

@@ -37,7 +37,10 @@ namespace {
 
 CAppData* instance = nullptr;
 
-QDateTime DateTimeFromDate(const QDate& date) { return date.startOfDay(); }
+QDateTime DateTimeFromDate(const QDate& date)
+{
+    return date.startOfDay();
+}
 
 } // namespace
 
@@ -45,8 +48,9 @@ QDateTime DateTimeFromDate(const QDate& date) { return date.startOfDay(); }
 
 CAppData::CAppData(CAppParts& parts)
     : CAppStore(parts.CreateLogin(*this), std::make_unique<CProperty>()),
-      m_syncBridge(std::make_unique<CSyncBridge>(*this, m_state, m_messages)), m_webService(parts.CreateWebService(*m_syncBridge)),
-      m_localStore(std::make_unique<CLocalStore>()), m_translationLoader(std::make_unique<CTranslationLoader>(QStringLiteral("Zadeve"))),
+      m_syncBridge(std::make_unique<CSyncBridge>(*this, m_state, m_messages)),
+      m_webService(parts.CreateWebService(*m_syncBridge)), m_localStore(std::make_unique<CLocalStore>()),
+      m_translationLoader(std::make_unique<CTranslationLoader>(QStringLiteral("Zadeve"))),
       m_languageSelection(std::make_unique<CLanguageSelection>())
 {
     CZadeveData::SetCurrent(this);
@@ -78,10 +82,22 @@ void CAppData::CreateInstance(CAppParts& parts)
         instance = new CAppData(parts);
 }
 
-void CAppData::DestroyInstance() { delete instance; }
-CAppData* CAppData::GetInstance() { return instance; }
-CSyncHost& CAppData::GetSyncHost() { return *m_syncBridge; }
-CAppDataWorkerDo& CAppData::GetWorkerDo() { return m_threads->GetWorkerDo(); }
+void CAppData::DestroyInstance()
+{
+    delete instance;
+}
+CAppData* CAppData::GetInstance()
+{
+    return instance;
+}
+CSyncHost& CAppData::GetSyncHost()
+{
+    return *m_syncBridge;
+}
+CAppDataWorkerDo& CAppData::GetWorkerDo()
+{
+    return m_threads->GetWorkerDo();
+}
 
 void CAppData::RenewIdentity()
 {
@@ -92,13 +108,16 @@ void CAppData::RenewIdentity()
 
 QString CAppData::GetUserDataPath(int schoolID)
 {
-    return QStringLiteral("%1/%2").arg(QStandardPaths::writableLocation(QStandardPaths::AppLocalDataLocation)).arg(schoolID);
+    return QStringLiteral("%1/%2")
+        .arg(QStandardPaths::writableLocation(QStandardPaths::AppLocalDataLocation))
+        .arg(schoolID);
 }
 
 QString CAppData::GetCommonDataPath(int schoolID)
 {
     const QString shared = QStringList{GetKnownFolderPath(CKnownFolder::ProgramData),
-        QCoreApplication::organizationName(), QCoreApplication::applicationName(), QString::number(schoolID)}.join('/');
+        QCoreApplication::organizationName(), QCoreApplication::applicationName(), QString::number(schoolID)}
+                               .join('/');
     if (MakeSharedFolder(shared) && IsOwnSharedFolder(shared))
         return shared;
     // This is a subfolder because the user may keep a report catalogue of the same name in the folder itself.
@@ -108,15 +127,33 @@ QString CAppData::GetCommonDataPath(int schoolID)
     return own;
 }
 
-int CAppData::GetUploadInterval() const { return GetProperties().UploadInterval(); }
-int CAppData::GetDownloadInterval() const { return GetProperties().DownloadInterval(); }
+int CAppData::GetUploadInterval() const
+{
+    return GetProperties().UploadInterval();
+}
+int CAppData::GetDownloadInterval() const
+{
+    return GetProperties().DownloadInterval();
+}
 
 // ---- properties and what the screens ask
 
-QString CAppData::GetCurrentLanguage() const { return QCoreApplication::translate("Language", "LanguageName"); }
-QString CAppData::GetShowedUsername() { return GetShowedUser()->GetName(); }
-CWebSynchronizerNotifier* CAppData::GetDownloadNotifier() const { return CWebSynchronizerNotifier::GetCurrent(); }
-CZadeveUpdater* CAppData::GetZadeveUpdater() const { return m_webService->GetUpdater(); }
+QString CAppData::GetCurrentLanguage() const
+{
+    return QCoreApplication::translate("Language", "LanguageName");
+}
+QString CAppData::GetShowedUsername()
+{
+    return GetShowedUser()->GetName();
+}
+CWebSynchronizerNotifier* CAppData::GetDownloadNotifier() const
+{
+    return CWebSynchronizerNotifier::GetCurrent();
+}
+CZadeveUpdater* CAppData::GetZadeveUpdater() const
+{
+    return m_webService->GetUpdater();
+}
 
 QQmlListProperty<CStudent> CAppData::GetOwnStudents()
 {
@@ -124,7 +161,8 @@ QQmlListProperty<CStudent> CAppData::GetOwnStudents()
     static const auto read = [](List* list) -> const QList<CStudent*>& {
         return static_cast<CAppData*>(list->object)->GetOwnUserData().GetLinkedStudents();
     };
-    return {this, nullptr, [](List* list) { return read(list).size(); }, [](List* list, int index) { return read(list).value(index); }};
+    return {this, nullptr, [](List* list) { return read(list).size(); },
+        [](List* list, int index) { return read(list).value(index); }};
 }
 
 void CAppData::SetLanguage(const QString& translationFile)
@@ -134,7 +172,10 @@ void CAppData::SetLanguage(const QString& translationFile)
     Q_EMIT LanguageChanged();
 }
 
-CLanguageModel* CAppData::GetLanguageSelectionModel() { return new CLanguageModel(m_languageSelection.get()); }
+CLanguageModel* CAppData::GetLanguageSelectionModel()
+{
+    return new CLanguageModel(m_languageSelection.get());
+}
 
 void CAppData::UpdateWeekInfos(const QDate& date)
 {
@@ -149,12 +190,30 @@ void CAppData::UpdateInfos(const QDate& date)
         GetCurrentUserData()->ReloadDay(DateTimeFromDate(date));
 }
 
-CInfos* CAppData::GetInfos() { return CAppStore::GetInfos(); }
-CInfoIterator* CAppData::GetInfoIterator(CInfos* infos) { return new CInfoIterator(infos ? infos : GetInfos()); }
-CFilteredInfoIterator* CAppData::GetFilteredInfoIterator(CInfos* infos) { return new CFilteredInfoIterator(infos ? infos : GetInfos()); }
-CCoursesForUser* CAppData::GetCourses(const QDate& date) { return GetCurrentUserData()->GetCoursesForUser(DateTimeFromDate(date)); }
-CCoursesForUser* CAppData::GetOwnCourses(const QDate& date) { return GetOwnUserData().GetCoursesForUser(DateTimeFromDate(date)); }
-CInfoStudentTargetModel* CAppData::createStudentTargetModel(CInfo* info) { return new CInfoStudentTargetModel(info); }
+CInfos* CAppData::GetInfos()
+{
+    return CAppStore::GetInfos();
+}
+CInfoIterator* CAppData::GetInfoIterator(CInfos* infos)
+{
+    return new CInfoIterator(infos ? infos : GetInfos());
+}
+CFilteredInfoIterator* CAppData::GetFilteredInfoIterator(CInfos* infos)
+{
+    return new CFilteredInfoIterator(infos ? infos : GetInfos());
+}
+CCoursesForUser* CAppData::GetCourses(const QDate& date)
+{
+    return GetCurrentUserData()->GetCoursesForUser(DateTimeFromDate(date));
+}
+CCoursesForUser* CAppData::GetOwnCourses(const QDate& date)
+{
+    return GetOwnUserData().GetCoursesForUser(DateTimeFromDate(date));
+}
+CInfoStudentTargetModel* CAppData::createStudentTargetModel(CInfo* info)
+{
+    return new CInfoStudentTargetModel(info);
+}
 
 bool CAppData::MaySeeStudentZadeve() const
 {
@@ -164,7 +223,10 @@ bool CAppData::MaySeeStudentZadeve() const
 }
 
 // Reports read the database, so the user's changes are saved first.
-bool CAppData::PrepareToPrint() { return m_printer && IsUserDataReady() && SaveChanges(); }
+bool CAppData::PrepareToPrint()
+{
+    return m_printer && IsUserDataReady() && SaveChanges();
+}
 
 void CAppData::ClosePrinter()
 {
@@ -192,7 +254,10 @@ void CAppData::PrintPDF()
 
 // ---- copying an info to other hours
 
-CInfo* CAppData::GetCopyInfo() const { return m_copyInfo; }
+CInfo* CAppData::GetCopyInfo() const
+{
+    return m_copyInfo;
+}
 
 void CAppData::SetCopyInfo(CInfo* info)
 {
@@ -209,8 +274,14 @@ void CAppData::addCopyTarget(CHour* hour)
         m_copyTargets.append(hour);
 }
 
-void CAppData::removeCopyTarget(CHour* hour) { m_copyTargets.removeAll(hour); }
-bool CAppData::isCopyTarget(CHour* hour) const { return hour && m_copyTargets.contains(hour); }
+void CAppData::removeCopyTarget(CHour* hour)
+{
+    m_copyTargets.removeAll(hour);
+}
+bool CAppData::isCopyTarget(CHour* hour) const
+{
+    return hour && m_copyTargets.contains(hour);
+}
 
 void CAppData::copy()
 {
@@ -238,7 +309,8 @@ void CAppData::RunTask(std::unique_ptr<CWorkerTask> task)
 void CAppData::PostToMainThread(std::unique_ptr<CWorkerTask> task)
 {
     const std::shared_ptr<CWorkerTask> shared = std::move(task);
-    QMetaObject::invokeMethod(this, [this, shared] { DoRunMainThread(*shared); }, Qt::QueuedConnection);
+    QMetaObject::invokeMethod(
+        this, [this, shared] { DoRunMainThread(*shared); }, Qt::QueuedConnection);
 }
 
 bool CAppData::RunOnWorker(const std::function<void()>& work)
@@ -265,7 +337,10 @@ void CAppData::RequestUpload()
     m_threads->Post([](CAppDataWorker& worker) { worker.UploadTables(); });
 }
 
-void CAppData::RequestSave() { QMetaObject::invokeMethod(this, &CAppData::SaveInBackground, Qt::QueuedConnection); }
+void CAppData::RequestSave()
+{
+    QMetaObject::invokeMethod(this, &CAppData::SaveInBackground, Qt::QueuedConnection);
+}
 
 void CAppData::SetUserDataReady(bool ready)
 {

@@ -221,7 +221,7 @@ private:
     // Starts a download when the shown user's data don't cover the date yet.
     void EnsureDayLoaded(const QDateTime& date);
     // Saves, and then reloads the shown data from the tables that were downloaded since they were read.
-void ApplyPendingTableUpdates();
+    void ApplyPendingTableUpdates();
     void LoadModel();
 
     // Sets the status to closing. Only the first call does anything.

@@ -23,7 +23,10 @@ bool CAppData::LoginLoop()
     return true;
 }
 
-void CAppData::SwitchLogin() { ChangeLogin(SaveOccasion::Command); }
+void CAppData::SwitchLogin()
+{
+    ChangeLogin(SaveOccasion::Command);
+}
 
 void CAppData::EndRefusedLogin(const CLoginData& refused)
 {

@@ -10,8 +10,8 @@
 
 void CAppData::FactoryReset()
 {
-    const QString message
-        = tr("Terugzetten naar fabrieksinstellingen...\nGelieve jouw agenda achteraf zelf terug op te starten.");
+    const QString message =
+        tr("Terugzetten naar fabrieksinstellingen...\nGelieve jouw agenda achteraf zelf terug op te starten.");
     if (!BeginStep(SaveOccasion::Ending, message))
         return;
     const QString loginFolder = IsLoggedIn() ? GetUserDataPath() : QString();

@@ -3,8 +3,8 @@
 #include "app/hub/CAppData.h"
 
 CAppDataWorker::CAppDataWorker(CAppData& hub, CHubState& state, CUserMessages& messages, CWebService& service)
-    : m_hub(hub), m_do(hub, state, messages, service),
-      m_upload{QTimer(), &CAppData::GetUploadInterval, &CAppDataWorkerDo::UploadTables},
+    : m_hub(hub), m_do(hub, state, messages, service), m_upload{QTimer(), &CAppData::GetUploadInterval,
+                                                           &CAppDataWorkerDo::UploadTables},
       m_download{QTimer(), &CAppData::GetDownloadInterval, &CAppDataWorkerDo::DownloadTables}
 {
     InitTimer(m_upload);
@@ -52,7 +52,8 @@ void CAppDataWorker::DownloadStudent(int studentID)
     Q_ASSERT(thread() == QThread::currentThread());
     // The delay lets whatever the user asks for next go first.
     constexpr int delay = 1000;
-    QTimer::singleShot(delay, this, [=] { RunOnB([=](CAppDataWorkerDo& worker) { worker.DownloadStudent(studentID); }); });
+    QTimer::singleShot(delay, this,
+        [=] { RunOnB([=](CAppDataWorkerDo& worker) { worker.DownloadStudent(studentID); }); });
 }
 
 void CAppDataWorker::Run(CWorkerTask& task)
@@ -73,8 +74,14 @@ void CAppDataWorker::DisableAutoSynchronise(bool disable)
     }
 }
 
-void CAppDataWorker::UploadTimerTimedOut() { TimedOut(m_upload); }
-void CAppDataWorker::DownloadTimerTimedOut() { TimedOut(m_download); }
+void CAppDataWorker::UploadTimerTimedOut()
+{
+    TimedOut(m_upload);
+}
+void CAppDataWorker::DownloadTimerTimedOut()
+{
+    TimedOut(m_download);
+}
 
 void CAppDataWorker::TimedOut(CTimedWork& timed)
 {

@@ -29,7 +29,8 @@ public:
     template<class Work> void RunOnB(const Work& work)
     {
         Q_ASSERT(thread() == QThread::currentThread());
-        QMetaObject::invokeMethod(&m_do, [&] { work(m_do); }, Qt::BlockingQueuedConnection);
+        QMetaObject::invokeMethod(
+            &m_do, [&] { work(m_do); }, Qt::BlockingQueuedConnection);
     }
 
     // While the synchronisation is disabled, a timer that fires is stopped; its work is made up for on enabling.

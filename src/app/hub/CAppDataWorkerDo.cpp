@@ -141,13 +141,16 @@ SyncTables CAppDataWorkerDo::SynchronizeTables(const QDateTime& referenceDate, b
     return SynchronizeTables(m_state.GetIdentity(), referenceDate, showMessage, mode);
 }
 
-SyncTables CAppDataWorkerDo::SynchronizeTables(const CSyncIdentity& identity, const QDateTime& referenceDate, bool showMessage, SyncMode mode)
+SyncTables CAppDataWorkerDo::SynchronizeTables(const CSyncIdentity& identity, const QDateTime& referenceDate,
+    bool showMessage, SyncMode mode)
 {
     Q_ASSERT(thread() == QThread::currentThread());
     if (!m_database || !identity.login.IsLoggedIn() || !m_state.MaySynchronize())
         return {};
     if (showMessage) {
-        m_messages.ShowWorkingMessage(CAppData::tr("%1\nDownloaden van gegevens...").arg(identity.shownUser.displayName), false, CWebSynchronizerNotifier::GetCurrent());
+        m_messages.ShowWorkingMessage(
+            CAppData::tr("%1\nDownloaden van gegevens...").arg(identity.shownUser.displayName), false,
+            CWebSynchronizerNotifier::GetCurrent());
     }
     const double dueInterval = m_hub.GetProperties().DownloadIntervalDays();
     const SyncTables result = m_service.Synchronize(*m_database, identity, referenceDate, dueInterval, mode);
@@ -175,7 +178,10 @@ void CAppDataWorkerDo::DownloadTables()
 }
 
 // Rows that couldn't be sent stay marked, and the next upload sends them.
-void CAppDataWorkerDo::UploadQuietly() { static_cast<void>(DoUploadTables(false)); }
+void CAppDataWorkerDo::UploadQuietly()
+{
+    static_cast<void>(DoUploadTables(false));
+}
 
 SyncResult CAppDataWorkerDo::DoUploadTables(bool isAwaited)
 {

@@ -56,7 +56,8 @@ private:
     SyncTables SynchronizeUser(const Zadeve::CUserNoQObject& user, const QDateTime& from);
     // This overload synchronises the agenda of the shown user.
     SyncTables SynchronizeTables(const QDateTime& referenceDate, bool showMessage, SyncMode mode);
-    SyncTables SynchronizeTables(const CSyncIdentity& identity, const QDateTime& referenceDate, bool showMessage, SyncMode mode);
+    SyncTables SynchronizeTables(const CSyncIdentity& identity, const QDateTime& referenceDate, bool showMessage,
+        SyncMode mode);
     // Runs the call on the GUI thread and waits. The call must not ask the user anything: it can't be cancelled.
     void OnMainThread(const std::function<void()>& call);
 

@@ -53,23 +53,51 @@ template<class Model, class... Arguments> Model* MakeOnce(std::unique_ptr<Model>
 } // namespace
 
 CAppStore::CAppStore(std::unique_ptr<CLoginBase> login, std::unique_ptr<CProperty> properties)
-    : m_login(std::move(login)), m_properties(std::move(properties)), m_ownUserData(m_login.get()), m_shownUserData(m_login.get())
+    : m_login(std::move(login)), m_properties(std::move(properties)), m_ownUserData(m_login.get()),
+      m_shownUserData(m_login.get())
 {
     KeepForProgram(m_properties.get());
 }
 
 CAppStore::~CAppStore() = default;
 
-bool CAppStore::IsLoggedIn() const { return !m_login->GetUser()->IsNull(); }
-bool CAppStore::IsShowOwn() const { return m_shownUserData.GetShowedUser()->IsShowOwn(); }
-CLogin* CAppStore::GetLogin() { return m_login.get(); }
-int CAppStore::GetSchoolOptions() { return m_properties->GetSchoolOptions(); }
-CInfos* CAppStore::GetInfos() { return GetCurrentUserData()->GetInfos(); }
-CUserData* CAppStore::GetCurrentUserData() { return IsShowOwn() ? &m_ownUserData : &m_shownUserData; }
+bool CAppStore::IsLoggedIn() const
+{
+    return !m_login->GetUser()->IsNull();
+}
+bool CAppStore::IsShowOwn() const
+{
+    return m_shownUserData.GetShowedUser()->IsShowOwn();
+}
+CLogin* CAppStore::GetLogin()
+{
+    return m_login.get();
+}
+int CAppStore::GetSchoolOptions()
+{
+    return m_properties->GetSchoolOptions();
+}
+CInfos* CAppStore::GetInfos()
+{
+    return GetCurrentUserData()->GetInfos();
+}
+CUserData* CAppStore::GetCurrentUserData()
+{
+    return IsShowOwn() ? &m_ownUserData : &m_shownUserData;
+}
 
-CInfoCategoryModel* CAppStore::GetInfoCategoryModel() { return MakeOnce(m_infoCategoryModel, GetInfoCategories(), false, false); }
-CDefaultInfoModel* CAppStore::GetDefaultInfoModel() { return MakeOnce(m_defaultInfoModel, GetDefaultInfos()); }
-CAbsentTypeModel* CAppStore::GetAbsentTypeModel() { return MakeOnce(m_absentTypeModel, m_absentTypes); }
+CInfoCategoryModel* CAppStore::GetInfoCategoryModel()
+{
+    return MakeOnce(m_infoCategoryModel, GetInfoCategories(), false, false);
+}
+CDefaultInfoModel* CAppStore::GetDefaultInfoModel()
+{
+    return MakeOnce(m_defaultInfoModel, GetDefaultInfos());
+}
+CAbsentTypeModel* CAppStore::GetAbsentTypeModel()
+{
+    return MakeOnce(m_absentTypeModel, m_absentTypes);
+}
 
 template<class Change> void CAppStore::ResetModels(const Change& change)
 {
@@ -113,7 +141,8 @@ bool CAppStore::SaveModified(Saving saving)
     Q_ASSERT(CBasicWorker::IsGuiThread());
     if (!m_isBuilt || !IsLoggedIn())
         return true;
-    const auto infos = saving == Saving::Everything ? CInfoBackend::Saving::Everything : CInfoBackend::Saving::SkipEdited;
+    const auto infos =
+        saving == Saving::Everything ? CInfoBackend::Saving::Everything : CInfoBackend::Saving::SkipEdited;
     // A part that can't be written doesn't keep the other parts from being saved.
     bool isSaved = CUserPropertyLite().SaveAll(*this);
     isSaved = CreateInfoBackend()->SaveInfos(*GetInfos(), infos) && isSaved;
@@ -155,6 +184,15 @@ std::unique_ptr<CKwotelClass> CAppStore::LoadKwotelClass(int id)
     return CKwotelClassLite().ReadById(id, *kwotelClass) ? std::move(kwotelClass) : nullptr;
 }
 
-CCourse* CAppStore::LoadCourse(int id, const COleDateTime& date) { return CreateAdvancedCourseBackend()->GetCourse(id, date); }
-void CAppStore::LoadInfoCategories() { CInfoCategoryLite().LoadAll(GetInfoCategories()); }
-void CAppStore::LoadDefaultInfos() { CDefaultInfoLite().LoadForCreator(GetDefaultInfos(), *m_login->GetUser()); }
+CCourse* CAppStore::LoadCourse(int id, const COleDateTime& date)
+{
+    return CreateAdvancedCourseBackend()->GetCourse(id, date);
+}
+void CAppStore::LoadInfoCategories()
+{
+    CInfoCategoryLite().LoadAll(GetInfoCategories());
+}
+void CAppStore::LoadDefaultInfos()
+{
+    CDefaultInfoLite().LoadForCreator(GetDefaultInfos(), *m_login->GetUser());
+}

@@ -16,7 +16,10 @@ CHubThreads::CHubThreads(CAppData& hub, CHubState& state, CUserMessages& message
     m_threadA.start();
 }
 
-CHubThreads::~CHubThreads() { End(); }
+CHubThreads::~CHubThreads()
+{
+    End();
+}
 
 bool CHubThreads::RunAndWait(const std::function<void(CAppDataWorkerDo&)>& work, QEventLoop::ProcessEventsFlags events)
 {

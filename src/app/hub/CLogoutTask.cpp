@@ -2,4 +2,7 @@
 
 #include "app/hub/CAppData.h"
 
-void CLogoutTask::Run() { m_hub.EndRefusedLogin(m_refused); }
+void CLogoutTask::Run()
+{
+    m_hub.EndRefusedLogin(m_refused);
+}

@@ -12,33 +12,60 @@ CSyncBridge::CSyncBridge(CAppData& hub, const CHubState& state, CUserMessages& m
 {
 }
 
-CSyncIdentity CSyncBridge::GetIdentity() const { return m_state.GetIdentity(); }
-QString CSyncBridge::GetUserDataPath(const CLoginData& login) const { return CAppData::GetUserDataPath(login.schoolID); }
-QString CSyncBridge::GetCommonDataPath(const CLoginData& login) const { return CAppData::GetCommonDataPath(login.schoolID); }
-bool CSyncBridge::IsClosing() const { return m_state.IsClosing(); }
-bool CSyncBridge::IsAwaited() const { return m_state.GetAwaitedDownloads().IsRunning(); }
+CSyncIdentity CSyncBridge::GetIdentity() const
+{
+    return m_state.GetIdentity();
+}
+QString CSyncBridge::GetUserDataPath(const CLoginData& login) const
+{
+    return CAppData::GetUserDataPath(login.schoolID);
+}
+QString CSyncBridge::GetCommonDataPath(const CLoginData& login) const
+{
+    return CAppData::GetCommonDataPath(login.schoolID);
+}
+bool CSyncBridge::IsClosing() const
+{
+    return m_state.IsClosing();
+}
+bool CSyncBridge::IsAwaited() const
+{
+    return m_state.GetAwaitedDownloads().IsRunning();
+}
 
 bool CSyncBridge::IsStopRequested() const
 {
     return m_state.IsStopRequested() || m_state.GetAwaitedDownloads().MustStop();
 }
 
-void CSyncBridge::RunTask(std::unique_ptr<CWorkerTask> task) { m_hub.RunTask(std::move(task)); }
-void CSyncBridge::PostToMainThread(std::unique_ptr<CWorkerTask> task) { m_hub.PostToMainThread(std::move(task)); }
+void CSyncBridge::RunTask(std::unique_ptr<CWorkerTask> task)
+{
+    m_hub.RunTask(std::move(task));
+}
+void CSyncBridge::PostToMainThread(std::unique_ptr<CWorkerTask> task)
+{
+    m_hub.PostToMainThread(std::move(task));
+}
 
 int CSyncBridge::ExecMessage(const QString& title, const QString& text, int buttons)
 {
     return m_messages.ExecMessage(title, text, buttons);
 }
 
-void CSyncBridge::ShowMessage(const QString& title, const QString& text) { m_messages.ShowMessage(title, text); }
+void CSyncBridge::ShowMessage(const QString& title, const QString& text)
+{
+    m_messages.ShowMessage(title, text);
+}
 
 void CSyncBridge::ShowWorkingMessage(const QString& text, bool cancelEnabled, CWebSynchronizerNotifier* notifier)
 {
     m_messages.ShowWorkingMessage(text, cancelEnabled, notifier);
 }
 
-void CSyncBridge::CloseWorkingMessage() { m_messages.CloseWorkingMessage(); }
+void CSyncBridge::CloseWorkingMessage()
+{
+    m_messages.CloseWorkingMessage();
+}
 
 void CSyncBridge::EndRefusedLogin(const CLoginData& refused)
 {
@@ -50,7 +77,8 @@ bool CSyncBridge::SaveChanges()
     if (m_hub.thread() == QThread::currentThread())
         return m_hub.SaveChanges();
     bool isSaved = false;
-    QMetaObject::invokeMethod(&m_hub, [&] { isSaved = m_hub.SaveChanges(); }, Qt::BlockingQueuedConnection);
+    QMetaObject::invokeMethod(
+        &m_hub, [&] { isSaved = m_hub.SaveChanges(); }, Qt::BlockingQueuedConnection);
     return isSaved;
 }
 
@@ -60,8 +88,14 @@ void CSyncBridge::PrepareForClose(bool showMessages)
     QMetaObject::invokeMethod(&m_hub, [this, showMessages] { m_hub.PrepareForClose(showMessages); });
 }
 
-void CSyncBridge::Quit() { QMetaObject::invokeMethod(qApp, &QCoreApplication::quit, Qt::QueuedConnection); }
-void CSyncBridge::DownloadTables() { m_hub.GetWorkerDo().DownloadTables(); }
+void CSyncBridge::Quit()
+{
+    QMetaObject::invokeMethod(qApp, &QCoreApplication::quit, Qt::QueuedConnection);
+}
+void CSyncBridge::DownloadTables()
+{
+    m_hub.GetWorkerDo().DownloadTables();
+}
 
 void CSyncBridge::SetExternalTestsBusy(bool busy)
 {

@@ -30,7 +30,8 @@ public:
 
     // These three don't wait for the user.
     void ShowMessage(const QString& title, const QString& text);
-    void ShowWorkingMessage(const QString& text, bool cancelEnabled = false, CWebSynchronizerNotifier* notifier = nullptr);
+    void ShowWorkingMessage(const QString& text, bool cancelEnabled = false,
+        CWebSynchronizerNotifier* notifier = nullptr);
     void CloseWorkingMessage();
 
     // GUI thread: threads that wait for an answer go on with Cancel. The question may stay

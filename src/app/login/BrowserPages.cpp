@@ -12,8 +12,14 @@ QUrl PageOf(const QString& name)
 
 } // namespace
 
-QUrl BrowserPages::SignIn() { return PageOf(QStringLiteral("kwotelOAuth.php")); }
-QUrl BrowserPages::Done() { return PageOf(QStringLiteral("kwotelOAuthDone.php")); }
+QUrl BrowserPages::SignIn()
+{
+    return PageOf(QStringLiteral("kwotelOAuth.php"));
+}
+QUrl BrowserPages::Done()
+{
+    return PageOf(QStringLiteral("kwotelOAuthDone.php"));
+}
 
 QUrl BrowserPages::SignInForPort(quint16 port)
 {

@@ -19,22 +19,30 @@ const QString autoLoginKey = QStringLiteral("AutoLogin");
 // The administrator of a shared computer can forbid remembered logins for all its users.
 bool MayRememberLogins()
 {
-    const QSettings machine(QSettings::SystemScope, QCoreApplication::organizationName(), QCoreApplication::applicationName());
+    const QSettings machine(QSettings::SystemScope, QCoreApplication::organizationName(),
+        QCoreApplication::applicationName());
     return !machine.value(QStringLiteral("NoAutoLogin")).toBool();
 }
 
 } // namespace
 
 CLoginEx::CLoginEx(CAppData& hub, KeyStore& keyStore, WebLogin webLogin)
-    : m_hub(hub), m_webLogin(std::move(webLogin)), m_secrets(m_settings, keyStore), m_isAutoLoginAllowed(MayRememberLogins()),
+    : m_hub(hub), m_webLogin(std::move(webLogin)), m_secrets(m_settings, keyStore),
+      m_isAutoLoginAllowed(MayRememberLogins()),
       m_isAutoLogin(m_isAutoLoginAllowed && m_settings.value(autoLoginKey, true).toBool())
 {
 }
 
 CLoginEx::~CLoginEx() = default;
 
-QString CLoginEx::GetConnectionErrorMsg() { return CWebLogin::GetConnectionErrorMsg(); }
-QUrl CLoginEx::GetSignInPage() { return BrowserPages::SignIn(); }
+QString CLoginEx::GetConnectionErrorMsg()
+{
+    return CWebLogin::GetConnectionErrorMsg();
+}
+QUrl CLoginEx::GetSignInPage()
+{
+    return BrowserPages::SignIn();
+}
 
 void CLoginEx::SetAutoLogin(bool autoLogin)
 {

@@ -11,16 +11,22 @@ namespace {
 constexpr int leastFields = 7;
 
 // A text may hold the separator, and characters that scrambling doesn't know.
-QString Escape(const QString& text) { return QString::fromLatin1(QUrl::toPercentEncoding(text)); }
-QString Unescape(const QString& text) { return QUrl::fromPercentEncoding(text.toLatin1()); }
+QString Escape(const QString& text)
+{
+    return QString::fromLatin1(QUrl::toPercentEncoding(text));
+}
+QString Unescape(const QString& text)
+{
+    return QUrl::fromPercentEncoding(text.toLatin1());
+}
 
 } // namespace
 
 QByteArray CLoginRecord::Write(const CLoginData& login)
 {
     const QStringList fields{QString::number(login.userType), QString::number(login.userID), Escape(login.schoolname),
-        Escape(login.username), Escape(login.password), QString::number(login.kwotelTeacherID), QString::number(login.schoolID),
-        Escape(login.loginCode)};
+        Escape(login.username), Escape(login.password), QString::number(login.kwotelTeacherID),
+        QString::number(login.schoolID), Escape(login.loginCode)};
     CScrambledBlob blob;
     blob.ScrambleTextMarked(fields.join(';'));
     return blob.GetBytes();

@@ -21,18 +21,23 @@ QString TargetOf(const QString& request)
     return firstLine.match(request).captured(1);
 }
 
-bool IsComplete(const QByteArray& request) { return request.contains("\r\n\r\n") || request.contains("\n\n"); }
+bool IsComplete(const QByteArray& request)
+{
+    return request.contains("\r\n\r\n") || request.contains("\n\n");
+}
 
 // Any web page can send the browser to this port, even under a foreign host name that resolves to this machine. So only
 // a GET that has a login code and names no foreign host counts.
 bool IsSignIn(const QString& request)
 {
-    static const QRegularExpression hostLine(
-        QStringLiteral("^Host:[ \t]*([^\r\n]*?)[ \t]*\r?$"), QRegularExpression::CaseInsensitiveOption | QRegularExpression::MultilineOption);
-    static const QRegularExpression ownHost(QStringLiteral("^(127\\.0\\.0\\.1|localhost)(:\\d+)?$"), QRegularExpression::CaseInsensitiveOption);
+    static const QRegularExpression hostLine(QStringLiteral("^Host:[ \t]*([^\r\n]*?)[ \t]*\r?$"),
+        QRegularExpression::CaseInsensitiveOption | QRegularExpression::MultilineOption);
+    static const QRegularExpression ownHost(QStringLiteral("^(127\\.0\\.0\\.1|localhost)(:\\d+)?$"),
+        QRegularExpression::CaseInsensitiveOption);
     const QRegularExpressionMatch host = hostLine.match(request);
-    return request.startsWith(QLatin1String("GET ")) && QUrlQuery(QUrl(TargetOf(request))).hasQueryItem(QStringLiteral("LoginCode"))
-        && (!host.hasMatch() || ownHost.match(host.captured(1)).hasMatch());
+    return request.startsWith(QLatin1String("GET "))
+           && QUrlQuery(QUrl(TargetOf(request))).hasQueryItem(QStringLiteral("LoginCode"))
+           && (!host.hasMatch() || ownHost.match(host.captured(1)).hasMatch());
 }
 
 } // namespace
@@ -51,7 +56,10 @@ bool CNativeExternalLogin::Start()
     return !page.isEmpty() && UserHooks::Open(page);
 }
 
-QUrl CNativeExternalLogin::GetRequestTarget() const { return QUrl(TargetOf(m_request)); }
+QUrl CNativeExternalLogin::GetRequestTarget() const
+{
+    return QUrl(TargetOf(m_request));
+}
 
 void CNativeExternalLogin::Accept()
 {
@@ -81,8 +89,9 @@ void CNativeExternalLogin::Read(QTcpSocket& socket)
 void CNativeExternalLogin::Answer(QTcpSocket& socket)
 {
     const QByteArray body = "<html><head><meta http-equiv='refresh' content='0;url=" + BrowserPages::Done().toEncoded()
-        + "'></head><body>Please return to the app.</body></html>";
-    const QString header = QStringLiteral("HTTP/1.1 200 OK\nContent-Type: text/html; charset=UTF-8\nConnection: keep-alive\nContent-Length: %1\n\n");
+                            + "'></head><body>Please return to the app.</body></html>";
+    const QString header = QStringLiteral(
+        "HTTP/1.1 200 OK\nContent-Type: text/html; charset=UTF-8\nConnection: keep-alive\nContent-Length: %1\n\n");
     socket.disconnect(this);
     // The socket must outlive the dialog, until the browser has the whole reply. It deletes itself then.
     socket.setParent(nullptr);

@@ -10,7 +10,8 @@ using namespace Zadeve;
 
 CProgramPrinter::CProgramPrinter(CAppData& hub, CMainWindow& window) : m_hub(hub), m_window(window)
 {
-    connect(&window, &CMainWindow::WorkingMessageCancelRequested, this, &CAgendaReportHost::WorkingMessageCancelRequested);
+    connect(&window, &CMainWindow::WorkingMessageCancelRequested, this,
+        &CAgendaReportHost::WorkingMessageCancelRequested);
     hub.SetPrinter(this);
     window.UpdateMenus();
 }
@@ -34,23 +35,38 @@ void CProgramPrinter::PrintPDF(CShowedUser* user)
     command.RunPrintToPdf();
 }
 
-void CProgramPrinter::PrintPreview(CShowedUser* user) { (new CPrintViewApp(*this, *user))->RunPreview(); }
+void CProgramPrinter::PrintPreview(CShowedUser* user)
+{
+    (new CPrintViewApp(*this, *user))->RunPreview();
+}
 
 void CProgramPrinter::Close()
 {
     Q_EMIT AbandonRequested();
 }
 
-QString CProgramPrinter::GetCommonDataPath() const { return m_hub.GetCommonDataPath(); }
-QString CProgramPrinter::GetUserDataPath() const { return m_hub.GetUserDataPath(); }
-QDate CProgramPrinter::GetCurrentDate() { return m_window.GetCurrentDate(); }
-bool CProgramPrinter::MaySeeStudentZadeve() const { return m_hub.MaySeeStudentZadeve(); }
+QString CProgramPrinter::GetCommonDataPath() const
+{
+    return m_hub.GetCommonDataPath();
+}
+QString CProgramPrinter::GetUserDataPath() const
+{
+    return m_hub.GetUserDataPath();
+}
+QDate CProgramPrinter::GetCurrentDate()
+{
+    return m_window.GetCurrentDate();
+}
+bool CProgramPrinter::MaySeeStudentZadeve() const
+{
+    return m_hub.MaySeeStudentZadeve();
+}
 
 CProgramPrinter::Download CProgramPrinter::SynchronizeTables(const CUserNoQObject& user, const QDate& from)
 {
     ShowWorkingMessage(CAppData::tr("%1\nDownloaden van gegevens...").arg(user.GetName()));
-    const QMetaObject::Connection cancel
-        = connect(this, &CAgendaReportHost::WorkingMessageCancelRequested, &m_hub, &CAppData::CancelDownloadAgenda);
+    const QMetaObject::Connection cancel =
+        connect(this, &CAgendaReportHost::WorkingMessageCancelRequested, &m_hub, &CAppData::CancelDownloadAgenda);
     const SyncTables result = m_hub.DownloadAgenda(user, from.startOfDay());
     disconnect(cancel);
     if (result.isWithoutConnection)
@@ -77,5 +93,11 @@ void CProgramPrinter::Tell(const QString& title, const QString& text)
     m_window.ExecMessage(title, text, MessageButton::Ok);
 }
 
-void CProgramPrinter::ShowWorkingMessage(const QString& text) { m_window.ShowWorkingMessage(text, true, nullptr); }
-void CProgramPrinter::CloseWorkingMessage() { m_window.CloseWorkingMessage(); }
+void CProgramPrinter::ShowWorkingMessage(const QString& text)
+{
+    m_window.ShowWorkingMessage(text, true, nullptr);
+}
+void CProgramPrinter::CloseWorkingMessage()
+{
+    m_window.CloseWorkingMessage();
+}

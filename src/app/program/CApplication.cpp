@@ -15,7 +15,8 @@ namespace {
 
 void FillUserHooks()
 {
-    UserHooks::SetAsker([](const QString& title, const QString& text, int flags) { return MessageBoxCaption(text, title, flags); });
+    UserHooks::SetAsker(
+        [](const QString& title, const QString& text, int flags) { return MessageBoxCaption(text, title, flags); });
     UserHooks::SetOpener([](const QUrl& document) { return QDesktopServices::openUrl(document); });
 }
 

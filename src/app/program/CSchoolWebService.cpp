@@ -7,7 +7,8 @@
 
 using namespace Zadeve;
 
-CValidItemDate CSchoolWebService::GetReadRange(CZadeveSqLiteDB& database, const CUserNoQObject& user, const COleDateTime& date)
+CValidItemDate CSchoolWebService::GetReadRange(CZadeveSqLiteDB& database, const CUserNoQObject& user,
+    const COleDateTime& date)
 {
     return CTableStatus(database, user, date).GetReadRange();
 }
@@ -17,8 +18,8 @@ std::unique_ptr<CWorkerTask> CSchoolWebService::CreateDownloadExternalTests(int 
     return std::make_unique<CDownloadExternalTests>(m_host, teacherID);
 }
 
-SyncTables CSchoolWebService::Synchronize(CZadeveSqLiteDB& database, const CSyncIdentity& identity, const QDateTime& referenceDate,
-    double dueInterval, SyncMode mode)
+SyncTables CSchoolWebService::Synchronize(CZadeveSqLiteDB& database, const CSyncIdentity& identity,
+    const QDateTime& referenceDate, double dueInterval, SyncMode mode)
 {
     CWebSynchronizer run(m_host, database, identity, dueInterval);
     run.SetPatience(GetPatience(), CRequestPatience::WithoutConnection());

@@ -11,9 +11,11 @@ public:
     CSchoolWebService(CSyncHost& host, ServiceManager& services) : m_host(host), m_updater(host, services) {}
 
     CZadeveUpdater* GetUpdater() override { return &m_updater; }
-    Zadeve::CValidItemDate GetReadRange(CZadeveSqLiteDB& database, const Zadeve::CUserNoQObject& user, const COleDateTime& date) override;
+    Zadeve::CValidItemDate GetReadRange(CZadeveSqLiteDB& database, const Zadeve::CUserNoQObject& user,
+        const COleDateTime& date) override;
     std::unique_ptr<CWorkerTask> CreateDownloadExternalTests(int teacherID) override;
-    SyncTables Synchronize(CZadeveSqLiteDB& database, const CSyncIdentity& identity, const QDateTime& referenceDate, double dueInterval, SyncMode mode) override;
+    SyncTables Synchronize(CZadeveSqLiteDB& database, const CSyncIdentity& identity, const QDateTime& referenceDate,
+        double dueInterval, SyncMode mode) override;
     SyncResult Upload(CZadeveSqLiteDB& database, const CLoginData& login, bool isAwaited) override;
     void CheckAndAskInstall() override { m_updater.CheckAndAskInstall(); }
 

@@ -2,13 +2,17 @@
 
 #include "app/settings/CLanguageSelection.h"
 
-CLanguageModel::CLanguageModel(CLanguageSelection* selection) : CListModel(selection, {Display, CheckState}), m_selection(*selection)
+CLanguageModel::CLanguageModel(CLanguageSelection* selection)
+    : CListModel(selection, {Display, CheckState}), m_selection(*selection)
 {
     connect(selection, &CLanguageSelection::LanguageChanged, this,
         [this] { Q_EMIT dataChanged(index(0), index(rowCount() - 1), {CheckState}); });
 }
 
-int CLanguageModel::CountRows() const { return m_selection.GetEntries().size(); }
+int CLanguageModel::CountRows() const
+{
+    return m_selection.GetEntries().size();
+}
 
 QVariant CLanguageModel::data(const QModelIndex& index, int role) const
 {

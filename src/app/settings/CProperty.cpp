@@ -24,11 +24,17 @@ template<class Field, class Value> bool Replace(Field& field, const std::optiona
     return value && std::exchange(field, static_cast<Field>(*value)) != field;
 }
 
-void Replace(std::atomic<int>& field, const std::optional<int>& value) { field = value.value_or(field); }
+void Replace(std::atomic<int>& field, const std::optional<int>& value)
+{
+    field = value.value_or(field);
+}
 
 } // namespace
 
-CProperty::CProperty(QObject* parent) : QObject(parent), m_style(static_cast<Style>(QSettings().value(styleKey, S_DEFAULT).toInt())) {}
+CProperty::CProperty(QObject* parent)
+    : QObject(parent), m_style(static_cast<Style>(QSettings().value(styleKey, S_DEFAULT).toInt()))
+{
+}
 
 void CProperty::TakeOver(const CPropertyRecord& record)
 {
@@ -73,7 +79,10 @@ void CProperty::TryScaleFactor(double scaleFactor)
         Q_EMIT ScaleFactorChanged();
 }
 
-void CProperty::StoreScaleFactor() const { Write(CPropertyLite::Property::ScaleFactor, m_scaleFactor); }
+void CProperty::StoreScaleFactor() const
+{
+    Write(CPropertyLite::Property::ScaleFactor, m_scaleFactor);
+}
 
 void CProperty::SetCalendarLocation(CalendarLocation location)
 {

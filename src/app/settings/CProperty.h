@@ -15,7 +15,8 @@ class CProperty : public QObject
     Q_OBJECT
     Q_PROPERTY(Style style READ GetStyle WRITE SetStyle NOTIFY StyleChanged)
     Q_PROPERTY(double scaleFactor READ GetScaleFactor WRITE SetScaleFactor NOTIFY ScaleFactorChanged)
-    Q_PROPERTY(CalendarLocation calendarLocation READ GetCalendarLocation WRITE SetCalendarLocation NOTIFY CalendarLocationChanged)
+    Q_PROPERTY(CalendarLocation calendarLocation READ GetCalendarLocation WRITE SetCalendarLocation NOTIFY
+            CalendarLocationChanged)
 public:
     enum Style { S_BLACK = 0, S_BLUE_PINK = 1, S_WHITE = 2, S_DEFAULT = S_WHITE };
     Q_ENUM(Style)

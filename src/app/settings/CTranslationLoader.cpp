@@ -34,7 +34,10 @@ QString FindFile(const QString& name)
 
 } // namespace
 
-CTranslationLoader::CTranslationLoader(const QString& baseName, const QString& systemLocale) : m_baseName(baseName), m_systemLocale(systemLocale) {}
+CTranslationLoader::CTranslationLoader(const QString& baseName, const QString& systemLocale)
+    : m_baseName(baseName), m_systemLocale(systemLocale)
+{
+}
 
 void CTranslationLoader::InitLanguage(int argc, const char* const* argv)
 {
@@ -112,7 +115,8 @@ bool CTranslationLoader::LoadTranslation(const QString& path, bool withQtTexts)
             return false;
         Replace(m_programTexts, std::move(texts));
         m_loadedPath = path;
-        CLanguageSettings().setValue(languageKey, path.startsWith(resourceFolder) ? path.mid(resourceFolder.size()) : path);
+        CLanguageSettings().setValue(languageKey,
+            path.startsWith(resourceFolder) ? path.mid(resourceFolder.size()) : path);
     }
     if (withQtTexts)
         LoadQtTexts(path);
@@ -124,8 +128,8 @@ void CTranslationLoader::LoadQtTexts(const QString& path)
     const QFileInfo file(path);
     const QString name = QStringLiteral("qt") + file.fileName().mid(file.fileName().indexOf('_'));
     auto texts = std::make_unique<QTranslator>();
-    for (const QString& folder : {file.path(), file.path() + QStringLiteral("/translations"), QStringLiteral("translations"),
-             QLibraryInfo::location(QLibraryInfo::TranslationsPath)}) {
+    for (const QString& folder : {file.path(), file.path() + QStringLiteral("/translations"),
+             QStringLiteral("translations"), QLibraryInfo::location(QLibraryInfo::TranslationsPath)}) {
         if (texts->load(folder + '/' + name))
             break;
     }

@@ -15,7 +15,10 @@ class CAction : public QObject
     Q_PROPERTY(bool enabled READ IsEnabled WRITE SetEnabled NOTIFY EnabledChanged)
 public:
     explicit CAction(QObject* parent = nullptr) : QObject(parent) {}
-    CAction(const QString& text, const QString& icon, QObject* parent = nullptr) : QObject(parent), m_text(text), m_icon(icon) {}
+    CAction(const QString& text, const QString& icon, QObject* parent = nullptr)
+        : QObject(parent), m_text(text), m_icon(icon)
+    {
+    }
     explicit CAction(bool separator, QObject* parent = nullptr) : QObject(parent), m_isSeparator(separator) {}
 
     const QString& GetText() const { return m_text; }
@@ -59,7 +62,7 @@ private:
         if (field == value)
             return;
         field = value;
-        Q_EMIT (this->*changed)();
+        Q_EMIT(this->*changed)();
     }
 
     QString m_text;

@@ -24,17 +24,22 @@ const QString geometryKey = QStringLiteral("Geometry");
 // A machine-wide setting switches to software rendering where the graphics driver is unreliable.
 void ChooseGraphics()
 {
-    const QSettings machine(QSettings::SystemScope, QCoreApplication::organizationName(), QCoreApplication::applicationName());
+    const QSettings machine(QSettings::SystemScope, QCoreApplication::organizationName(),
+        QCoreApplication::applicationName());
     if (machine.value(QStringLiteral("UseSoftwareOpengl")).toBool())
         QQuickWindow::setSceneGraphBackend(QSGRendererInterface::Software);
 }
 
-bool IsKeptState(int state) { return state == Qt::WindowMaximized || state == Qt::WindowFullScreen; }
+bool IsKeptState(int state)
+{
+    return state == Qt::WindowMaximized || state == Qt::WindowFullScreen;
+}
 
 bool FitsOnAScreen(const QRect& geometry)
 {
     const QList<QScreen*> screens = QGuiApplication::screens();
-    return std::any_of(screens.begin(), screens.end(), [&](const QScreen* screen) { return screen->availableGeometry().contains(geometry); });
+    return std::any_of(screens.begin(), screens.end(),
+        [&](const QScreen* screen) { return screen->availableGeometry().contains(geometry); });
 }
 
 } // namespace
@@ -147,11 +152,15 @@ template<class... Arguments> QVariant CMainWindow::Call(const char* function, co
     Q_ASSERT(CBasicWorker::IsGuiThread());
     QVariant result;
     if (m_window)
-        QMetaObject::invokeMethod(m_window.get(), function, Q_RETURN_ARG(QVariant, result), Q_ARG(QVariant, QVariant::fromValue(arguments))...);
+        QMetaObject::invokeMethod(m_window.get(), function, Q_RETURN_ARG(QVariant, result),
+            Q_ARG(QVariant, QVariant::fromValue(arguments))...);
     return result;
 }
 
-bool CMainWindow::AskLogin(Zadeve::CLogin* login) { return Call("askLogin", login).toBool(); }
+bool CMainWindow::AskLogin(Zadeve::CLogin* login)
+{
+    return Call("askLogin", login).toBool();
+}
 
 int CMainWindow::ExecMessage(const QString& title, const QString& text, int buttons)
 {
@@ -163,15 +172,24 @@ bool CMainWindow::AskToConfirm(const QString& title, const QString& text)
     return Call("askToConfirm", title, text).toBool();
 }
 
-void CMainWindow::ShowMessage(const QString& title, const QString& text) { Call("showMessage", title, text); }
+void CMainWindow::ShowMessage(const QString& title, const QString& text)
+{
+    Call("showMessage", title, text);
+}
 
 void CMainWindow::ShowWorkingMessage(const QString& text, bool cancelEnabled, CWebSynchronizerNotifier* notifier)
 {
     Call("showWorkingMessage", text, static_cast<int>(cancelEnabled), notifier);
 }
 
-void CMainWindow::CloseWorkingMessage() { Call("closeWorkingMessage"); }
-QDate CMainWindow::GetCurrentDate() { return Call("getCurrentDate").toDate(); }
+void CMainWindow::CloseWorkingMessage()
+{
+    Call("closeWorkingMessage");
+}
+QDate CMainWindow::GetCurrentDate()
+{
+    return Call("getCurrentDate").toDate();
+}
 
 void CMainWindow::EndEditing()
 {
@@ -254,9 +272,7 @@ void CMainWindow::OfferReset()
 bool CMainWindow::eventFilter(QObject* watched, QEvent* event)
 {
     switch (event->type()) {
-    case QEvent::TouchBegin:
-        m_touchDevice = static_cast<QTouchEvent*>(event)->device();
-        [[fallthrough]];
+    case QEvent::TouchBegin: m_touchDevice = static_cast<QTouchEvent*>(event)->device(); [[fallthrough]];
     case QEvent::MouseButtonPress:
         // A print command takes input only so that it can be cancelled.
         if (!CQPrintView::IsCommandRunning())
@@ -264,16 +280,13 @@ bool CMainWindow::eventFilter(QObject* watched, QEvent* event)
         break;
     case QEvent::MouseButtonRelease:
     case QEvent::TouchEnd:
-    case QEvent::TouchCancel:
-        m_resetTimer.stop();
-        break;
+    case QEvent::TouchCancel: m_resetTimer.stop(); break;
     case QEvent::Close:
         if (CloseAgenda())
             break;
         event->ignore();
         return true;
-    default:
-        break;
+    default: break;
     }
     return QObject::eventFilter(watched, event);
 }

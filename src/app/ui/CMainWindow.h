@@ -119,10 +119,11 @@ private:
     CAction* m_print = AddAction(QT_TRANSLATE_NOOP("CMainWindow", "Afdrukken"));
     CAction* m_printPreview = AddAction(QT_TRANSLATE_NOOP("CMainWindow", "Afdrukvoorbeeld"));
     CAction* m_printPDF = AddAction(QT_TRANSLATE_NOOP("CMainWindow", "PDF"));
-    CAction* m_downloadExternalTests = AddAction(QT_TRANSLATE_NOOP("CMainWindow", "Inlezen van externe opdrachten"), "../Images/ExternalTest");
+    CAction* m_downloadExternalTests =
+        AddAction(QT_TRANSLATE_NOOP("CMainWindow", "Inlezen van externe opdrachten"), "../Images/ExternalTest");
 
-    CMenu* m_toolBar = AddMenu({m_studentZadeve, m_calendar, m_recentInfos, m_day, m_courseView, m_week, m_today, m_configuration,
-        m_printMenuAction, m_downloadExternalTests, m_exitLogout});
+    CMenu* m_toolBar = AddMenu({m_studentZadeve, m_calendar, m_recentInfos, m_day, m_courseView, m_week, m_today,
+        m_configuration, m_printMenuAction, m_downloadExternalTests, m_exitLogout});
     CMenu* m_exitMenu = AddMenu({m_exit, m_logout});
     CMenu* m_printMenu = AddMenu({m_print, m_printPreview, m_printPDF});
 

@@ -9,7 +9,10 @@ void CMenu::Append(CAction* action)
     endInsertRows();
 }
 
-int CMenu::CountRows() const { return m_actions.size(); }
+int CMenu::CountRows() const
+{
+    return m_actions.size();
+}
 
 QVariant CMenu::data(const QModelIndex& index, int role) const
 {

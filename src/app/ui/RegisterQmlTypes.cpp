@@ -74,7 +74,10 @@ template<class Type> QByteArray GetQmlName()
     return name.mid(name.lastIndexOf(':') + 1);
 }
 
-template<class Type> void Creatable() { qmlRegisterType<Type>(uri, 1, 0, GetQmlName<Type>()); }
+template<class Type> void Creatable()
+{
+    qmlRegisterType<Type>(uri, 1, 0, GetQmlName<Type>());
+}
 
 template<class Type> void Uncreatable()
 {

@@ -36,9 +36,12 @@ public:
 };
 
 // Gives a class derived from CCheckClassDerivates its record. Use it in the public part of the class.
-#define ZN_OBJECT_CLASS(Name, Base) \
-    static constexpr CObjectClass Class{u"" #Name, &Base::Class}; \
-    const CObjectClass* GetObjectClass() const override { return &Class; }
+#define ZN_OBJECT_CLASS(Name, Base)                                                                                    \
+    static constexpr CObjectClass Class{u"" #Name, &Base::Class};                                                      \
+    const CObjectClass* GetObjectClass() const override                                                                \
+    {                                                                                                                  \
+        return &Class;                                                                                                 \
+    }
 
 // An empty base class that tags workers, their notifications and the classes of the report engine.
 class CCheckClassDerivatesDebug

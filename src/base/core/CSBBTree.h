@@ -47,10 +47,7 @@ public:
 private:
     using Items = std::set<T, Less>;
 
-    T* Address(typename Items::const_iterator at) const
-    {
-        return at == m_items.end() ? nullptr : const_cast<T*>(&*at);
-    }
+    T* Address(typename Items::const_iterator at) const { return at == m_items.end() ? nullptr : const_cast<T*>(&*at); }
 
     Items m_items;
 };

@@ -67,8 +67,8 @@ void AppendCharAdvance(CSafeStringPtr& view, ZnChar character)
     view.AppendAdvance(&character, 1);
 }
 
-const ZnChar* FindFileNamePart(
-    const ZnChar* path, const ZnChar* end, bool both, ZnChar separator, ZnChar otherSeparator)
+const ZnChar* FindFileNamePart(const ZnChar* path, const ZnChar* end, bool both, ZnChar separator,
+    ZnChar otherSeparator)
 {
     const auto isSeparator = [=](ZnChar character) {
         return character == separator || (both && character == otherSeparator);

@@ -21,5 +21,5 @@ void AppendCharAdvance(CSafeStringPtr& view, ZnChar character);
 
 // Returns the part of the path behind its last separator. The path ends at end, or at its terminator when end is null;
 // a separator right before end is ignored. otherSeparator is recognised only when both is true.
-const ZnChar* FindFileNamePart(
-    const ZnChar* path, const ZnChar* end, bool both, ZnChar separator, ZnChar otherSeparator);
+const ZnChar* FindFileNamePart(const ZnChar* path, const ZnChar* end, bool both, ZnChar separator,
+    ZnChar otherSeparator);

@@ -10,7 +10,14 @@
 namespace UserHooks {
 
 // The low four bits of a message's flags select its buttons.
-enum Buttons { ButtonOk = 0, ButtonOkCancel = 1, ButtonAbortRetryIgnore = 2, ButtonYesNoCancel = 3, ButtonYesNo = 4, ButtonRetryCancel = 5 };
+enum Buttons {
+    ButtonOk = 0,
+    ButtonOkCancel = 1,
+    ButtonAbortRetryIgnore = 2,
+    ButtonYesNoCancel = 3,
+    ButtonYesNo = 4,
+    ButtonRetryCancel = 5
+};
 // The next four bits (flags & 0xF0) select its icon.
 enum Icon { IconStop = 0x10, IconQuestion = 0x20, IconExclamation = 0x30, IconInformation = 0x40 };
 enum Answer { Ok = 1, Cancel = 2, Abort = 3, Retry = 4, Ignore = 5, Yes = 6, No = 7, Close = 8, Help = 9 };

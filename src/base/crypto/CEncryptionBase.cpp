@@ -137,9 +137,8 @@ bool CEncryptionBase::EncryptFile(const QCString& source, const QCString& destin
     RequireKey();
     CFileEncrypt input;
     CFileEncrypt output;
-    return input.Open(source, QcFile::FlagRead)
-        && output.Open(destination, QcFile::FlagCreate | QcFile::FlagWrite)
-        && EncryptStream(input, output) && output.Close();
+    return input.Open(source, QcFile::FlagRead) && output.Open(destination, QcFile::FlagCreate | QcFile::FlagWrite)
+           && EncryptStream(input, output) && output.Close();
 }
 
 bool CEncryptionBase::DecryptFile(const QCString& source, const QCString& destination)
@@ -151,8 +150,8 @@ bool CEncryptionBase::DecryptFile(const QCString& source, const QCString& destin
         return false;
     if (m_signature && !CheckStreamKeyKeepPosition(input))
         throw new CEncryptionException(CEncryptionException::WrongKey);
-    return output.Open(destination, QcFile::FlagCreate | QcFile::FlagWrite)
-        && DecryptStream(input, output) && output.Close();
+    return output.Open(destination, QcFile::FlagCreate | QcFile::FlagWrite) && DecryptStream(input, output)
+           && output.Close();
 }
 
 bool CEncryptionBase::CheckStreamKey(CEncryptFileBase& stream) const
@@ -162,8 +161,8 @@ bool CEncryptionBase::CheckStreamKey(CEncryptFileBase& stream) const
     const int length = expected.GetLength();
     CTeaSignature found;
     return length == 0
-        || (stream.Read(found.GetData(), length) == length
-            && std::memcmp(found.GetData(), expected.GetData(), static_cast<std::size_t>(length)) == 0);
+           || (stream.Read(found.GetData(), length) == length
+               && std::memcmp(found.GetData(), expected.GetData(), static_cast<std::size_t>(length)) == 0);
 }
 
 bool CEncryptionBase::CheckStreamKeyKeepPosition(CEncryptFileBase& stream) const

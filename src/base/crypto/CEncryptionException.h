@@ -6,15 +6,7 @@
 class CEncryptionException : public ZentaException::CException
 {
 public:
-    enum Code {
-        NoKey = 0,
-        BadChainMode = 1,
-        BadFillMode = 2,
-        NullKey = 3,
-        EmptyKey = 4,
-        BadLength = 5,
-        WrongKey = 9
-    };
+    enum Code { NoKey = 0, BadChainMode = 1, BadFillMode = 2, NullKey = 3, EmptyKey = 4, BadLength = 5, WrongKey = 9 };
 
     explicit CEncryptionException(int code) : m_code(code) {}
 

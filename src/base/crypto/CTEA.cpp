@@ -128,8 +128,7 @@ int CTEA::EncryptBuffer(const CEncryptBuffer& input, CEncryptBuffer& output)
             XorBlock(m_chain.data(), from);
             std::copy(m_chain.begin(), m_chain.end(), to);
             break;
-        default:
-            EncipherBlock(GetWindow(block), from, to);
+        default: EncipherBlock(GetWindow(block), from, to);
         }
     }
     return 1;

@@ -68,7 +68,8 @@ bool UnscrambleWordsMarked(const char* stored, int count, char* output)
     return UnscrambleWords(stored, count, Marker, WordLength, output);
 }
 
-bool UnscrambleToString(const char* stored, int count, const char* marker, int markerLength, CSafeStringRoot<char>& output)
+bool UnscrambleToString(const char* stored, int count, const char* marker, int markerLength,
+    CSafeStringRoot<char>& output)
 {
     char* begin = output.GetBuffer();
     char* end = begin + output.GetMaxSize();
@@ -176,7 +177,7 @@ bool CScrambledBlob::SealText(const QString& text)
     bytes.append(CountWords(text.size()) * WordLength - text.size(), 0);
     std::uint32_t previous = QRandomGenerator::system()->generate();
     QByteArray sealed = QByteArray::number(previous, 16).rightJustified(SeedDigits, '0')
-        + QByteArray::number(text.size(), 16).rightJustified(LengthDigits, '0');
+                        + QByteArray::number(text.size(), 16).rightJustified(LengthDigits, '0');
     sealed.resize(HeaderLength + bytes.size() + 1);
     for (int i = 0; i < bytes.size(); i += WordLength) {
         previous ^= ReadWord(bytes.constData() + i);

@@ -16,7 +16,8 @@ bool UnscrambleWordsPlain(const char* stored, int count, char* output);
 bool UnscrambleWordsMarked(const char* stored, int count, char* output);
 
 // These also return false, and leave output untouched, when output can't hold count bytes.
-bool UnscrambleToString(const char* stored, int count, const char* marker, int markerLength, CSafeStringRoot<char>& output);
+bool UnscrambleToString(const char* stored, int count, const char* marker, int markerLength,
+    CSafeStringRoot<char>& output);
 bool UnscrambleToStringPlain(const char* stored, int count, CSafeStringRoot<char>& output);
 bool UnscrambleToStringMarked(const char* stored, int count, CSafeStringRoot<char>& output);
 

@@ -9,7 +9,9 @@ public:
     static constexpr int Kind = 3;
 
     CFileErrorData(int cause, int osError, const QCString& fileName)
-        : m_cause(cause), m_osError(osError), m_fileName(fileName) {}
+        : m_cause(cause), m_osError(osError), m_fileName(fileName)
+    {
+    }
 
     int GetKind() const override { return Kind; }
     QCString GetText() const override;

@@ -28,8 +28,8 @@ constexpr Pieces OfCause[] = {
     {QT_TRANSLATE_NOOP("QObject", "disk full when operating to"), " '", "' ", nullptr},
     {QT_TRANSLATE_NOOP("QObject", "End of file reached for"), " '", "' ", nullptr},
 };
-constexpr Pieces InvalidHandle = {
-    QT_TRANSLATE_NOOP("QObject", "Internal file handle to"), " '", "' ", QT_TRANSLATE_NOOP("QObject", "is invalid")};
+constexpr Pieces InvalidHandle = {QT_TRANSLATE_NOOP("QObject", "Internal file handle to"), " '", "' ",
+    QT_TRANSLATE_NOOP("QObject", "is invalid")};
 
 // Chooses the message by the cause, or by the error number when the cause is None or Generic. Returns null when neither
 // has a message.

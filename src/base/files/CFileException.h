@@ -29,7 +29,9 @@ public:
 
     QcFileException() = default;
     QcFileException(int cause, int osError, const QCString& fileName)
-        : m_cause(cause), m_osError(osError), m_fileName(fileName) {}
+        : m_cause(cause), m_osError(osError), m_fileName(fileName)
+    {
+    }
 
     int GetCause() const { return m_cause; }
     void SetCause(int cause) { m_cause = cause; }

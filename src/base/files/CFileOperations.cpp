@@ -106,22 +106,23 @@ bool CFileOperations::TryOrAsk(const std::function<bool()>& action, const QStrin
     while (!action()) {
         if (failedText.isEmpty())
             return false;
-        const int answer = AskUser(failedText, UserHooks::IconExclamation | UserHooks::ButtonAbortRetryIgnore, fileName);
+        const int answer =
+            AskUser(failedText, UserHooks::IconExclamation | UserHooks::ButtonAbortRetryIgnore, fileName);
         if (answer != UserHooks::Retry)
             return answer == UserHooks::Ignore;
     }
     return true;
 }
 
-bool CFileOperations::CopyFileRetry(
-    const QCString& existing, const QCString& target, bool failIfExists, const QString& failedText)
+bool CFileOperations::CopyFileRetry(const QCString& existing, const QCString& target, bool failIfExists,
+    const QString& failedText)
 {
     const auto copy = [&] { return CopyFile(ToLocalPath(existing), ToLocalPath(target), !failIfExists); };
     return TryOrAsk(copy, failedText, existing);
 }
 
-bool CFileOperations::CopyDirectoryFiles(
-    const QCString& sourceDir, const QCString& targetDir, const QString& listFailedText, const QString& copyFailedText)
+bool CFileOperations::CopyDirectoryFiles(const QCString& sourceDir, const QCString& targetDir,
+    const QString& listFailedText, const QString& copyFailedText)
 {
     CFindFile find;
     if (!find.FindFirst(sourceDir + '/')) {

@@ -229,7 +229,7 @@ bool CGZip::GunzipFile(const QCString& path)
 {
     const QLatin1String ending(".gz");
     return path.size() > ending.size() && path.endsWith(ending, Qt::CaseInsensitive)
-        && GunzipFileTo(path, path.chopped(ending.size()));
+           && GunzipFileTo(path, path.chopped(ending.size()));
 }
 
 bool CGZip::GunzipFileTo(const QCString& source, const QCString& target)
@@ -253,8 +253,8 @@ bool CGZip::CompressBuffer(const void* bytes, int length, CByteBuffer& output) c
         return false;
     uLongf size = compressBound(static_cast<uLong>(length));
     output.resize(static_cast<int>(size));
-    const int result = compress2(reinterpret_cast<Bytef*>(output.data()), &size,
-        static_cast<const Bytef*>(bytes), static_cast<uLong>(length), m_level);
+    const int result = compress2(reinterpret_cast<Bytef*>(output.data()), &size, static_cast<const Bytef*>(bytes),
+        static_cast<uLong>(length), m_level);
     output.resize(result == Z_OK ? static_cast<int>(size) : 0);
     return result == Z_OK;
 }
@@ -265,8 +265,8 @@ bool CGZip::UncompressBuffer(const void* bytes, int length, CByteBuffer& output)
         return false;
     output.resize(output.capacity());
     uLongf size = static_cast<uLongf>(output.size());
-    const int result = uncompress(reinterpret_cast<Bytef*>(output.data()), &size,
-        static_cast<const Bytef*>(bytes), static_cast<uLong>(length));
+    const int result = uncompress(reinterpret_cast<Bytef*>(output.data()), &size, static_cast<const Bytef*>(bytes),
+        static_cast<uLong>(length));
     output.resize(result == Z_OK ? static_cast<int>(size) : 0);
     return result == Z_OK;
 }

@@ -59,14 +59,10 @@ void QcFile::SetFilePath(const QCString& path)
 bool QcFile::SeekTo(qint64 offset, int origin)
 {
     switch (origin) {
-    case FromStart:
-        return seek(offset);
-    case FromCurrent:
-        return seek(pos() + offset);
-    case FromEnd:
-        return seek(size() + offset);
-    default:
-        return seek(0);
+    case FromStart: return seek(offset);
+    case FromCurrent: return seek(pos() + offset);
+    case FromEnd: return seek(size() + offset);
+    default: return seek(0);
     }
 }
 
@@ -105,8 +101,8 @@ bool QcFile::GetAttributesOf(const QCString& path, CFileStatus& status)
 {
     const QFileInfo info(ToLocalPath(path));
     status.attributes = static_cast<std::uint8_t>((info.isReadable() ? 0 : CFileStatus::NotReadable)
-        | (info.isHidden() ? CFileStatus::Hidden : 0)
-        | (info.isDir() || info.isRoot() ? CFileStatus::Directory : 0));
+                                                  | (info.isHidden() ? CFileStatus::Hidden : 0)
+                                                  | (info.isDir() || info.isRoot() ? CFileStatus::Directory : 0));
     return true;
 }
 
@@ -147,7 +143,8 @@ bool QcFile::GetFileTimes(std::uint64_t* creation, std::uint64_t* lastAccess, st
     return true;
 }
 
-bool QcFile::SetFileTimes(const std::uint64_t* creation, const std::uint64_t* lastAccess, const std::uint64_t* lastWrite)
+bool QcFile::SetFileTimes(const std::uint64_t* creation, const std::uint64_t* lastAccess,
+    const std::uint64_t* lastWrite)
 {
     CFileStatus status;
     const auto take = [](const std::uint64_t* fileTime, COleDateTime& time) {
@@ -177,14 +174,9 @@ void QcFile::MapError(const QFileDevice& device, CFileException* exception)
     const FileError error = device.error();
     exception->SetOsError(error);
     switch (error) {
-    case NoError:
-        exception->SetCause(QcFileException::None);
-        break;
+    case NoError: exception->SetCause(QcFileException::None); break;
     case OpenError:
-    case PermissionsError:
-        exception->SetCause(QcFileException::AccessDenied);
-        break;
-    default:
-        exception->SetCause(QcFileException::Generic);
+    case PermissionsError: exception->SetCause(QcFileException::AccessDenied); break;
+    default: exception->SetCause(QcFileException::Generic);
     }
 }

@@ -113,16 +113,21 @@ QCString CGuid::ToString() const
 QCString CGuid::ToHexSeparated(ZnChar separator) const
 {
     const QString gap = separator ? QString(QChar(separator)) : QString();
-    const QString text = HexOf(GetPart(0), 8) + gap
-        + HexOf(qFromLittleEndian<std::uint16_t>(m_bytes.data() + 4), 4) + gap
-        + HexOf(qFromLittleEndian<std::uint16_t>(m_bytes.data() + 6), 4) + gap
-        + HexOf(m_bytes.data() + 8, 8);
+    const QString text = HexOf(GetPart(0), 8) + gap + HexOf(qFromLittleEndian<std::uint16_t>(m_bytes.data() + 4), 4)
+                         + gap + HexOf(qFromLittleEndian<std::uint16_t>(m_bytes.data() + 6), 4) + gap
+                         + HexOf(m_bytes.data() + 8, 8);
     return text.toUpper();
 }
 
-QCString CGuid::ToHexBytes() const { return HexOf(m_bytes.data(), 16); }
+QCString CGuid::ToHexBytes() const
+{
+    return HexOf(m_bytes.data(), 16);
+}
 
-QCString CGuid::ToHexHalf(int index) const { return HexOf(m_bytes.data() + 8 * index, 8); }
+QCString CGuid::ToHexHalf(int index) const
+{
+    return HexOf(m_bytes.data() + 8 * index, 8);
+}
 
 QCString CGuid::ToHex128(ZnChar separator) const
 {

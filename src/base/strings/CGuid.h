@@ -62,7 +62,10 @@ public:
     QCString ToCompactHalf1() const { return ToCompactHalf(1); }
     QCString ToDecimalString(CGuidSeparators separators) const;
     static QCString ToDecimal64(std::uint64_t value, CGuidSeparators separators);
-    QCString ToDecimal64At(int index, CGuidSeparators separators) const { return ToDecimal64(GetHalf(index), separators); }
+    QCString ToDecimal64At(int index, CGuidSeparators separators) const
+    {
+        return ToDecimal64(GetHalf(index), separators);
+    }
 
     // Reads a compact text; a text without letters is read as two decimal numbers instead. Characters that are no
     // digits are skipped, and an empty text gives the null id. Returns false only for a null pointer.

@@ -3,7 +3,10 @@
 #include "platform/text/ZnChar.h"
 
 // True for '0' to '9' only. QChar::isDigit also accepts the digits of other scripts.
-constexpr bool IsDigit(ZnChar character) { return character >= '0' && character <= '9'; }
+constexpr bool IsDigit(ZnChar character)
+{
+    return character >= '0' && character <= '9';
+}
 
 // NoDigit is too large for every radix, so "DigitValue(c) < radix" tests for a digit of that radix.
 constexpr int NoDigit = 36;

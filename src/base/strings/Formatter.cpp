@@ -34,8 +34,13 @@ template<class Char> int TakeNumber(const Char** cursor)
 template<class Char> Length TakeLength(const Char** cursor)
 {
     static constexpr std::pair<const char*, Length> lengths[] = {
-        {"h", Length::Short}, {"ll", Length::LongLong}, {"l", Length::Long}, {"L", Length::Long},
-        {"I32", Length::I32}, {"I64", Length::I64}, {"I", Length::I},
+        {"h", Length::Short},
+        {"ll", Length::LongLong},
+        {"l", Length::Long},
+        {"L", Length::Long},
+        {"I32", Length::I32},
+        {"I64", Length::I64},
+        {"I", Length::I},
     };
     for (const auto& [text, length] : lengths) {
         if (TakeText(cursor, text))
@@ -91,12 +96,18 @@ private:
         switch (conversion) {
         case '%': m_out.AppendChar('%'); break;
         case 'c': Character(); break;
-        case 's': case 'S': Text(conversion == 's'); break;
-        case 'd': case 'i': Number(true, 10); break;
+        case 's':
+        case 'S': Text(conversion == 's'); break;
+        case 'd':
+        case 'i': Number(true, 10); break;
         case 'u': Number(false, 10); break;
         case 'x': Number(false, 16); break;
         case 'X': UpperHex(); break;
-        case 'e': case 'E': case 'f': case 'g': case 'G': Real(static_cast<char>(conversion)); break;
+        case 'e':
+        case 'E':
+        case 'f':
+        case 'g':
+        case 'G': Real(static_cast<char>(conversion)); break;
         default: break;
         }
     }
@@ -126,8 +137,8 @@ private:
         const CFormatArgument* value = Take();
         if (!value)
             return;
-        const QString text = value->GetKind() == CFormatArgument::Kind::Wide
-            ? value->GetWide().toString() : QString::fromLatin1(value->GetNarrow());
+        const QString text = value->GetKind() == CFormatArgument::Kind::Wide ? value->GetWide().toString()
+                                                                             : QString::fromLatin1(value->GetNarrow());
         Pad(text, flagFills ? FrontFill() : ' ');
     }
 
@@ -135,7 +146,8 @@ private:
     qint64 Cut(qint64 value, bool isSigned) const
     {
         switch (m_spec.length) {
-        case Length::LongLong: case Length::I64: return value;
+        case Length::LongLong:
+        case Length::I64: return value;
         case Length::Short: return isSigned ? qint64(qint16(value)) : qint64(quint16(value));
         default: return isSigned ? qint64(qint32(value)) : qint64(quint32(value));
         }
@@ -204,8 +216,14 @@ double CFormatArgument::ToReal() const
     return m_kind == Kind::Real ? m_real : static_cast<double>(m_integer);
 }
 
-void CFormatSpec::ParseAnsi(const char** cursor) { Parse(*this, cursor); }
-void CFormatSpec::ParseWide(const ZnChar** cursor) { Parse(*this, cursor); }
+void CFormatSpec::ParseAnsi(const char** cursor)
+{
+    Parse(*this, cursor);
+}
+void CFormatSpec::ParseWide(const ZnChar** cursor)
+{
+    Parse(*this, cursor);
+}
 
 QCString FormatAnsiV(const char* format, const CFormatArgument* values, int count)
 {

@@ -20,7 +20,9 @@ public:
     enum class Kind { Integer, Real, Wide, Narrow };
 
     template<class T, std::enable_if_t<std::is_integral_v<T> || std::is_enum_v<T>, int> = 0>
-    CFormatArgument(T value) : m_kind(Kind::Integer), m_integer(static_cast<qint64>(value)) {}
+    CFormatArgument(T value) : m_kind(Kind::Integer), m_integer(static_cast<qint64>(value))
+    {
+    }
     CFormatArgument(double value) : m_kind(Kind::Real), m_real(value) {}
     CFormatArgument(const QString& text) : m_kind(Kind::Wide), m_wide(text) {}
     CFormatArgument(const ZnChar* text) : m_kind(Kind::Wide), m_wide(text, text ? TextLength(text) : 0) {}

@@ -48,11 +48,23 @@ inline bool operator==(const QCString& a, const ZnChar* b)
 {
     return QStringView(static_cast<const QString&>(a)) == QStringView(b, TextLength(b));
 }
-inline bool operator!=(const QCString& a, const ZnChar* b) { return !(a == b); }
+inline bool operator!=(const QCString& a, const ZnChar* b)
+{
+    return !(a == b);
+}
 
-inline QCString ConcatToQCString(const QString& a, const QString& b) { return a + b; }
-inline QCString MakeEmptyQCString() { return {}; }
-inline void AssignWideString(QString& text, const ZnChar* wide) { text = ToQString(wide); }
+inline QCString ConcatToQCString(const QString& a, const QString& b)
+{
+    return a + b;
+}
+inline QCString MakeEmptyQCString()
+{
+    return {};
+}
+inline void AssignWideString(QString& text, const ZnChar* wide)
+{
+    text = ToQString(wide);
+}
 
 // Registers QCString as the meta-type "CString", with conversions to and from QString. Call it before a QCString has to
 // pass through QML or a queued signal.

@@ -20,8 +20,7 @@ public:
     static constexpr int MinSize = 260;
 
     CSafePathnameImpl() : CSafeStringAllocBase<T, true>(MinSize) {}
-    explicit CSafePathnameImpl(const T* text)
-        : CSafeStringAllocBase<T, true>(std::max(MinSize, TextLength(text) + 1))
+    explicit CSafePathnameImpl(const T* text) : CSafeStringAllocBase<T, true>(std::max(MinSize, TextLength(text) + 1))
     {
         this->Assign(text);
     }

@@ -15,8 +15,14 @@ template<class T> int BoundedTextLength(const T* text, int max)
 {
     return text && max > 0 ? static_cast<int>(std::find(text, text + max, T(0)) - text) : 0;
 }
-inline int BoundedStringLength(const ZnChar* text, int max) { return BoundedTextLength(text, max); }
-inline int BoundedStringLengthA(const char* text, int max) { return BoundedTextLength(text, max); }
+inline int BoundedStringLength(const ZnChar* text, int max)
+{
+    return BoundedTextLength(text, max);
+}
+inline int BoundedStringLengthA(const char* text, int max)
+{
+    return BoundedTextLength(text, max);
+}
 
 // Copies at most maxCount characters and returns how many. With terminate the last
 // place of dst is kept for the NUL; without it the field is filled to its width.
@@ -75,10 +81,7 @@ public:
     }
 
     // Writes min(count, capacity) copies of character and no terminator.
-    void Fill(T character, int count)
-    {
-        std::fill_n(GetBuffer(), std::clamp(count, 0, GetMaxSize()), character);
-    }
+    void Fill(T character, int count) { std::fill_n(GetBuffer(), std::clamp(count, 0, GetMaxSize()), character); }
 };
 
 // A view into somebody else's buffer, which must outlive the view. When an owner is given, the view asks that string to
@@ -88,9 +91,13 @@ template<class T> class CSafeStringBasePtr : public CSafeStringRoot<T>
 public:
     CSafeStringBasePtr() = default;
     CSafeStringBasePtr(T* begin, T* end, CSafeStringRoot<T>* owner = nullptr)
-        : m_begin(begin), m_end(end), m_owner(owner) {}
+        : m_begin(begin), m_end(end), m_owner(owner)
+    {
+    }
     explicit CSafeStringBasePtr(CSafeStringRoot<T>& string)
-        : CSafeStringBasePtr(string.GetBuffer(), string.GetBuffer() + string.GetMaxSize(), &string) {}
+        : CSafeStringBasePtr(string.GetBuffer(), string.GetBuffer() + string.GetMaxSize(), &string)
+    {
+    }
     CSafeStringBasePtr(T* array, int count) : CSafeStringBasePtr(array, array + count) {}
 
     const T* GetString() const override { return m_begin; }

@@ -183,7 +183,8 @@ void CLogError::WriteDate(const QDateTime& time)
 
 void CLogError::WriteHResult(const QString& tag, int hr)
 {
-    WriteElement(tag, QStringLiteral("0x%1=%2: %3").arg(static_cast<unsigned>(hr), 0, 16).arg(hr).arg(GetHResultText(hr)));
+    WriteElement(tag,
+        QStringLiteral("0x%1=%2: %3").arg(static_cast<unsigned>(hr), 0, 16).arg(hr).arg(GetHResultText(hr)));
 }
 
 void CLogError::WriteHeader()
@@ -266,7 +267,6 @@ void CLogError::LogBinary(const QString& tag, const QByteArray& data)
     QByteArray characters = shown;
     characters.replace('\0', "");
     const char* const more = data.size() > MaxDumpSize ? "..." : "";
-    WriteElement(tag,
-        QStringLiteral(" Length=%1\n%2\n").arg(data.size()).arg(QString::fromLatin1(shown.toHex()))
-            + QString::fromLatin1(characters) + QLatin1String(more) + '\n');
+    WriteElement(tag, QStringLiteral(" Length=%1\n%2\n").arg(data.size()).arg(QString::fromLatin1(shown.toHex()))
+                          + QString::fromLatin1(characters) + QLatin1String(more) + '\n');
 }

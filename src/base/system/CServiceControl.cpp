@@ -162,8 +162,8 @@ CServiceResult CServiceControl::GetProcessId(qint64& processId)
     return result;
 }
 
-CServiceResult CServiceControl::Create(
-    const QString& programPath, const QString& serviceName, const QString& displayName)
+CServiceResult CServiceControl::Create(const QString& programPath, const QString& serviceName,
+    const QString& displayName)
 {
     m_definition.commandLine = programPath;
     m_definition.name = serviceName;
@@ -183,9 +183,8 @@ CServiceResult CServiceControl::Create()
 CServiceResult CServiceControl::SetDescription(const QString& text)
 {
     const CServiceResult opened = Open();
-    return opened.IsSuccess()
-        ? Finish(CServiceResult::NotSupported, m_manager.SetDescription(m_definition.name, text))
-        : opened;
+    return opened.IsSuccess() ? Finish(CServiceResult::NotSupported, m_manager.SetDescription(m_definition.name, text))
+                              : opened;
 }
 
 QCString CServiceControl::ToText(const CServiceResult& result)
@@ -193,7 +192,6 @@ QCString CServiceControl::ToText(const CServiceResult& result)
     const QString name = KindName(result.kind);
     if (result.systemError == 0)
         return name;
-    return name
-        + QStringLiteral(" SystemErrorInfo %1= 0x%2 : ").arg(result.systemError).arg(result.systemError, 0, 16)
-        + ErrorText(result.systemError);
+    return name + QStringLiteral(" SystemErrorInfo %1= 0x%2 : ").arg(result.systemError).arg(result.systemError, 0, 16)
+           + ErrorText(result.systemError);
 }

@@ -8,19 +8,14 @@ QCString GetKnownFolderPath(CKnownFolder folder)
 {
     switch (folder) {
     case CKnownFolder::RoamingAppData:
-    case CKnownFolder::LocalAppData:
-        return QStandardPaths::writableLocation(QStandardPaths::GenericDataLocation);
+    case CKnownFolder::LocalAppData: return QStandardPaths::writableLocation(QStandardPaths::GenericDataLocation);
     case CKnownFolder::ProgramData:
-    case CKnownFolder::Public:
-        return CommonFolder();
-    case CKnownFolder::Desktop:
-        return QStandardPaths::writableLocation(QStandardPaths::DesktopLocation);
-    case CKnownFolder::Documents:
-        return QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation);
+    case CKnownFolder::Public: return CommonFolder();
+    case CKnownFolder::Desktop: return QStandardPaths::writableLocation(QStandardPaths::DesktopLocation);
+    case CKnownFolder::Documents: return QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation);
     // Linux has neither a folder for each installed program nor a desktop that all users share.
     case CKnownFolder::ProgramFiles:
-    case CKnownFolder::PublicDesktop:
-        break;
+    case CKnownFolder::PublicDesktop: break;
     }
     return {};
 }

@@ -33,7 +33,8 @@ void TraceAV(const char* format, va_list values)
 bool TraceAssert(const char* expression)
 {
     int counter = TraceBreakCounter;
-    while (counter > 0 && !TraceBreakCounter.compare_exchange_weak(counter, counter - 1)) { }
+    while (counter > 0 && !TraceBreakCounter.compare_exchange_weak(counter, counter - 1)) {
+    }
     TraceA("ASSERT FAILURE: %s", expression);
     return counter == 0 || counter == 1;
 }

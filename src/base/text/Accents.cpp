@@ -59,8 +59,10 @@ ZnChar KeyCharacter(ZnChar character)
         return accented[character - 0xC0] == ' ' ? ZnChar(0) : ZnChar(accented[character - 0xC0]);
     switch (character) {
     // These are Š, Œ and Ÿ in Windows-1252 text that was read as Latin-1.
-    case 0x8A: case 0x9A: return 'S';
-    case 0x8C: case 0x9C: return 'O';
+    case 0x8A:
+    case 0x9A: return 'S';
+    case 0x8C:
+    case 0x9C: return 'O';
     case 0x9F: return 'Y';
     case 0xB5: return 'M';
     default: return 0;

@@ -8,7 +8,12 @@ namespace {
 
 constexpr int anyNumber = -1;
 
-constexpr struct { int lcid; int language; int country; } lcids[] = {
+constexpr struct
+{
+    int lcid;
+    int language;
+    int country;
+} lcids[] = {
     {9, QLocale::English, anyNumber},
     {19, QLocale::Dutch, anyNumber},
     {1024, anyNumber, anyNumber},
@@ -25,11 +30,15 @@ struct Name
     int number;
 };
 constexpr Name languageNames[] = {
-    {"Dutch", QLocale::Dutch}, {"English", QLocale::English}, {"French", QLocale::French},
+    {"Dutch", QLocale::Dutch},
+    {"English", QLocale::English},
+    {"French", QLocale::French},
 };
 constexpr Name countryNames[] = {
-    {"Belgium", QLocale::Belgium}, {"France", QLocale::France},
-    {"United Kingdom", QLocale::UnitedKingdom}, {"United States", QLocale::UnitedStates},
+    {"Belgium", QLocale::Belgium},
+    {"France", QLocale::France},
+    {"United Kingdom", QLocale::UnitedKingdom},
+    {"United States", QLocale::UnitedStates},
 };
 
 template<std::size_t count> int TakeName(const Name (&names)[count], const ZnChar** cursor)
@@ -116,10 +125,19 @@ const ZnChar* CLanguageLocale::ParseLanguage(const ZnChar* text)
     return text;
 }
 
-int ParseLanguageName(const ZnChar** cursor) { return TakeName(languageNames, cursor); }
-int ParseCountryName(const ZnChar** cursor) { return TakeName(countryNames, cursor); }
+int ParseLanguageName(const ZnChar** cursor)
+{
+    return TakeName(languageNames, cursor);
+}
+int ParseCountryName(const ZnChar** cursor)
+{
+    return TakeName(countryNames, cursor);
+}
 
-const CDayNames& GetDayNames() { return DayNames(); }
+const CDayNames& GetDayNames()
+{
+    return DayNames();
+}
 
 void FillDayNames(const ZnChar* languageAndCountry)
 {

@@ -7,8 +7,15 @@
 namespace {
 
 // Language names that SetCrtLocale accepts although QLocale doesn't know them.
-constexpr struct { const char* name; const char* locale; } languages[] = {
-    {"dutch", "nl_NL"}, {"french", "fr_FR"}, {"english", "en_US"}, {"enu", "en_US"},
+constexpr struct
+{
+    const char* name;
+    const char* locale;
+} languages[] = {
+    {"dutch", "nl_NL"},
+    {"french", "fr_FR"},
+    {"english", "en_US"},
+    {"enu", "en_US"},
 };
 
 QString LocaleName(const QString& name)

@@ -30,6 +30,15 @@ public:
 // refresh them while no other thread formats numbers.
 CNumberSeparators& GetNumberSeparators();
 
-inline ZnChar GetDecimalPointCRT() { return GetNumberSeparators().crtDecimalPoint; }
-inline ZnChar GetThousandsSeparatorCRT() { return GetNumberSeparators().crtThousandsSeparator; }
-inline void RefreshQt() { GetNumberSeparators().RefreshQt(); }
+inline ZnChar GetDecimalPointCRT()
+{
+    return GetNumberSeparators().crtDecimalPoint;
+}
+inline ZnChar GetThousandsSeparatorCRT()
+{
+    return GetNumberSeparators().crtThousandsSeparator;
+}
+inline void RefreshQt()
+{
+    GetNumberSeparators().RefreshQt();
+}

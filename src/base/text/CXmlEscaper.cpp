@@ -63,9 +63,9 @@ template<class Char, class Builder> void CXmlEscaper::DecodeXmlEntity(const Char
     *cursor += reference.length ? reference.length : 1;
 }
 
-#define ZN_INSTANTIATE(Char, Builder) \
-    template void CXmlEscaper::EscapeXmlCharToBuilder(const Char*, Builder&) const; \
-    template void CXmlEscaper::EscapeXmlToBuilder(const Char*, Builder&) const; \
+#define ZN_INSTANTIATE(Char, Builder)                                                                                  \
+    template void CXmlEscaper::EscapeXmlCharToBuilder(const Char*, Builder&) const;                                    \
+    template void CXmlEscaper::EscapeXmlToBuilder(const Char*, Builder&) const;                                        \
     template void CXmlEscaper::DecodeXmlEntity(const Char**, Builder&);
 ZN_INSTANTIATE(char, CSafeStringBuilderA)
 ZN_INSTANTIATE(char, CSafeStringBuilder)

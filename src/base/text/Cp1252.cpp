@@ -9,11 +9,18 @@ namespace {
 
 constexpr ZnChar replacement = 0xFFFD;
 
-bool IsUpperControl(ZnChar unit) { return unit >= 0x80 && unit <= 0x9F; }
+bool IsUpperControl(ZnChar unit)
+{
+    return unit >= 0x80 && unit <= 0x9F;
+}
 
 // For each combining mark, folds lists the Latin-1 bytes that it forms with these letters; '?' means none.
 constexpr char letters[] = "AEIOUYNaeiouyn";
-constexpr struct { ZnChar mark; const char* bytes; } folds[] = {
+constexpr struct
+{
+    ZnChar mark;
+    const char* bytes;
+} folds[] = {
     {0x300, "\xC0\xC8\xCC\xD2\xD9??\xE0\xE8\xEC\xF2\xF9??"},
     {0x301, "\xC1\xC9\xCD\xD3\xDA\xDD?\xE1\xE9\xED\xF3\xFA\xFD?"},
     {0x302, "\xC2\xCA\xCE\xD4\xDB??\xE2\xEA\xEE\xF4\xFB??"},

@@ -11,7 +11,10 @@ namespace ZnTextEncoding {
 ZnChar Cp1252ToUnicode(unsigned char byte);
 // Corrects a byte that was read as Latin-1. Characters above U+00FF stay as they are.
 ZnChar Cp1252ToUnicode(ZnChar unit);
-inline QChar Cp1252ToUnicode(QChar unit) { return QChar(Cp1252ToUnicode(static_cast<ZnChar>(unit.unicode()))); }
+inline QChar Cp1252ToUnicode(QChar unit)
+{
+    return QChar(Cp1252ToUnicode(static_cast<ZnChar>(unit.unicode())));
+}
 
 // Returns '?' for a character that the code page lacks.
 unsigned char UnicodeToCp1252(ZnChar unit);

@@ -7,7 +7,10 @@
 
 namespace {
 
-template<class Char> ZnChar Unit(Char character) { return static_cast<std::make_unsigned_t<Char>>(character); }
+template<class Char> ZnChar Unit(Char character)
+{
+    return static_cast<std::make_unsigned_t<Char>>(character);
+}
 
 template<class Char> unsigned char TakeLenientPair(const Char** text)
 {
@@ -71,5 +74,11 @@ void ByteToHex(unsigned char value, ZnChar* digits)
     digits[1] = static_cast<ZnChar>(upper[value & 0xF]);
 }
 
-void HexTextToBytes(unsigned char* out, const char* text, unsigned count) { ReadLenient(out, text, count); }
-void HexTextToBytes(unsigned char* out, const ZnChar* text, unsigned count) { ReadLenient(out, text, count); }
+void HexTextToBytes(unsigned char* out, const char* text, unsigned count)
+{
+    ReadLenient(out, text, count);
+}
+void HexTextToBytes(unsigned char* out, const ZnChar* text, unsigned count)
+{
+    ReadLenient(out, text, count);
+}

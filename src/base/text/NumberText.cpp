@@ -19,16 +19,23 @@ namespace {
 
 constexpr int maxLength = 63;
 
-QCString TextOf(ZnChar character) { return character ? QCString(&character, 1) : QCString(); }
+QCString TextOf(ZnChar character)
+{
+    return character ? QCString(&character, 1) : QCString();
+}
 
-ZnChar FirstOf(const QString& text) { return text.isEmpty() ? ZnChar(0) : ZnChar(text.at(0).unicode()); }
+ZnChar FirstOf(const QString& text)
+{
+    return text.isEmpty() ? ZnChar(0) : ZnChar(text.at(0).unicode());
+}
 
 ZnChar DecimalPointOf(const CNumberFormat& format)
 {
     if (const ZnChar given = FirstOf(format.decimalPoint))
         return given;
     switch (format.flags & CNumberFormat::SourceMask) {
-    case 0: case CNumberFormat::FromQt: return GetNumberSeparators().qtDecimalPoint;
+    case 0:
+    case CNumberFormat::FromQt: return GetNumberSeparators().qtDecimalPoint;
     case CNumberFormat::FromCrt: return GetNumberSeparators().crtDecimalPoint;
     default: return '.';
     }
@@ -241,8 +248,14 @@ QString IntToString(int value, int radix)
     return radix == 10 ? QString::number(value) : QString::number(static_cast<unsigned>(value), radix);
 }
 
-int ParseInt(const ZnChar* text, const ZnChar** end, int radix) { return WrappingInt(text, end, radix); }
-int ParseIntA(const char* text, const char** end, int radix) { return WrappingInt(text, end, radix); }
+int ParseInt(const ZnChar* text, const ZnChar** end, int radix)
+{
+    return WrappingInt(text, end, radix);
+}
+int ParseIntA(const char* text, const char** end, int radix)
+{
+    return WrappingInt(text, end, radix);
+}
 
 int WideToLong(const ZnChar* text, const ZnChar** end, int radix)
 {
@@ -250,7 +263,8 @@ int WideToLong(const ZnChar* text, const ZnChar** end, int radix)
     if (end)
         *end = number.end;
     const qint64 value = number.negative ? -number.magnitude : number.magnitude;
-    return static_cast<int>(std::clamp<qint64>(value, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
+    return static_cast<int>(
+        std::clamp<qint64>(value, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
 }
 
 unsigned WideToULong(const ZnChar* text, const ZnChar** end, int radix)
@@ -269,8 +283,9 @@ double WideToDouble(const ZnChar* text, const ZnChar** end)
     QByteArray number;
     if (text) {
         SkipAsciiSpaces(&at);
-        for (const ZnChar* digit = at; IsDigit(*digit) || *digit == '.' || *digit == '+' || *digit == '-'
-             || *digit == 'e' || *digit == 'E'; ++digit)
+        for (const ZnChar* digit = at;
+             IsDigit(*digit) || *digit == '.' || *digit == '+' || *digit == '-' || *digit == 'e' || *digit == 'E';
+             ++digit)
             number.append(static_cast<char>(*digit));
     }
     char* last = nullptr;
@@ -311,7 +326,8 @@ int ParseRadix(const QChar** cursor, int radix)
     if (!*cursor)
         return 0;
     const ZnChar* end = nullptr;
-    const int value = ParseUnsignedRadix(reinterpret_cast<const ZnChar*>(*cursor), end, std::numeric_limits<int>::max(), radix);
+    const int value =
+        ParseUnsignedRadix(reinterpret_cast<const ZnChar*>(*cursor), end, std::numeric_limits<int>::max(), radix);
     *cursor = reinterpret_cast<const QChar*>(end);
     return value;
 }
@@ -335,4 +351,7 @@ double ParseDoubleText(const QString& text)
     return ok ? value : text.toDouble();
 }
 
-double ParseDoubleText(const ZnChar* text) { return ParseDoubleText(ToQString(text)); }
+double ParseDoubleText(const ZnChar* text)
+{
+    return ParseDoubleText(ToQString(text));
+}

@@ -62,10 +62,22 @@ QString IntToString(int value, int radix);
 // null text gives the lowest int.
 int ParseInt(const ZnChar* text, const ZnChar** end = nullptr, int radix = 10);
 int ParseIntA(const char* text, const char** end = nullptr, int radix = 10);
-inline int ParseIntText(const ZnChar* text, const ZnChar** end, int radix) { return ParseInt(text, end, radix); }
-inline int ParseIntTextA(const char* text, const char** end, int radix) { return ParseIntA(text, end, radix); }
-inline int ParseIntRounded(const ZnChar* text, const ZnChar** end, int radix) { return ParseInt(text, end, radix); }
-inline int ParseIntRoundedA(const char* text, const char** end, int radix) { return ParseIntA(text, end, radix); }
+inline int ParseIntText(const ZnChar* text, const ZnChar** end, int radix)
+{
+    return ParseInt(text, end, radix);
+}
+inline int ParseIntTextA(const char* text, const char** end, int radix)
+{
+    return ParseIntA(text, end, radix);
+}
+inline int ParseIntRounded(const ZnChar* text, const ZnChar** end, int radix)
+{
+    return ParseInt(text, end, radix);
+}
+inline int ParseIntRoundedA(const char* text, const char** end, int radix)
+{
+    return ParseIntA(text, end, radix);
+}
 
 // These work like strtol and strtoul for wide text and clamp at the bounds of 32 bits. end receives the start of the
 // text when there is no number. With radix 0, the prefix "0x" means hexadecimal and "0" octal.
@@ -77,7 +89,10 @@ double WideToDouble(const ZnChar* text, const ZnChar** end = nullptr);
 // These read an optional "0x", a sign and digits. A number that doesn't fit gives 0 and leaves the cursor where it was.
 int ParseLong(const QChar** cursor, int radix);
 int ParseLongQString(const QString& text, const QChar** cursor, int radix);
-inline int QStringToLong(const QString& text, int radix) { return text.toInt(nullptr, radix); }
+inline int QStringToLong(const QString& text, int radix)
+{
+    return text.toInt(nullptr, radix);
+}
 
 // These read digits of a radix up to 36, without a sign, and move the cursor past them.
 int ParseRadix(const QChar** cursor, int radix);
@@ -88,10 +103,25 @@ int ParseRadixOf(const QString& text, int radix);
 // whole text is a number.
 double ParseDoubleText(const QString& text);
 double ParseDoubleText(const ZnChar* text);
-inline double ParseDoubleLocale(const QString& text) { return ParseDoubleText(text); }
-inline double ParseDoubleLocale(const char* text) { return ParseDoubleText(QString::fromLatin1(text)); }
+inline double ParseDoubleLocale(const QString& text)
+{
+    return ParseDoubleText(text);
+}
+inline double ParseDoubleLocale(const char* text)
+{
+    return ParseDoubleText(QString::fromLatin1(text));
+}
 // These accept only "." as the decimal point.
-inline double ParseDoubleC(const QString& text) { return text.toDouble(); }
-inline double ParseDoubleC(const ZnChar* text) { return ToQString(text).toDouble(); }
+inline double ParseDoubleC(const QString& text)
+{
+    return text.toDouble();
+}
+inline double ParseDoubleC(const ZnChar* text)
+{
+    return ToQString(text).toDouble();
+}
 // Reads as much of the text as is a number, with "." as the decimal point.
-inline double ParseDoubleAtof(const ZnChar* text) { return WideToDouble(text); }
+inline double ParseDoubleAtof(const ZnChar* text)
+{
+    return WideToDouble(text);
+}

@@ -67,9 +67,15 @@ constexpr std::array<const char16_t*, 20> dutchOrdinalUnits = {
 
 constexpr int frenchId = 12;
 
-const Language& LanguageOf(int languageId) { return languageId == frenchId ? french : dutch; }
+const Language& LanguageOf(int languageId)
+{
+    return languageId == frenchId ? french : dutch;
+}
 
-QString Word(const char16_t* word) { return ToQString(word); }
+QString Word(const char16_t* word)
+{
+    return ToQString(word);
+}
 
 // Writes a number below 100.
 QString SmallWords(int number, const Language& language)
@@ -138,7 +144,8 @@ QString FrenchOrdinal(int number)
 
 QString DutchOrdinal(int number)
 {
-    return number < 20 ? Word(dutchOrdinalUnits[static_cast<std::size_t>(number)]) : Cardinal(number, dutch) + QStringLiteral("ste");
+    return number < 20 ? Word(dutchOrdinalUnits[static_cast<std::size_t>(number)])
+                       : Cardinal(number, dutch) + QStringLiteral("ste");
 }
 
 // A number split into its whole part and a count of parts, rounded to the nearest one.
@@ -209,6 +216,7 @@ QCString DecimalToWords(double number, int decimals, int languageId)
     const Split split(number, static_cast<qint64>(std::pow(10, place) + 0.5));
     QString words = Cardinal(split.whole, language);
     if (split.fraction)
-        words += Word(language.and_) + Cardinal(split.fraction, language) + ' ' + Word(language.fractions[static_cast<std::size_t>(place - 1)]);
+        words += Word(language.and_) + Cardinal(split.fraction, language) + ' '
+                 + Word(language.fractions[static_cast<std::size_t>(place - 1)]);
     return Signed(split.negative, words, language);
 }

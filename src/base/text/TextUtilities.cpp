@@ -6,7 +6,10 @@
 
 namespace {
 
-QStringView View(const ZnChar* text) { return {text, TextLength(text)}; }
+QStringView View(const ZnChar* text)
+{
+    return {text, TextLength(text)};
+}
 
 bool BeginsWordAfter(QChar character)
 {
@@ -34,13 +37,15 @@ class WordMatcher
 {
 public:
     WordMatcher(const ZnChar* text, const ZnChar* end, const ZnChar* word, int flags)
-        : m_text(text), m_end(end), m_word(View(word)), m_flags(flags) {}
+        : m_text(text), m_end(end), m_word(View(word)), m_flags(flags)
+    {
+    }
 
     bool MatchesAt(const ZnChar* place) const
     {
         const QStringView found(place, m_word.size());
         return found.compare(m_word, m_flags & FindCaseSensitive ? Qt::CaseSensitive : Qt::CaseInsensitive) == 0
-            && (!(m_flags & FindWholeWords) || IsWholeAt(place));
+               && (!(m_flags & FindWholeWords) || IsWholeAt(place));
     }
 
 private:
@@ -178,7 +183,10 @@ void SplitAtLastBlank(const QString& text, QString* rest, QString* head)
     *head = whole.left(blank);
 }
 
-QCString LeftOfDollar(const QString& text) { return text.left(text.indexOf('$')); }
+QCString LeftOfDollar(const QString& text)
+{
+    return text.left(text.indexOf('$'));
+}
 
 QCString MakeInitials(const QString& text)
 {
@@ -247,7 +255,9 @@ QCString VariantToText(const QVariant& value)
 {
     switch (value.userType()) {
     case QMetaType::Nullptr: return QString(QLatin1String(""));
-    case QMetaType::Short: case QMetaType::Int: case QMetaType::QString: return value.toString();
+    case QMetaType::Short:
+    case QMetaType::Int:
+    case QMetaType::QString: return value.toString();
     case QMetaType::UChar: return QString(QChar(value.value<uchar>()));
     default: return {};
     }

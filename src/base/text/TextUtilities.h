@@ -16,17 +16,32 @@ int ReplaceAllChars(QString& text, ZnChar from, ZnChar to);
 
 // A negative count removes to the end.
 void RemoveChars(QString& text, int position, int count);
-inline void RemoveCharAt(QString& text, int position) { text.remove(position, 1); }
-inline void InsertCharAt(QString& text, int position, ZnChar character) { text.insert(position, QChar(character)); }
-inline void SetCharAt(QString& text, int index, ZnChar character) { text[index] = QChar(character); }
-inline char LatinAt(const QString& text, int index) { return text.at(index).toLatin1(); }
+inline void RemoveCharAt(QString& text, int position)
+{
+    text.remove(position, 1);
+}
+inline void InsertCharAt(QString& text, int position, ZnChar character)
+{
+    text.insert(position, QChar(character));
+}
+inline void SetCharAt(QString& text, int index, ZnChar character)
+{
+    text[index] = QChar(character);
+}
+inline char LatinAt(const QString& text, int index)
+{
+    return text.at(index).toLatin1();
+}
 inline bool CopyQString(QString& destination, const QString& source)
 {
     destination = source;
     return true;
 }
 // Returns the number of characters before the terminator.
-inline int QCharLength(const QChar* text) { return TextLength(reinterpret_cast<const ZnChar*>(text)); }
+inline int QCharLength(const QChar* text)
+{
+    return TextLength(reinterpret_cast<const ZnChar*>(text));
+}
 
 // These return the text from *position up to the next character of the set. *position moves behind that character, and
 // becomes -1 after the last token. NextTokenA also splits at every character beyond Latin-1.

@@ -6,8 +6,8 @@ namespace {
 
 bool IsUnreserved(ZnChar unit)
 {
-    return (unit >= 'A' && unit <= 'Z') || (unit >= 'a' && unit <= 'z') || IsDigit(unit)
-        || unit == '-' || unit == '_' || unit == '.' || unit == '~';
+    return (unit >= 'A' && unit <= 'Z') || (unit >= 'a' && unit <= 'z') || IsDigit(unit) || unit == '-' || unit == '_'
+           || unit == '.' || unit == '~';
 }
 
 void AppendEscape(ZnChar unit, CSafeStringBuilder& out)
@@ -24,7 +24,10 @@ QCString ZnTextEncoding::UrlEncodeText(const ZnChar* text, int count)
     return UrlEncode(QCString(text, count));
 }
 
-QCString ZnTextEncoding::UrlEncode(const QString& text) { return UrlEncode(ToZnChars(text)); }
+QCString ZnTextEncoding::UrlEncode(const QString& text)
+{
+    return UrlEncode(ToZnChars(text));
+}
 
 QCString ZnTextEncoding::UrlEncode(const ZnChar* text)
 {
@@ -58,7 +61,10 @@ QCString ZnTextEncoding::UrlDecodeText(const ZnChar* text, int length)
     return UrlDecodeQCString(QCString(text, length));
 }
 
-QCString ZnTextEncoding::UrlDecodeQCString(const QString& text) { return UrlDecodeWide(ToZnChars(text)); }
+QCString ZnTextEncoding::UrlDecodeQCString(const QString& text)
+{
+    return UrlDecodeWide(ToZnChars(text));
+}
 
 QCString ZnTextEncoding::UrlDecodeWide(const ZnChar* text)
 {

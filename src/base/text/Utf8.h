@@ -22,8 +22,14 @@ struct ConvertResult
     Status status = Done;
 };
 
-constexpr bool IsHighSurrogate(ZnChar unit) { return unit >= 0xD800 && unit < 0xDC00; }
-constexpr bool IsLowSurrogate(ZnChar unit) { return unit >= 0xDC00 && unit < 0xE000; }
+constexpr bool IsHighSurrogate(ZnChar unit)
+{
+    return unit >= 0xD800 && unit < 0xDC00;
+}
+constexpr bool IsLowSurrogate(ZnChar unit)
+{
+    return unit >= 0xDC00 && unit < 0xE000;
+}
 constexpr char32_t CombineSurrogates(ZnChar high, ZnChar low)
 {
     return (char32_t(high) - 0xD800) * 0x400 + (char32_t(low) - 0xDC00) + 0x10000;

@@ -41,11 +41,23 @@ auto IsIn(const ZnChar* set)
 
 } // namespace
 
-char SkipAsciiSpacesA(const char** cursor) { return SkipAscii(cursor); }
-ZnChar SkipAsciiSpaces(const ZnChar** cursor) { return SkipAscii(cursor); }
+char SkipAsciiSpacesA(const char** cursor)
+{
+    return SkipAscii(cursor);
+}
+ZnChar SkipAsciiSpaces(const ZnChar** cursor)
+{
+    return SkipAscii(cursor);
+}
 
-const char* SkipBlanksA(const char* text, const char* end) { return SkipBlankText(text, end); }
-const ZnChar* SkipBlanks(const ZnChar* text, const ZnChar* end) { return SkipBlankText(text, end); }
+const char* SkipBlanksA(const char* text, const char* end)
+{
+    return SkipBlankText(text, end);
+}
+const ZnChar* SkipBlanks(const ZnChar* text, const ZnChar* end)
+{
+    return SkipBlankText(text, end);
+}
 
 void SkipSpaces(const ZnChar** cursor)
 {
@@ -53,9 +65,18 @@ void SkipSpaces(const ZnChar** cursor)
         ++*cursor;
 }
 
-QString& TrimSpaces(QString& text) { return text = text.trimmed(); }
-QString& TrimLeftSpaces(QString& text) { return TrimLeft(text, IsUnicodeSpace); }
-QString& TrimRightSpaces(QString& text) { return TrimRight(text, IsUnicodeSpace); }
+QString& TrimSpaces(QString& text)
+{
+    return text = text.trimmed();
+}
+QString& TrimLeftSpaces(QString& text)
+{
+    return TrimLeft(text, IsUnicodeSpace);
+}
+QString& TrimRightSpaces(QString& text)
+{
+    return TrimRight(text, IsUnicodeSpace);
+}
 
 void TrimWide(ZnChar* text)
 {
@@ -70,5 +91,11 @@ void TrimWide(ZnChar* text)
     *std::copy(begin, end, text) = 0;
 }
 
-QString& TrimLeftChars(QString& text, const ZnChar* set) { return TrimLeft(text, IsIn(set)); }
-QString& TrimRightChars(QString& text, const ZnChar* set) { return TrimRight(text, IsIn(set)); }
+QString& TrimLeftChars(QString& text, const ZnChar* set)
+{
+    return TrimLeft(text, IsIn(set));
+}
+QString& TrimRightChars(QString& text, const ZnChar* set)
+{
+    return TrimRight(text, IsIn(set));
+}

@@ -7,8 +7,14 @@
 // The functions here use three definitions of white space. A "space" is TAB, LF, VT, FF, CR or ' '. A "blank" is TAB,
 // LF, CR or ' '. "Unicode white space" is what QChar::isSpace accepts.
 
-constexpr bool IsWhiteSpace(ZnChar character) { return (character >= 9 && character <= 13) || character == ' '; }
-constexpr bool IsSpaceChar(char character) { return IsWhiteSpace(static_cast<unsigned char>(character)); }
+constexpr bool IsWhiteSpace(ZnChar character)
+{
+    return (character >= 9 && character <= 13) || character == ' ';
+}
+constexpr bool IsSpaceChar(char character)
+{
+    return IsWhiteSpace(static_cast<unsigned char>(character));
+}
 
 // These move the cursor over spaces and return the character at which it stops.
 char SkipAsciiSpacesA(const char** cursor);
@@ -25,7 +31,10 @@ void SkipSpaces(const ZnChar** cursor);
 QString& TrimSpaces(QString& text);
 QString& TrimLeftSpaces(QString& text);
 QString& TrimRightSpaces(QString& text);
-inline void TrimString(QString& text) { TrimSpaces(text); }
+inline void TrimString(QString& text)
+{
+    TrimSpaces(text);
+}
 // Trims spaces in place, but no other Unicode white space.
 void TrimWide(ZnChar* text);
 

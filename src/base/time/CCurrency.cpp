@@ -30,7 +30,10 @@ template<std::size_t count> const char16_t* OrderOf(const char16_t* const (&orde
     return orders[order >= 0 && order < static_cast<int>(count) ? order : 0];
 }
 
-QString SeparatorText(ZnChar separator) { return separator ? QString(QChar(separator)) : QString(); }
+QString SeparatorText(ZnChar separator)
+{
+    return separator ? QString(QChar(separator)) : QString();
+}
 
 // A plain decimal text, split into its sign, whole part and decimals.
 struct DecimalText
@@ -88,7 +91,8 @@ std::int64_t NextMultiple(std::int64_t value, std::int64_t unit, bool away)
     const std::int64_t rest = value % unit;
     const std::int64_t inner = value - rest;
     // When the outer multiple would overflow, the inner one is taken.
-    const bool fits = rest > 0 ? inner < CCurrency::Null - unit : inner > std::numeric_limits<std::int64_t>::min() + unit;
+    const bool fits =
+        rest > 0 ? inner < CCurrency::Null - unit : inner > std::numeric_limits<std::int64_t>::min() + unit;
     return away && rest != 0 && fits ? inner + (rest > 0 ? unit : -unit) : inner;
 }
 
@@ -100,9 +104,9 @@ CCurrency Rounded(CCurrency amount, std::int64_t unit, Rounding rounding)
         return amount;
     const std::int64_t value = amount.GetValue();
     const std::int64_t rest = std::abs(value % unit);
-    const bool away = rounding == Rounding::Up ? value > 0
-        : rounding == Rounding::Down ? value < 0
-        : rounding == Rounding::HalfAway && rest >= unit - rest;
+    const bool away = rounding == Rounding::Up     ? value > 0
+                      : rounding == Rounding::Down ? value < 0
+                                                   : rounding == Rounding::HalfAway && rest >= unit - rest;
     return CCurrency(NextMultiple(value, unit, away));
 }
 
@@ -121,7 +125,10 @@ std::int64_t UnitOfStep(double step)
 class CCurrencyParser
 {
 public:
-    CCurrencyParser(ZnChar decimalPoint, ZnChar groupSeparator) : m_decimalPoint(decimalPoint), m_groupSeparator(groupSeparator) {}
+    CCurrencyParser(ZnChar decimalPoint, ZnChar groupSeparator)
+        : m_decimalPoint(decimalPoint), m_groupSeparator(groupSeparator)
+    {
+    }
 
     CCurrency Parse(const ZnChar* text, const ZnChar** end)
     {
@@ -187,7 +194,8 @@ CurrencyFormat CurrencyFormat::OfUser()
     constexpr int negativeOrders[] = {1, 5, 12, 8};
     const QLocale locale;
     const QString sample = locale.toCurrencyString(1.0, QStringLiteral("$"), 0);
-    const bool spaced = std::any_of(sample.cbegin(), sample.cend(), [](QChar character) { return character.isSpace(); });
+    const bool spaced =
+        std::any_of(sample.cbegin(), sample.cend(), [](QChar character) { return character.isSpace(); });
     const CNumberSeparators& separators = GetNumberSeparators();
 
     CurrencyFormat format;
@@ -211,14 +219,17 @@ QCString FormatCurrencyText(const QString& text, const CurrencyFormat* given)
     const bool negative = amount.negative && !amount.IsZero();
 
     const bool pairs = format.grouping > 9;
-    QString digits = amount.whole.isEmpty() && (format.leadingZero || amount.fraction.isEmpty()) ? QStringLiteral("0") : amount.whole;
+    QString digits = amount.whole.isEmpty() && (format.leadingZero || amount.fraction.isEmpty()) ? QStringLiteral("0")
+                                                                                                 : amount.whole;
     digits = GroupDigits(digits, format.groupSeparator, pairs ? format.grouping / 10 : format.grouping,
         pairs ? format.grouping % 10 : format.grouping);
     if (!amount.fraction.isEmpty())
         digits += format.decimalPoint + amount.fraction;
 
     QString out;
-    for (const char16_t* at = negative ? OrderOf(negativeOrders, format.negativeOrder) : OrderOf(positiveOrders, format.positiveOrder); *at; ++at)
+    for (const char16_t* at = negative ? OrderOf(negativeOrders, format.negativeOrder)
+                                       : OrderOf(positiveOrders, format.positiveOrder);
+         *at; ++at)
         out += *at == number ? digits : *at == symbol ? format.symbol : QString(QChar(*at));
     return out.size() > maxLength ? text : out.trimmed();
 }
@@ -262,8 +273,9 @@ QCString CCurrency::FormatWithSpec(const CNumberFormatSpec& spec) const
     const auto separator = [&spec](const QString& given, ZnChar crt, ZnChar qt, char other) {
         if (!given.isEmpty())
             return given.left(1);
-        return spec.flags & CNumberFormat::FromCrt ? SeparatorText(crt)
-            : spec.flags & CNumberFormat::FromQt ? SeparatorText(qt) : QString(QLatin1Char(other));
+        return spec.flags & CNumberFormat::FromCrt  ? SeparatorText(crt)
+               : spec.flags & CNumberFormat::FromQt ? SeparatorText(qt)
+                                                    : QString(QLatin1Char(other));
     };
     const QString point = separator(spec.decimalPoint, known.crtDecimalPoint, known.qtDecimalPoint, '.');
 
@@ -271,21 +283,45 @@ QCString CCurrency::FormatWithSpec(const CNumberFormatSpec& spec) const
     const DecimalText text = PartsOf(all ? *this : GetRounded(spec.decimals));
     QString digits = text.whole;
     if (spec.flags & CNumberFormat::Group)
-        digits = GroupDigits(digits, separator(spec.groupSeparator, known.crtThousandsSeparator, known.qtGroupSeparator, ','));
+        digits = GroupDigits(digits,
+            separator(spec.groupSeparator, known.crtThousandsSeparator, known.qtGroupSeparator, ','));
     constexpr int mostDecimals = 60;
-    QString decimals = text.fraction.leftJustified(spec.decimals < 0 ? 4 : std::min(spec.decimals, mostDecimals), '0', true);
+    QString decimals =
+        text.fraction.leftJustified(spec.decimals < 0 ? 4 : std::min(spec.decimals, mostDecimals), '0', true);
     while ((spec.flags & CNumberFormat::TrimZeros) && decimals.endsWith('0'))
         decimals.chop(1);
-    return (text.negative ? QStringLiteral("-") : QString()) + digits + (decimals.isEmpty() ? QString() : point + decimals);
+    return (text.negative ? QStringLiteral("-") : QString()) + digits
+           + (decimals.isEmpty() ? QString() : point + decimals);
 }
 
-CCurrency CCurrency::GetRoundedUp(int decimals) const { return Rounded(*this, UnitOf(decimals), Rounding::Up); }
-CCurrency CCurrency::GetTruncated(int decimals) const { return Rounded(*this, UnitOf(decimals), Rounding::TowardZero); }
-CCurrency CCurrency::GetRounded(int decimals) const { return Rounded(*this, UnitOf(decimals), Rounding::HalfAway); }
-CCurrency CCurrency::GetRoundedUpTo(double step) const { return Rounded(*this, UnitOfStep(step), Rounding::Up); }
-CCurrency CCurrency::GetTruncatedTo(double step) const { return Rounded(*this, UnitOfStep(step), Rounding::TowardZero); }
-CCurrency CCurrency::GetRoundedTo(double step) const { return Rounded(*this, UnitOfStep(step), Rounding::HalfAway); }
-CCurrency CCurrency::GetFlooredTo(double step) const { return Rounded(*this, UnitOfStep(step), Rounding::Down); }
+CCurrency CCurrency::GetRoundedUp(int decimals) const
+{
+    return Rounded(*this, UnitOf(decimals), Rounding::Up);
+}
+CCurrency CCurrency::GetTruncated(int decimals) const
+{
+    return Rounded(*this, UnitOf(decimals), Rounding::TowardZero);
+}
+CCurrency CCurrency::GetRounded(int decimals) const
+{
+    return Rounded(*this, UnitOf(decimals), Rounding::HalfAway);
+}
+CCurrency CCurrency::GetRoundedUpTo(double step) const
+{
+    return Rounded(*this, UnitOfStep(step), Rounding::Up);
+}
+CCurrency CCurrency::GetTruncatedTo(double step) const
+{
+    return Rounded(*this, UnitOfStep(step), Rounding::TowardZero);
+}
+CCurrency CCurrency::GetRoundedTo(double step) const
+{
+    return Rounded(*this, UnitOfStep(step), Rounding::HalfAway);
+}
+CCurrency CCurrency::GetFlooredTo(double step) const
+{
+    return Rounded(*this, UnitOfStep(step), Rounding::Down);
+}
 
 int CCurrency::GetDecimals() const
 {
@@ -302,12 +338,19 @@ CCurrency ParseCurrencyText(const ZnChar* text, const ZnChar** end)
     return ParseCurrencyTextWith(text, GetDecimalPointCRT(), GetThousandsSeparatorCRT(), end);
 }
 
-CCurrency ParseCurrencyTextPlain(const ZnChar* text, const ZnChar** end) { return ParseCurrencyTextWith(text, 0, 0, end); }
-CCurrency ParseCurrencyTextC(const ZnChar* text, const ZnChar** end) { return ParseCurrencyTextWith(text, '.', ',', end); }
+CCurrency ParseCurrencyTextPlain(const ZnChar* text, const ZnChar** end)
+{
+    return ParseCurrencyTextWith(text, 0, 0, end);
+}
+CCurrency ParseCurrencyTextC(const ZnChar* text, const ZnChar** end)
+{
+    return ParseCurrencyTextWith(text, '.', ',', end);
+}
 
 CCurrency ParseCurrencyTextLocale(const ZnChar* text, const ZnChar** end)
 {
-    return ParseCurrencyTextWith(text, GetNumberSeparators().qtDecimalPoint, GetNumberSeparators().qtGroupSeparator, end);
+    return ParseCurrencyTextWith(text, GetNumberSeparators().qtDecimalPoint, GetNumberSeparators().qtGroupSeparator,
+        end);
 }
 
 CCurrency ParseCurrencyTextWith(const ZnChar* text, ZnChar decimalPoint, ZnChar groupSeparator, const ZnChar** end)

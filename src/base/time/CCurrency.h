@@ -93,6 +93,7 @@ CCurrency ParseCurrencyTextC(const ZnChar* text, const ZnChar** end = nullptr);
 // Reads with the separators of the default QLocale.
 CCurrency ParseCurrencyTextLocale(const ZnChar* text, const ZnChar** end = nullptr);
 // A decimalPoint of 0 accepts both "." and ","; a groupSeparator of 0 accepts none.
-CCurrency ParseCurrencyTextWith(const ZnChar* text, ZnChar decimalPoint, ZnChar groupSeparator, const ZnChar** end = nullptr);
+CCurrency ParseCurrencyTextWith(const ZnChar* text, ZnChar decimalPoint, ZnChar groupSeparator,
+    const ZnChar** end = nullptr);
 
 Q_DECLARE_METATYPE(CCurrency)

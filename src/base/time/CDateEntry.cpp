@@ -29,7 +29,7 @@ struct TypedDate
 
 using Order = std::array<int TypedDate::*, 5>;
 
-int TypedDate::* FieldOf(QChar letter)
+int TypedDate::*FieldOf(QChar letter)
 {
     switch (letter.unicode()) {
     case 'd': return &TypedDate::day;

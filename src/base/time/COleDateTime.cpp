@@ -54,7 +54,9 @@ std::int64_t CDateTimeSpan::SetSpan(int days, int hours, int minutes, int second
 
 int CDateTimeSpan::GetStatus() const
 {
-    return m_seconds == nullSpan ? COleDateTime::Null : m_seconds == invalidSpan ? COleDateTime::Invalid : COleDateTime::Valid;
+    return m_seconds == nullSpan      ? COleDateTime::Null
+           : m_seconds == invalidSpan ? COleDateTime::Invalid
+                                      : COleDateTime::Valid;
 }
 
 void CDateTimeSpan::SetStatus(int status)
@@ -76,7 +78,10 @@ COleDateTime COleDateTime::FromFileTime(std::uint64_t fileTime)
 
 COleDateTime::COleDateTime(const QDate& date) : m_value(MakeLocalTime(date, QTime(0, 0))) {}
 
-COleDateTime COleDateTime::Now() { return QDateTime::currentDateTime(); }
+COleDateTime COleDateTime::Now()
+{
+    return QDateTime::currentDateTime();
+}
 
 int COleDateTime::SetDateTime(int year, int month, int day, int hour, int minute, int second)
 {
@@ -127,7 +132,10 @@ void COleDateTime::SetOleDateOrNull(int isNull, double date)
     SetOleDateWithStatus(isNull ? Null : Valid, date);
 }
 
-std::int64_t COleDateTime::GetMSecs() const { return GetDateMSecs() + GetTimeMSecs(); }
+std::int64_t COleDateTime::GetMSecs() const
+{
+    return GetDateMSecs() + GetTimeMSecs();
+}
 
 void COleDateTime::SetMSecs(std::int64_t msecs)
 {
@@ -174,8 +182,10 @@ bool COleDateTime::GetSystemTime(SystemTime* out) const
 {
     const QDate date = m_value.date();
     const QTime time = m_value.time();
-    const int values[] = {date.year(), date.month(), date.dayOfWeek(), date.day(), time.hour(), time.minute(), time.second(), time.msec()};
-    std::uint16_t* const fields[] = {&out->year, &out->month, &out->dayOfWeek, &out->day, &out->hour, &out->minute, &out->second, &out->millisecond};
+    const int values[] = {date.year(), date.month(), date.dayOfWeek(), date.day(), time.hour(), time.minute(),
+        time.second(), time.msec()};
+    std::uint16_t* const fields[] = {&out->year, &out->month, &out->dayOfWeek, &out->day, &out->hour, &out->minute,
+        &out->second, &out->millisecond};
     for (int i = 0; i < 8; ++i)
         *fields[i] = static_cast<std::uint16_t>(values[i]);
     return true;
@@ -183,7 +193,8 @@ bool COleDateTime::GetSystemTime(SystemTime* out) const
 
 void COleDateTime::SetSystemTime(const SystemTime& time)
 {
-    m_value = QDateTime(QDate(time.year, time.month, time.day), QTime(time.hour, time.minute, time.second, time.millisecond));
+    m_value =
+        QDateTime(QDate(time.year, time.month, time.day), QTime(time.hour, time.minute, time.second, time.millisecond));
 }
 
 std::int64_t COleDateTime::SecondsTo(const COleDateTime& from, const COleDateTime& to)

@@ -121,7 +121,10 @@ public:
     QCString Format(const QString& pattern) const;
     QCString Format(const ZnChar* pattern) const { return Format(ToQString(pattern)); }
     QCString Format(const QString& pattern, const CLanguageLocale& locale) const;
-    QCString Format(const ZnChar* pattern, const CLanguageLocale& locale) const { return Format(ToQString(pattern), locale); }
+    QCString Format(const ZnChar* pattern, const CLanguageLocale& locale) const
+    {
+        return Format(ToQString(pattern), locale);
+    }
     // Formats in the locale's short form. flags are PartFlag values; without them a value at midnight is shown as a
     // date alone.
     QCString FormatLocale(int flags, const CLanguageLocale& locale) const;
@@ -130,7 +133,10 @@ public:
     // These read a date in the locale's short or long form, and take missing fields from today. Parse into a null
     // value: when the text doesn't match, an old valid value stays and the result is true.
     bool ParseDateTime(const QString& text, int flags = 0, int lcid = UserLcid);
-    bool ParseDateTime(const ZnChar* text, int flags = 0, int lcid = UserLcid) { return ParseDateTime(ToQString(text), flags, lcid); }
+    bool ParseDateTime(const ZnChar* text, int flags = 0, int lcid = UserLcid)
+    {
+        return ParseDateTime(ToQString(text), flags, lcid);
+    }
     bool ParseDateTimeLocale(const QString& text, int lcid);
     bool ParseDateLocale(const QString& text, int lcid);
     // Reads the text against a pattern in the notation of QDateTime::toString.

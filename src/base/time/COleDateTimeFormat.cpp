@@ -24,7 +24,8 @@ bool AppendDirective(CSafeStringBuilder& out, ZnChar letter, const QDateTime& va
     case '%': out.AppendChar('%'); break;
     case 'a': out.AppendQString(locale.dayName(date.dayOfWeek(), QLocale::ShortFormat)); break;
     case 'A': out.AppendQString(locale.dayName(date.dayOfWeek(), QLocale::LongFormat)); break;
-    case 'b': case 'h': out.AppendQString(locale.monthName(date.month(), QLocale::ShortFormat)); break;
+    case 'b':
+    case 'h': out.AppendQString(locale.monthName(date.month(), QLocale::ShortFormat)); break;
     case 'B': out.AppendQString(locale.monthName(date.month(), QLocale::LongFormat)); break;
     case 'd': AppendTwoDigits(out, date.day()); break;
     case 'H': AppendTwoDigits(out, time.hour()); break;
@@ -34,11 +35,16 @@ bool AppendDirective(CSafeStringBuilder& out, ZnChar letter, const QDateTime& va
     case 'M': AppendTwoDigits(out, time.minute()); break;
     case 'p': out.AppendA(time.hour() < 12 ? "AM" : "PM"); break;
     case 'S': AppendTwoDigits(out, time.second()); break;
-    case 'U': case 'W': AppendTwoDigits(out, date.weekNumber()); break;
+    case 'U':
+    case 'W': AppendTwoDigits(out, date.weekNumber()); break;
     case 'w': AppendTwoDigits(out, date.dayOfWeek() - 1); break;
     case 'y': AppendTwoDigits(out, date.year() % 100); break;
     case 'Y': AppendTwoDigits(out, date.year()); break;
-    case 'c': case 'x': case 'X': case 'z': case 'Z': break;
+    case 'c':
+    case 'x':
+    case 'X':
+    case 'z':
+    case 'Z': break;
     default: return false;
     }
     return true;
@@ -62,7 +68,10 @@ QCString FormatPattern(const QDateTime& value, const QString& pattern, const QLo
 
 namespace QZnVcDateTime {
 
-QCString COleDateTime::Format(const QString& pattern) const { return FormatPattern(m_value, pattern, QLocale()); }
+QCString COleDateTime::Format(const QString& pattern) const
+{
+    return FormatPattern(m_value, pattern, QLocale());
+}
 
 QCString COleDateTime::Format(const QString& pattern, const CLanguageLocale& locale) const
 {

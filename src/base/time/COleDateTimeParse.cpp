@@ -76,11 +76,15 @@ private:
         case 'd': return ReadNumber(Day, length, next);
         case 'M': return length < 3 ? ReadNumber(Month, length, next) : ReadMonthName(length);
         case 'y': return ReadYear(next);
-        case 'H': case 'h': return ReadNumber(Hour, length, next);
+        case 'H':
+        case 'h': return ReadNumber(Hour, length, next);
         case 'm': return ReadNumber(Minute, length, next);
         case 's': return ReadNumber(Second, length, next);
         case 'z': return ReadNumber(Millisecond, length, next);
-        case 'A': case 'P': case 'a': case 'p': return true;
+        case 'A':
+        case 'P':
+        case 'a':
+        case 'p': return true;
         default: return IsDateSeparator(letter) && ReadSeparators(length);
         }
     }
@@ -106,7 +110,8 @@ private:
     bool ReadMonthName(int length)
     {
         int nameLength = 0;
-        if (const int month = MatchMonth(m_text, length == 3 ? QLocale::ShortFormat : QLocale::LongFormat, &nameLength)) {
+        if (const int month =
+                MatchMonth(m_text, length == 3 ? QLocale::ShortFormat : QLocale::LongFormat, &nameLength)) {
             m_fields[Month] = month;
             m_text += nameLength;
         }
@@ -168,7 +173,8 @@ bool COleDateTime::ParseDateTimeLocale(const QString& text, int lcid)
         return IsValid();
     }
     QLocale locale;
-    if (LocaleOfLcid(lcid, &locale) && (ParsePattern(text, locale.dateTimeFormat(QLocale::ShortFormat))
+    if (LocaleOfLcid(lcid, &locale)
+        && (ParsePattern(text, locale.dateTimeFormat(QLocale::ShortFormat))
             || ParsePattern(text, locale.dateTimeFormat(QLocale::LongFormat))))
         return true;
     return IsValid();
@@ -177,7 +183,8 @@ bool COleDateTime::ParseDateTimeLocale(const QString& text, int lcid)
 bool COleDateTime::ParseDateLocale(const QString& text, int lcid)
 {
     QLocale locale;
-    if (LocaleOfLcid(lcid, &locale) && (ParsePattern(text, locale.dateFormat(QLocale::ShortFormat))
+    if (LocaleOfLcid(lcid, &locale)
+        && (ParsePattern(text, locale.dateFormat(QLocale::ShortFormat))
             || ParsePattern(text, locale.dateFormat(QLocale::LongFormat))))
         return true;
     return IsValid();
@@ -215,5 +222,11 @@ int ParseDateField(const ZnChar** cursor, int width, ZnChar separator)
     return number;
 }
 
-int MatchMonthName(const ZnChar** cursor) { return MatchMonth(*cursor, QLocale::LongFormat) - 1; }
-int MatchMonthNameShort(const ZnChar** cursor) { return MatchMonth(*cursor, QLocale::ShortFormat) - 1; }
+int MatchMonthName(const ZnChar** cursor)
+{
+    return MatchMonth(*cursor, QLocale::LongFormat) - 1;
+}
+int MatchMonthNameShort(const ZnChar** cursor)
+{
+    return MatchMonth(*cursor, QLocale::ShortFormat) - 1;
+}

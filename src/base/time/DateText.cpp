@@ -23,8 +23,17 @@ template<class Char> bool ReadCompact(const Char** cursor, COleDateTime& value)
         value.SetNull();
         return false;
     }
-    static constexpr struct { int width; const char* separators; } parts[] = {
-        {4, "- /"}, {2, "- /"}, {2, " "}, {2, ":"}, {2, ":"}, {2, ""},
+    static constexpr struct
+    {
+        int width;
+        const char* separators;
+    } parts[] = {
+        {4, "- /"},
+        {2, "- /"},
+        {2, " "},
+        {2, ":"},
+        {2, ":"},
+        {2, ""},
     };
     std::array<int, std::size(parts)> numbers;
     for (std::size_t i = 0; i < numbers.size(); ++i) {
@@ -38,10 +47,22 @@ template<class Char> bool ReadCompact(const Char** cursor, COleDateTime& value)
 
 } // namespace
 
-bool ParseDateTimeTextAt(const ZnChar** cursor, COleDateTime& value) { return ReadCompact(cursor, value); }
-bool ParseDateTimeTextAt(const char** cursor, COleDateTime& value) { return ReadCompact(cursor, value); }
-bool ParseDateTimeTextAt(const ZnChar* text, const ZnChar** end, COleDateTime& value) { return ReadCompact(&(*end = text), value); }
-bool ParseDateTimeTextAt(const char* text, const char** end, COleDateTime& value) { return ReadCompact(&(*end = text), value); }
+bool ParseDateTimeTextAt(const ZnChar** cursor, COleDateTime& value)
+{
+    return ReadCompact(cursor, value);
+}
+bool ParseDateTimeTextAt(const char** cursor, COleDateTime& value)
+{
+    return ReadCompact(cursor, value);
+}
+bool ParseDateTimeTextAt(const ZnChar* text, const ZnChar** end, COleDateTime& value)
+{
+    return ReadCompact(&(*end = text), value);
+}
+bool ParseDateTimeTextAt(const char* text, const char** end, COleDateTime& value)
+{
+    return ReadCompact(&(*end = text), value);
+}
 
 bool IsDateTimeText(const ZnChar* text)
 {
@@ -59,7 +80,10 @@ QCString FormatDateTimeCompact(const COleDateTime& value)
     return value.IsValid() ? value.Format(u"%Y%m%d%H%M%S") : QCString();
 }
 
-QCString FormatDateCompact(const QDate& date) { return date.toString(QStringLiteral("yyyyMMdd")); }
+QCString FormatDateCompact(const QDate& date)
+{
+    return date.toString(QStringLiteral("yyyyMMdd"));
+}
 
 bool ParseMSecsText(const char* text, COleDateTime& value)
 {
@@ -67,4 +91,7 @@ bool ParseMSecsText(const char* text, COleDateTime& value)
     return value.IsValid();
 }
 
-bool ParseMSecsText(const ZnChar* text, COleDateTime& value) { return ParseMSecsText(ToQString(text).toLatin1().constData(), value); }
+bool ParseMSecsText(const ZnChar* text, COleDateTime& value)
+{
+    return ParseMSecsText(ToQString(text).toLatin1().constData(), value);
+}

@@ -14,14 +14,26 @@ bool ParseDateTimeTextAt(const ZnChar** cursor, COleDateTime& value);
 bool ParseDateTimeTextAt(const char** cursor, COleDateTime& value);
 bool ParseDateTimeTextAt(const ZnChar* text, const ZnChar** end, COleDateTime& value);
 bool ParseDateTimeTextAt(const char* text, const char** end, COleDateTime& value);
-inline bool ParseDateTimeText(const ZnChar* text, COleDateTime& value) { return ParseDateTimeTextAt(&text, value); }
-inline bool ParseDateTimeText(const char* text, COleDateTime& value) { return ParseDateTimeTextAt(&text, value); }
-inline bool ParseDateTimeText(const QString& text, COleDateTime& value) { return ParseDateTimeText(ToZnChars(text), value); }
+inline bool ParseDateTimeText(const ZnChar* text, COleDateTime& value)
+{
+    return ParseDateTimeTextAt(&text, value);
+}
+inline bool ParseDateTimeText(const char* text, COleDateTime& value)
+{
+    return ParseDateTimeTextAt(&text, value);
+}
+inline bool ParseDateTimeText(const QString& text, COleDateTime& value)
+{
+    return ParseDateTimeText(ToZnChars(text), value);
+}
 
 // True for every text that isn't empty, because ParseDateTimeText accepts all of those.
 bool IsDateTimeText(const ZnChar* text);
 bool IsDateTimeText(const char* text);
-inline bool IsDateTimeText(const QString& text) { return IsDateTimeText(ToZnChars(text)); }
+inline bool IsDateTimeText(const QString& text)
+{
+    return IsDateTimeText(ToZnChars(text));
+}
 
 // These write "20240315083000" and "20240315". A value that isn't valid gives an empty text.
 QCString FormatDateTimeCompact(const COleDateTime& value);

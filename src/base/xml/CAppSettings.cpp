@@ -33,7 +33,11 @@ void CAppSettings::ReadFile()
 
     QString className;
     CAppSettingsProperty property;
-    const struct { QLatin1String element; QString* text; } texts[] = {
+    const struct
+    {
+        QLatin1String element;
+        QString* text;
+    } texts[] = {
         {QLatin1String("/AppSettings/Class/Name"), &className},
         {QLatin1String("/AppSettings/Class/Property/Name"), &property.name},
         {QLatin1String("/AppSettings/Class/Property/Value"), &property.value},
@@ -79,8 +83,8 @@ bool CAppSettings::ReplaceFile(const QString& path) const
 {
     const QString beside = path + QLatin1String(".new");
     const bool isReplaced = WriteFile(beside)
-        && (!QFile::exists(path) || QFile::setPermissions(beside, QFile::permissions(path)))
-        && MoveFileCompat(beside, path, ReplaceExisting);
+                            && (!QFile::exists(path) || QFile::setPermissions(beside, QFile::permissions(path)))
+                            && MoveFileCompat(beside, path, ReplaceExisting);
     if (!isReplaced)
         QFile::remove(beside);
     return isReplaced;
@@ -132,7 +136,8 @@ void CAppSettings::ClearAllValues()
 
 bool CAppSettings::AnyModified() const
 {
-    return std::any_of(m_classes.begin(), m_classes.end(), [](const CAppSettingsClass& one) { return one.IsModified(); });
+    return std::any_of(m_classes.begin(), m_classes.end(),
+        [](const CAppSettingsClass& one) { return one.IsModified(); });
 }
 
 void CAppSettings::ClearModified()

@@ -80,7 +80,7 @@ void CAppSettingsClass::WriteTo(CStdioFile& file) const
 void CAppSettingsClass::WriteProperties(CStdioFile& file) const
 {
     for (const CAppSettingsProperty& property : m_properties) {
-        file.WriteString("<Property>" + Element("Name", property.name) + "\n  "
-            + Element("Value", property.value) + "\n</Property>\n");
+        file.WriteString("<Property>" + Element("Name", property.name) + "\n  " + Element("Value", property.value)
+                         + "\n</Property>\n");
     }
 }

@@ -35,11 +35,19 @@ constexpr bool MayBeToken(QChar second)
 
 // The look-ahead must cover the longest token and one more character.
 constexpr int markerAhead = 18;
-static_assert(markerAhead <= CXmlBackupBuffer::MaxAhead && XmlCharacterReference::MaxLength <= CXmlBackupBuffer::MaxAhead);
+static_assert(
+    markerAhead <= CXmlBackupBuffer::MaxAhead && XmlCharacterReference::MaxLength <= CXmlBackupBuffer::MaxAhead);
 
 // Classes of characters that end a run of characters which can be copied unchanged. A line feed ends every run, and so
 // does a NUL, which the reader then skips.
-enum Stops : unsigned char { Space = 1, EndOfName = 2, EndOfText = 4, EndOfBody = 8, EndOfAttributeName = 16, EveryRun = 0xFE };
+enum Stops : unsigned char {
+    Space = 1,
+    EndOfName = 2,
+    EndOfText = 4,
+    EndOfBody = 8,
+    EndOfAttributeName = 16,
+    EveryRun = 0xFE
+};
 
 constexpr std::array<unsigned char, 128> MakeStops()
 {
@@ -83,7 +91,7 @@ struct CXMLFile::Marker
 {
     const XmlSpecialToken* token = nullptr; // Null when no token is there.
     QStringView text;
-    int matched = 0; // How many characters of text are in the input.
+    int matched = 0;       // How many characters of text are in the input.
     bool isCutOff = false; // The input ends inside the token or right behind it.
 };
 
@@ -130,16 +138,11 @@ bool CXMLFile::ReadNext(CXmlValue& value, int& kind)
 bool CXMLFile::ReadStep(CXmlValue& value, int& kind)
 {
     switch (m_state) {
-    case State::Content:
-        return ReadContent(value, kind);
-    case State::TagOpen:
-        return ReadTagOpen(value, kind);
-    case State::TagName:
-        return ReadTagName(value, kind);
-    case State::TagBody:
-        return ReadTagBody(value, kind);
-    case State::AttributeValue:
-        return kind == XmlAttributeValue ? ReadQuotedValue(value) : ReadValueStart(kind);
+    case State::Content: return ReadContent(value, kind);
+    case State::TagOpen: return ReadTagOpen(value, kind);
+    case State::TagName: return ReadTagName(value, kind);
+    case State::TagBody: return ReadTagBody(value, kind);
+    case State::AttributeValue: return kind == XmlAttributeValue ? ReadQuotedValue(value) : ReadValueStart(kind);
     }
     return false;
 }
@@ -165,16 +168,12 @@ bool CXMLFile::ReadContent(CXmlValue& value, int& kind)
             return ReadMarker(marker, value, kind);
     }
     switch (kind) {
-    case XmlText:
-        return m_isTopLevel ? ReadTopLevelText(value) : ReadText(value);
+    case XmlText: return m_isTopLevel ? ReadTopLevelText(value) : ReadText(value);
     case XmlCommentText:
-    case XmlCDataText:
-        return ReadSectionBody(value);
+    case XmlCDataText: return ReadSectionBody(value);
     case XmlProcessingText:
-    case XmlDeclarationText:
-        return ReadSkippedBody(value, kind);
-    default:
-        return ReadBetween(value, kind);
+    case XmlDeclarationText: return ReadSkippedBody(value, kind);
+    default: return ReadBetween(value, kind);
     }
 }
 
@@ -206,7 +205,8 @@ bool CXMLFile::ReadSpaceBetween(CXmlValue& value, int& kind)
         if (character == '\r') {
             m_stream.Advance();
         } else if (character != '\n') {
-            m_stream.AppendUntil(value, [](ZnChar next) { return !IsAsciiSpace(next) || next == '\r' || next == '\n'; });
+            m_stream.AppendUntil(value,
+                [](ZnChar next) { return !IsAsciiSpace(next) || next == '\r' || next == '\n'; });
         } else if (HandleLineBreak(value)) {
             kind = XmlText;
             return true;
@@ -218,13 +218,9 @@ bool CXMLFile::ReadSpaceBetween(CXmlValue& value, int& kind)
 bool CXMLFile::ReadText(CXmlValue& value)
 {
     switch (m_stream.GetChar()) {
-    case '<':
-        return true;
-    case '&':
-        DecodeEntity(value);
-        return false;
-    case '\n':
-        return HandleLineBreak(value);
+    case '<': return true;
+    case '&': DecodeEntity(value); return false;
+    case '\n': return HandleLineBreak(value);
     case '\r':
         if (!IsAsciiSpace(m_stream.GetPrevChar()))
             value.AppendChar(' ');
@@ -258,11 +254,8 @@ bool CXMLFile::ReadTopLevelText(CXmlValue& value)
             return true;
         value.AppendText(u"<>");
         return false;
-    case '\n':
-        return HandleLineBreak(value);
-    case '\r':
-        m_stream.Advance();
-        return false;
+    case '\n': return HandleLineBreak(value);
+    case '\r': m_stream.Advance(); return false;
     }
     Take(value);
     return false;
@@ -272,11 +265,8 @@ bool CXMLFile::ReadTopLevelText(CXmlValue& value)
 bool CXMLFile::ReadSectionBody(CXmlValue& value)
 {
     switch (m_stream.GetChar()) {
-    case '\n':
-        return HandleLineBreak(value);
-    case '\r':
-        m_stream.Advance();
-        return false;
+    case '\n': return HandleLineBreak(value);
+    case '\r': m_stream.Advance(); return false;
     }
     Take(value);
     m_stream.AppendUntil(value, EndsRun<EndOfBody>);

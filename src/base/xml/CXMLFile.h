@@ -8,29 +8,29 @@ struct XmlSpecialToken;
 // The kinds of node that CXMLFile::ReadNext reports. The remarks tell what the node's value holds. "raw" means that the
 // kind, or that meaning of it, occurs only when RawMarkup is set.
 enum XmlNodeKind {
-    XmlOther = 0,              // white space before a tag (KeepSpaces); raw: any other piece
-    XmlStartElement = 1,       // element name
-    XmlEndElement = 2,         // element name
-    XmlEmptyElementEnd = 3,    // the "/>" of an element, which has no XmlEndElement
+    XmlOther = 0,           // white space before a tag (KeepSpaces); raw: any other piece
+    XmlStartElement = 1,    // element name
+    XmlEndElement = 2,      // element name
+    XmlEmptyElementEnd = 3, // the "/>" of an element, which has no XmlEndElement
     XmlText = 4,
-    XmlCommentText = 5,        // a line of a comment other than the last
+    XmlCommentText = 5, // a line of a comment other than the last
     XmlAttributeName = 6,
-    XmlAttributeValue = 7,     // the value without its quotes; references aren't decoded
-    XmlProcessingText = 8,     // raw
-    XmlDeclarationText = 9,    // raw
-    XmlTagOpen = 10,           // raw
-    XmlEndTagOpen = 11,        // raw
-    XmlTagClose = 12,          // raw
-    XmlEmptyTagClose = 13,     // raw
-    XmlCDataOpen = 16,         // raw; else the white space before the section
-    XmlCDataClose = 17,        // the text of the section; raw or SplitCData: its end marker
-    XmlCommentOpen = 18,       // raw; else the white space before the comment
-    XmlCommentClose = 19,      // the text of the comment; raw: its end marker
-    XmlProcessingOpen = 20,    // raw; else the white space before the instruction
-    XmlProcessingClose = 21,   // raw; else line feeds kept inside the instruction
-    XmlCDataText = 22,         // a line of a CDATA section; the last line only with SplitCData
-    XmlDeclarationOpen = 23,   // raw; else the white space before the declaration
-    XmlDeclarationClose = 24   // raw; else line feeds kept inside the declaration
+    XmlAttributeValue = 7,   // the value without its quotes; references aren't decoded
+    XmlProcessingText = 8,   // raw
+    XmlDeclarationText = 9,  // raw
+    XmlTagOpen = 10,         // raw
+    XmlEndTagOpen = 11,      // raw
+    XmlTagClose = 12,        // raw
+    XmlEmptyTagClose = 13,   // raw
+    XmlCDataOpen = 16,       // raw; else the white space before the section
+    XmlCDataClose = 17,      // the text of the section; raw or SplitCData: its end marker
+    XmlCommentOpen = 18,     // raw; else the white space before the comment
+    XmlCommentClose = 19,    // the text of the comment; raw: its end marker
+    XmlProcessingOpen = 20,  // raw; else the white space before the instruction
+    XmlProcessingClose = 21, // raw; else line feeds kept inside the instruction
+    XmlCDataText = 22,       // a line of a CDATA section; the last line only with SplitCData
+    XmlDeclarationOpen = 23, // raw; else the white space before the declaration
+    XmlDeclarationClose = 24 // raw; else line feeds kept inside the declaration
 };
 
 // A lenient pull reader for XML and pasted HTML. It never fails: what it doesn't know is
@@ -110,11 +110,11 @@ private:
     CXMLBasicFile* m_source = nullptr;
     CXmlBackupBuffer m_stream;
     State m_state = State::Content;
-    int m_pendingKind = XmlOther;              // the kind that the next node starts with
+    int m_pendingKind = XmlOther;               // the kind that the next node starts with
     const XmlSpecialToken* m_section = nullptr; // the open comment, CDATA section or instruction, if any
-    ZnChar m_markerStart = '<';                // the first character of the next marker to look for
-    bool m_isTopLevel = false;                 // text is taken literally, up to the next tag
-    ZnChar m_quote = 0;                        // the quote around the attribute value; 0 for none
+    ZnChar m_markerStart = '<';                 // the first character of the next marker to look for
+    bool m_isTopLevel = false;                  // text is taken literally, up to the next tag
+    ZnChar m_quote = 0;                         // the quote around the attribute value; 0 for none
     int m_nodeLine = 0;
     int m_nodeColumn = 0;
 };

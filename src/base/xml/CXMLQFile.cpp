@@ -22,7 +22,8 @@ void CXMLQFile::Attach(QIODevice* device, ZnTextEncoding::TextCodec codec)
     const QCString name = GetTextCodecQtName(codec);
     SetDevice(device);
     m_stream.setDevice(device);
-    m_stream.setCodec(name.isEmpty() ? QTextCodec::codecForName("windows-1252") : QTextCodec::codecForName(name.toLatin1()));
+    m_stream.setCodec(
+        name.isEmpty() ? QTextCodec::codecForName("windows-1252") : QTextCodec::codecForName(name.toLatin1()));
     m_stream.setAutoDetectUnicode(name.isEmpty());
 }
 

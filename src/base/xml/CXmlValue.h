@@ -51,7 +51,8 @@ public:
     {
         if (QChar::requiresSurrogates(character))
             m_text.push_back(QChar::highSurrogate(character));
-        AppendChar(QChar::requiresSurrogates(character) ? QChar::lowSurrogate(character) : static_cast<ZnChar>(character));
+        AppendChar(
+            QChar::requiresSurrogates(character) ? QChar::lowSurrogate(character) : static_cast<ZnChar>(character));
     }
 
 private:

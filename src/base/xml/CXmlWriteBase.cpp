@@ -91,20 +91,17 @@ template<class Line, class Char>
 void CXmlWriteBase::EscapeText(Line& line, const Char* text, int count, bool escape) const
 {
     switch (GetCodec()) {
-    case TextCodec::Iso8859_1:
-        return EscapeTextLatin1(line, text, count, escape);
-    case TextCodec::Utf8:
-        return EscapeTextUtf8(line, text, count, escape);
-    default:
-        return EscapeTextAscii(line, text, count, escape);
+    case TextCodec::Iso8859_1: return EscapeTextLatin1(line, text, count, escape);
+    case TextCodec::Utf8: return EscapeTextUtf8(line, text, count, escape);
+    default: return EscapeTextAscii(line, text, count, escape);
     }
 }
 
-#define ZN_INSTANTIATE(Line, Char) \
-    template void CXmlWriteBase::EscapeChar(Line&, Char, bool) const; \
-    template void CXmlWriteBase::EscapeText(Line&, const Char*, int, bool) const; \
-    template void CXmlWriteBase::EscapeTextAscii(Line&, const Char*, int, bool) const; \
-    template void CXmlWriteBase::EscapeTextLatin1(Line&, const Char*, int, bool) const; \
+#define ZN_INSTANTIATE(Line, Char)                                                                                     \
+    template void CXmlWriteBase::EscapeChar(Line&, Char, bool) const;                                                  \
+    template void CXmlWriteBase::EscapeText(Line&, const Char*, int, bool) const;                                      \
+    template void CXmlWriteBase::EscapeTextAscii(Line&, const Char*, int, bool) const;                                 \
+    template void CXmlWriteBase::EscapeTextLatin1(Line&, const Char*, int, bool) const;                                \
     template void CXmlWriteBase::EscapeTextUtf8(Line&, const Char*, int, bool) const;
 ZN_INSTANTIATE(CSafeStringBuilderA, char)
 ZN_INSTANTIATE(CSafeStringBuilderA, ZnChar)
@@ -121,10 +118,12 @@ void CXmlWriteBase::Finish(const CSafeStringBuilderA& line, bool newLine)
 void CXmlWriteBase::WriteDeclaration(const ZnChar* encodingName)
 {
     // GetTextCodecName gives "ISO 8859-1" with a space, which other XML readers don't recognise.
-    const QCString codecName = GetCodec() == TextCodec::Iso8859_1 ? QCString("ISO-8859-1") : GetTextCodecName(GetCodec());
+    const QCString codecName =
+        GetCodec() == TextCodec::Iso8859_1 ? QCString("ISO-8859-1") : GetTextCodecName(GetCodec());
     CSafeStringBuilderA line;
     line.Append("<?xml version=\"1.0\" encoding=\"");
-    line.AppendWide(encodingName ? encodingName : codecName.GetWideBuffer(), encodingName ? TextLength(encodingName) : codecName.size());
+    line.AppendWide(encodingName ? encodingName : codecName.GetWideBuffer(),
+        encodingName ? TextLength(encodingName) : codecName.size());
     line.Append("\" ?>");
     Finish(line, false);
 }

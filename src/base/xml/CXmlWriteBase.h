@@ -45,7 +45,9 @@ public:
     static constexpr int NullInt = std::numeric_limits<int>::max();
 
     explicit CXmlWriteBase(TextCodec codec = TextCodec::Iso8859_1, int options = 0)
-        : CTextEncodingFormat(codec), Options(options) {}
+        : CTextEncodingFormat(codec), Options(options)
+    {
+    }
     virtual ~CXmlWriteBase() = default;
     Q_DISABLE_COPY_MOVE(CXmlWriteBase)
 
@@ -79,7 +81,10 @@ public:
     void WriteElementInt(const CXmlName& name, int value, bool newLine);
     void WriteElementUInt(const CXmlName& name, unsigned value, bool newLine);
     void WriteElementLong(const CXmlName& name, int value, bool newLine) { WriteElementInt(name, value, newLine); }
-    void WriteElementULong(const CXmlName& name, unsigned value, bool newLine) { WriteElementUInt(name, value, newLine); }
+    void WriteElementULong(const CXmlName& name, unsigned value, bool newLine)
+    {
+        WriteElementUInt(name, value, newLine);
+    }
     void WriteElementInt64(const CXmlName& name, std::int64_t value, bool newLine);
     void WriteElementUInt64(const CXmlName& name, std::uint64_t value, bool newLine);
     void WriteElementNullableInt(const CXmlName& name, int value, bool newLine); // * NullInt

@@ -26,7 +26,10 @@ private:
 };
 
 // The Factory for a function class. type is the function's result type, or None when the class works that out itself.
-template<class Function, ExpressionType type> CReferencePtr<CExpressionFoo> CreateFunction() { return new Function(type); }
+template<class Function, ExpressionType type> CReferencePtr<CExpressionFoo> CreateFunction()
+{
+    return new Function(type);
+}
 
 void RegisterTextFunctions(CExpressionBinaryFoos& functions);
 void RegisterNumberFunctions(CExpressionBinaryFoos& functions);

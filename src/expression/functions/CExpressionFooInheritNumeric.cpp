@@ -32,7 +32,9 @@ bool CExpressionFooInheritNumeric::EvaluateInto(CExpressionScratchValue& value)
 bool CExpressionFooInheritNumeric::EvaluateOne(CExpressionScratchValue& value) const
 {
     switch (value.GetType()) {
-    case ExpressionType::Float: value.As<float>() = static_cast<float>(ToWhole(static_cast<double>(value.As<float>()))); break;
+    case ExpressionType::Float:
+        value.As<float>() = static_cast<float>(ToWhole(static_cast<double>(value.As<float>())));
+        break;
     case ExpressionType::Double: value.As<double>() = ToWhole(value.As<double>()); break;
     case ExpressionType::Fraction: value.As<CFraction>() = ToWhole(value.As<CFraction>()); break;
     case ExpressionType::Currency: value.As<CCurrency>() = ToWhole(value.As<CCurrency>()); break;

@@ -10,7 +10,7 @@ class CExpressionFooAddDays : public CExpressionFoo
         COleDateTime date;
         int days = 0;
         return Read(0, date) && Read(1, days)
-            && target.SetFromDate(date.IsValid() ? COleDateTime(date.GetQDateTime().addDays(days)) : date);
+               && target.SetFromDate(date.IsValid() ? COleDateTime(date.GetQDateTime().addDays(days)) : date);
     }
 };
 
@@ -28,7 +28,8 @@ class CExpressionFooDate : public CExpressionFoo
         if (!QTime::isValid(parts[3], parts[4], parts[5]))
             return false;
         COleDateTime date;
-        return date.SetDateTime(parts[0], parts[1], parts[2], parts[3], parts[4], parts[5]) == 0 && target.SetFromDate(date);
+        return date.SetDateTime(parts[0], parts[1], parts[2], parts[3], parts[4], parts[5]) == 0
+               && target.SetFromDate(date);
     }
 };
 

@@ -13,7 +13,10 @@ class CExpressionFooCeil : public CExpressionFooInheritNumeric
 {
     using CExpressionFooInheritNumeric::CExpressionFooInheritNumeric;
     double ToWhole(double value) const override { return std::ceil(value); }
-    CFraction ToWhole(CFraction value) const override { return value.IsNull() ? value : CFraction(value.GetFloor() + value.HasFraction()); }
+    CFraction ToWhole(CFraction value) const override
+    {
+        return value.IsNull() ? value : CFraction(value.GetFloor() + value.HasFraction());
+    }
     CCurrency ToWhole(CCurrency value) const override { return value.GetRoundedUp(0); }
     CCurrency ToStep(CCurrency value, double step) const override { return value.GetRoundedUpTo(step); }
     bool IsNextDay(const QTime& time) const override { return time != QTime(0, 0); }
@@ -116,9 +119,11 @@ class CExpressionFooRandomInt : public CExpressionFoo
     {
         constexpr int largest = 0x7FFF;
         int bounds[2] = {0, largest};
-        const bool isBounded = GetCount() <= 2 && ReadOptional(0, bounds[GetCount() == 1 ? 1 : 0]) && ReadOptional(1, bounds[1]);
+        const bool isBounded =
+            GetCount() <= 2 && ReadOptional(0, bounds[GetCount() == 1 ? 1 : 0]) && ReadOptional(1, bounds[1]);
         const std::int64_t count = std::int64_t(bounds[1]) - bounds[0] + 1;
-        return isBounded && count > 0 && target.SetFromInt(static_cast<int>(bounds[0] + (std::rand() & largest) % count));
+        return isBounded && count > 0
+               && target.SetFromInt(static_cast<int>(bounds[0] + (std::rand() & largest) % count));
     }
 };
 

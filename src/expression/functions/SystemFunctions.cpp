@@ -8,7 +8,10 @@ namespace {
 class CExpressionFooCreateGuidString : public CExpressionFoo
 {
     using CExpressionFoo::CExpressionFoo;
-    bool Evaluate(const CTypedValuePtr& target) override { return target.SetFromString(CGuid::New().ToHexSeparated('-')); }
+    bool Evaluate(const CTypedValuePtr& target) override
+    {
+        return target.SetFromString(CGuid::New().ToHexSeparated('-'));
+    }
 };
 
 class CExpressionFooExpandFilename : public CExpressionFoo
@@ -40,7 +43,8 @@ class CExpressionFooModuleVersion : public CExpressionFoo
 
 void RegisterSystemFunctions(CExpressionBinaryFoos& functions)
 {
-    functions.RegisterBuiltin("CreateGuidString", CreateFunction<CExpressionFooCreateGuidString, ExpressionType::String>);
+    functions.RegisterBuiltin("CreateGuidString",
+        CreateFunction<CExpressionFooCreateGuidString, ExpressionType::String>);
     functions.RegisterBuiltin("ExpandFilename", CreateFunction<CExpressionFooExpandFilename, ExpressionType::String>);
     functions.RegisterBuiltin("ModuleVersion", CreateFunction<CExpressionFooModuleVersion, ExpressionType::String>);
 }

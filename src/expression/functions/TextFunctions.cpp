@@ -174,7 +174,8 @@ class CExpressionFooMid : public CExpressionFoo
         QCString text;
         int start = 0;
         int count = -1;
-        return Read(0, text) && Read(1, start) && ReadOptional(2, count) && target.SetFromString(text.mid(start, count));
+        return Read(0, text) && Read(1, start) && ReadOptional(2, count)
+               && target.SetFromString(text.mid(start, count));
     }
 };
 
@@ -186,7 +187,8 @@ class CExpressionFooPos : public CExpressionFoo
     {
         QCString text, wanted;
         int start = 0;
-        return Read(0, text) && Read(1, wanted) && ReadOptional(2, start) && target.SetFromInt(text.indexOf(wanted, start));
+        return Read(0, text) && Read(1, wanted) && ReadOptional(2, start)
+               && target.SetFromInt(text.indexOf(wanted, start));
     }
 };
 

@@ -36,7 +36,8 @@ class CExpressionFooIf : public CExpressionFoo
             return hasValue;
         const ExpressionType other = GetTypeOf(condition ? 2 : 1);
         if (GetCount() > 2 && IsNumber(other))
-            value.ConvertTo(condition ? CombineValueTypes(value.GetType(), other) : CombineValueTypes(other, value.GetType()));
+            value.ConvertTo(
+                condition ? CombineValueTypes(value.GetType(), other) : CombineValueTypes(other, value.GetType()));
         return hasValue;
     }
 };
@@ -52,9 +53,11 @@ Nullness GetNullness(const CExpressionVariant& value)
     case ExpressionType::Currency: return answer(value.As<CCurrency>().IsNull());
     case ExpressionType::String: return answer(value.As<QCString>().isEmpty());
     case ExpressionType::Date: return answer(value.As<COleDateTime>().IsNull());
-    case ExpressionType::Pointer: case ExpressionType::Object: case ExpressionType::OtherObject:
-        return answer(value.As<CObjectReference>().address == 0);
-    case ExpressionType::Unstored: case ExpressionType::Bytes: return Nullness::Unknown;
+    case ExpressionType::Pointer:
+    case ExpressionType::Object:
+    case ExpressionType::OtherObject: return answer(value.As<CObjectReference>().address == 0);
+    case ExpressionType::Unstored:
+    case ExpressionType::Bytes: return Nullness::Unknown;
     default: return Nullness::HasValue;
     }
 }
@@ -67,7 +70,8 @@ Nullness GetIdNullness(const CExpressionVariant& value)
     const bool isMissing = VisitWholeNumber(value.GetType(), [&value](auto constant) {
         using T = ValueOf<decltype(constant)>;
         constexpr bool isBool = decltype(constant)::value == ExpressionType::Bool;
-        return value.As<T>() == (isBool ? static_cast<T>(std::numeric_limits<std::int16_t>::max()) : std::numeric_limits<T>::max());
+        return value.As<T>()
+               == (isBool ? static_cast<T>(std::numeric_limits<std::int16_t>::max()) : std::numeric_limits<T>::max());
     });
     return isMissing ? Nullness::Null : Nullness::HasValue;
 }

@@ -26,8 +26,11 @@ bool Calculate(ExpressionOperator op, Whole left, Whole right, Whole& result)
     case ExpressionOperator::BitAnd: result = static_cast<Whole>(a & b); return true;
     case ExpressionOperator::BitOr: result = static_cast<Whole>(a | b); return true;
     case ExpressionOperator::BitXor: result = static_cast<Whole>(a ^ b); return true;
-    case ExpressionOperator::Divide: case ExpressionOperator::Remainder:
-        if (right == 0 || (std::is_signed_v<Whole> && left == std::numeric_limits<Whole>::min() && right == static_cast<Whole>(-1)))
+    case ExpressionOperator::Divide:
+    case ExpressionOperator::Remainder:
+        if (right == 0
+            || (std::is_signed_v<Whole> && left == std::numeric_limits<Whole>::min()
+                && right == static_cast<Whole>(-1)))
             return false;
         result = static_cast<Whole>(op == ExpressionOperator::Divide ? left / right : left % right);
         return true;
@@ -54,7 +57,10 @@ bool Calculate(ExpressionOperator op, CCurrency left, CCurrency right, CCurrency
 bool Calculate(ExpressionOperator op, const QCString& left, const QCString& right, QCString& result);
 // Dates are calculated as their day numbers.
 bool Calculate(ExpressionOperator op, const COleDateTime& left, const COleDateTime& right, COleDateTime& result);
-inline bool Calculate(ExpressionOperator, CObjectReference, CObjectReference, CObjectReference&) { return false; }
+inline bool Calculate(ExpressionOperator, CObjectReference, CObjectReference, CObjectReference&)
+{
+    return false;
+}
 
 // Returns the opposite of a value. Whole numbers wrap, and a null value stays null.
 template<class T> T Negate(const T& value)
@@ -62,7 +68,8 @@ template<class T> T Negate(const T& value)
     if constexpr (std::is_integral_v<T>)
         return static_cast<T>(0 - static_cast<std::uint64_t>(value));
     else if constexpr (std::is_same_v<T, CCurrency>)
-        return value.IsNull() ? value : CCurrency(static_cast<std::int64_t>(0 - static_cast<std::uint64_t>(value.GetValue())));
+        return value.IsNull() ? value
+                              : CCurrency(static_cast<std::int64_t>(0 - static_cast<std::uint64_t>(value.GetValue())));
     else
         return -value;
 }

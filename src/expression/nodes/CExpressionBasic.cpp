@@ -19,12 +19,14 @@ int WidthOf(ExpressionType type)
 // Returns the type in which a compound assignment is calculated, which is also the variable's type afterwards.
 ExpressionType GetAssignmentType(ExpressionType variable, ExpressionType value)
 {
-    const bool isReal = variable == ExpressionType::Float || variable == ExpressionType::Double || variable == ExpressionType::Currency;
+    const bool isReal =
+        variable == ExpressionType::Float || variable == ExpressionType::Double || variable == ExpressionType::Currency;
     bool keeps = false;
     if (value == ExpressionType::Bool)
         keeps = IsNumber(variable);
     else if (IsWholeNumber(value))
-        keeps = isReal || variable == ExpressionType::Fraction || (IsWholeNumber(variable) && WidthOf(variable) > WidthOf(value));
+        keeps = isReal || variable == ExpressionType::Fraction
+                || (IsWholeNumber(variable) && WidthOf(variable) > WidthOf(value));
     else if (value == ExpressionType::Fraction)
         keeps = isReal;
     else if (value == ExpressionType::Float)
@@ -38,8 +40,13 @@ bool IsNumberOrText(ExpressionType type)
 }
 
 constexpr ExpressionOperator operators[] = {
-    ExpressionOperator::None, ExpressionOperator::Add, ExpressionOperator::Subtract, ExpressionOperator::Multiply,
-    ExpressionOperator::Divide, ExpressionOperator::BitAnd, ExpressionOperator::BitOr,
+    ExpressionOperator::None,
+    ExpressionOperator::Add,
+    ExpressionOperator::Subtract,
+    ExpressionOperator::Multiply,
+    ExpressionOperator::Divide,
+    ExpressionOperator::BitAnd,
+    ExpressionOperator::BitOr,
 };
 
 } // namespace

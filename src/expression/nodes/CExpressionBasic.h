@@ -16,7 +16,9 @@ public:
     explicit CExpressionBasic(const CTypedValuePtr& variable) : m_value(variable) {}
     // Accepts every C++ type that a CTypedValuePtr can point to, such as int, double and QCString.
     template<class T, std::enable_if_t<std::is_constructible_v<CTypedValuePtr, T*>, int> = 0>
-    explicit CExpressionBasic(T value) : m_value(CTypedValuePtr(&value)) {}
+    explicit CExpressionBasic(T value) : m_value(CTypedValuePtr(&value))
+    {
+    }
 
     const CExpressionVariant& GetValue() const { return m_value; }
     // Returns the whole part of a number, or the number that a text begins with. Other types give 0.

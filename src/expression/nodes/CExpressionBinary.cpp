@@ -5,7 +5,10 @@
 
 namespace {
 
-constexpr bool HasBits(ExpressionType type) { return type >= ExpressionType::Short && type <= ExpressionType::UInt64; }
+constexpr bool HasBits(ExpressionType type)
+{
+    return type >= ExpressionType::Short && type <= ExpressionType::UInt64;
+}
 
 // Truth values, bytes and dates have no arithmetic in their own types. They take part only after conversion to the
 // other operand's type.
@@ -17,7 +20,7 @@ constexpr bool HasArithmetic(ExpressionType type)
 constexpr bool HasSign(ExpressionType type)
 {
     return type == ExpressionType::Short || type == ExpressionType::Long || type == ExpressionType::Int64
-        || (type >= ExpressionType::Float && type <= ExpressionType::Currency);
+           || (type >= ExpressionType::Float && type <= ExpressionType::Currency);
 }
 
 bool EvaluateFlag(CExpression* node, int& result)

@@ -10,7 +10,8 @@ CExpression* CExpressionMap::FindMapItem(CExpressionBasicOrder key) const
 
 CExpression* CExpressionMap::AddMapItem(CExpressionBasicOrder key, bool asMap)
 {
-    const CExpressionHolder value = asMap ? CExpressionHolder(new CExpressionMap) : CExpressionHolder(new CExpressionBasic);
+    const CExpressionHolder value =
+        asMap ? CExpressionHolder(new CExpressionMap) : CExpressionHolder(new CExpressionBasic);
     return m_items.Insert({std::move(key), value}, true)->value.get();
 }
 

@@ -17,8 +17,14 @@ public:
     bool IsMap() const override { return GetExpression()->IsMap(); }
     int GetObjectKind() const override { return GetExpression()->GetObjectKind(); }
     CReferenceObject* GetBoundObject() const override { return GetExpression()->GetBoundObject(); }
-    CExpressionTypedRoot* LookupCurrentObject(int kind, int number) override { return GetExpression()->LookupCurrentObject(kind, number); }
-    bool LookupCurrentAddress(int kind, int number) override { return GetExpression()->LookupCurrentAddress(kind, number); }
+    CExpressionTypedRoot* LookupCurrentObject(int kind, int number) override
+    {
+        return GetExpression()->LookupCurrentObject(kind, number);
+    }
+    bool LookupCurrentAddress(int kind, int number) override
+    {
+        return GetExpression()->LookupCurrentAddress(kind, number);
+    }
     CGuid GetClassGuid() const override { return GetExpression()->GetClassGuid(); }
     int NotifyOwner(int code, CExpression* node = nullptr) override { return GetExpression()->NotifyOwner(code, node); }
 

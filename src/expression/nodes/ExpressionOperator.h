@@ -35,8 +35,14 @@ enum class ExpressionOperator : int {
 // The kinds of assignment, in the same order as the assignment operators above.
 enum class AssignmentCode : int { Set = 0, Add = 1, Subtract = 2, Multiply = 3, Divide = 4, BitAnd = 5, BitOr = 6 };
 
-constexpr bool IsComparison(ExpressionOperator op) { return op >= ExpressionOperator::Equal && op <= ExpressionOperator::GreaterEqual; }
-constexpr bool IsAssignment(ExpressionOperator op) { return op >= ExpressionOperator::Assign && op <= ExpressionOperator::BitOrAssign; }
+constexpr bool IsComparison(ExpressionOperator op)
+{
+    return op >= ExpressionOperator::Equal && op <= ExpressionOperator::GreaterEqual;
+}
+constexpr bool IsAssignment(ExpressionOperator op)
+{
+    return op >= ExpressionOperator::Assign && op <= ExpressionOperator::BitOrAssign;
+}
 constexpr bool IsLogical(ExpressionOperator op)
 {
     return op == ExpressionOperator::And || op == ExpressionOperator::Or || op == ExpressionOperator::Not;
@@ -62,5 +68,6 @@ const OperatorEntry* FindOperator(const ZnChar* text);
 // True for the operators that a cell for numbers accepts while the user types.
 constexpr bool IsOperatorChar(ZnChar character)
 {
-    return character == '+' || character == '-' || character == '*' || character == '/' || character == '&' || character == '|';
+    return character == '+' || character == '-' || character == '*' || character == '/' || character == '&'
+           || character == '|';
 }

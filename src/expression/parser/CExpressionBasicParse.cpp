@@ -30,7 +30,8 @@ COleDateTime StartOfQuarter()
 
 } // namespace
 
-CExpressionHolder CExpressionBasicParse::ParseIdentifier(const ZnChar** position, const CExpressionParseEnvironment* environment)
+CExpressionHolder CExpressionBasicParse::ParseIdentifier(const ZnChar** position,
+    const CExpressionParseEnvironment* environment)
 {
     if (CExpressionHolder call = CExpressionBinaryParse::ParseIdentifier(position, environment))
         return call;
@@ -81,7 +82,8 @@ CExpressionHolder CExpressionBasicParse::ParseWord(const ZnChar** position)
     return new CExpressionBasic(word);
 }
 
-CExpressionHolder CExpressionBasicParse::LookupNamedNode(const ZnChar** position, const CExpressionParseEnvironment* environment)
+CExpressionHolder CExpressionBasicParse::LookupNamedNode(const ZnChar** position,
+    const CExpressionParseEnvironment* environment)
 {
     const ZnChar* at = *position;
     QCString name;
@@ -94,7 +96,8 @@ CExpressionHolder CExpressionBasicParse::LookupNamedNode(const ZnChar** position
     return ParseIdentifier(position, environment);
 }
 
-CExpressionHolder CExpressionReadParse::ParseIdentifier(const ZnChar** position, const CExpressionParseEnvironment* environment)
+CExpressionHolder CExpressionReadParse::ParseIdentifier(const ZnChar** position,
+    const CExpressionParseEnvironment* environment)
 {
     const ZnChar* at = *position;
     const bool isReference = TakeMark(&at, '&');

@@ -30,8 +30,11 @@ int LevelOf(ExpressionOperator op)
     case ExpressionOperator::BitOr: return 4;
     case ExpressionOperator::BitXor: return 5;
     case ExpressionOperator::BitAnd: return 6;
-    case ExpressionOperator::Add: case ExpressionOperator::Subtract: return 8;
-    case ExpressionOperator::Multiply: case ExpressionOperator::Divide: case ExpressionOperator::Remainder: return Tightest;
+    case ExpressionOperator::Add:
+    case ExpressionOperator::Subtract: return 8;
+    case ExpressionOperator::Multiply:
+    case ExpressionOperator::Divide:
+    case ExpressionOperator::Remainder: return Tightest;
     default: return 0;
     }
 }
@@ -80,7 +83,8 @@ void TakePunctuation(const ZnChar** cursor, CSafeStringBuilder& out)
 
 } // namespace
 
-bool CExpressionBinaryParse::ReadStringLiteral(const ZnChar* position, QCString& token, const ZnChar** end, bool stringMode)
+bool CExpressionBinaryParse::ReadStringLiteral(const ZnChar* position, QCString& token, const ZnChar** end,
+    bool stringMode)
 {
     CSafeStringBuilder word;
     bool isQuoted = false;
@@ -181,9 +185,13 @@ int CExpressionBinaryParse::SplitArguments(const ZnChar** position, QCString* te
     return std::min(parts, count + 1);
 }
 
-CExpressionHolder CExpressionBinaryParse::ParseOperators(const ZnChar** position) { return ParseLevel(position, Loosest); }
+CExpressionHolder CExpressionBinaryParse::ParseOperators(const ZnChar** position)
+{
+    return ParseLevel(position, Loosest);
+}
 
-CExpressionHolder CExpressionBinaryParse::MakeBinary(CExpressionHolder left, CExpressionHolder right, ExpressionOperator op)
+CExpressionHolder CExpressionBinaryParse::MakeBinary(CExpressionHolder left, CExpressionHolder right,
+    ExpressionOperator op)
 {
     return CountNode() ? new CExpressionBinary(std::move(left), std::move(right), op) : nullptr;
 }
@@ -221,7 +229,8 @@ CExpressionHolder CExpressionBinaryParse::ParseUnary(const ZnChar** position)
     const ZnChar* at = *position;
     ExpressionOperator op;
     const bool isPrefix = ReadOperator(&at, op)
-        && (op == ExpressionOperator::Add || op == ExpressionOperator::Subtract || op == ExpressionOperator::Not || op == ExpressionOperator::Complement);
+                          && (op == ExpressionOperator::Add || op == ExpressionOperator::Subtract
+                              || op == ExpressionOperator::Not || op == ExpressionOperator::Complement);
     if (!isPrefix)
         return ParsePrimary(position);
     if (op == ExpressionOperator::Subtract) {
@@ -249,7 +258,8 @@ CExpressionHolder CExpressionBinaryParse::ParsePrimary(const ZnChar** position)
     return inner;
 }
 
-CExpressionHolder CExpressionBinaryParse::ParseIdentifier(const ZnChar** position, const CExpressionParseEnvironment* environment)
+CExpressionHolder CExpressionBinaryParse::ParseIdentifier(const ZnChar** position,
+    const CExpressionParseEnvironment* environment)
 {
     QCString name;
     const ZnChar* at = nullptr;

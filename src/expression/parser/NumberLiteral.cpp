@@ -52,7 +52,8 @@ private:
     ExpressionType Scan()
     {
         if (m_end[0] == '0' && m_end[1] == 'x' && HexDigitValue(m_end[2]) >= 0) {
-            for (m_end += 2; HexDigitValue(*m_end) >= 0; ++m_end) {}
+            for (m_end += 2; HexDigitValue(*m_end) >= 0; ++m_end) {
+            }
             return ExpressionType::ULong;
         }
         if (*m_end == '+' || *m_end == '-')
@@ -85,7 +86,8 @@ private:
     void ScanGroups(const ZnChar* digits, ZnChar separator)
     {
         m_groupMark = separator;
-        for (m_end = digits; IsDigit(*m_end) || *m_end == separator; ++m_end) {}
+        for (m_end = digits; IsDigit(*m_end) || *m_end == separator; ++m_end) {
+        }
         if (*m_end == (separator == '.' ? ',' : '.') && IsDigit(m_end[1]))
             SkipDigits(&++m_end);
     }
@@ -129,15 +131,23 @@ ExpressionType GetLiteralType(ExpressionType expected, ExpressionType shown)
     if (expected == ExpressionType::Fraction && shown == ExpressionType::Double)
         return shown;
     switch (expected) {
-    case ExpressionType::Short: case ExpressionType::UShort: case ExpressionType::Long: case ExpressionType::ULong:
-    case ExpressionType::Float: case ExpressionType::Double: case ExpressionType::Fraction: case ExpressionType::Currency:
-        return expected;
+    case ExpressionType::Short:
+    case ExpressionType::UShort:
+    case ExpressionType::Long:
+    case ExpressionType::ULong:
+    case ExpressionType::Float:
+    case ExpressionType::Double:
+    case ExpressionType::Fraction:
+    case ExpressionType::Currency: return expected;
     case ExpressionType::UInt64: return ExpressionType::ULong;
     default: return shown;
     }
 }
 
-template<class T> CExpressionVariant ValueFrom(T value) { return CExpressionVariant(CTypedValuePtr(&value)); }
+template<class T> CExpressionVariant ValueFrom(T value)
+{
+    return CExpressionVariant(CTypedValuePtr(&value));
+}
 
 // Reads the number in the type that loses the least on the way to the wanted type.
 CExpressionVariant ReadPlain(const QCString& text, ExpressionType shown, ExpressionType wanted)

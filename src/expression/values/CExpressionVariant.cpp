@@ -74,9 +74,8 @@ bool CExpressionVariant::IsEqual(const CExpressionVariant& other) const
 {
     if (m_type != other.m_type)
         return false;
-    const bool differs = VisitValueType(m_type, [&](auto type) {
-        return !(As<ValueOf<decltype(type)>>() == other.As<ValueOf<decltype(type)>>());
-    });
+    const bool differs = VisitValueType(m_type,
+        [&](auto type) { return !(As<ValueOf<decltype(type)>>() == other.As<ValueOf<decltype(type)>>()); });
     return !differs;
 }
 
@@ -84,9 +83,8 @@ bool CExpressionVariant::IsLess(const CExpressionVariant& other) const
 {
     if (m_type != other.m_type)
         return m_type < other.m_type;
-    return VisitValueType(m_type, [&](auto type) {
-        return IsValueLess(As<ValueOf<decltype(type)>>(), other.As<ValueOf<decltype(type)>>());
-    });
+    return VisitValueType(m_type,
+        [&](auto type) { return IsValueLess(As<ValueOf<decltype(type)>>(), other.As<ValueOf<decltype(type)>>()); });
 }
 
 bool CGlobalUniqueItem::IsEqual(const CGlobalUniqueItem& other) const

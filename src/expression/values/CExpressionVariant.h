@@ -91,7 +91,8 @@ private:
     using BlockHolder = std::unique_ptr<CByteBlock>;
 
     static constexpr std::size_t PayloadSize = 8;
-    static_assert(sizeof(QCString) <= PayloadSize && sizeof(COleDateTime) <= PayloadSize && sizeof(CCurrency) <= PayloadSize);
+    static_assert(
+        sizeof(QCString) <= PayloadSize && sizeof(COleDateTime) <= PayloadSize && sizeof(CCurrency) <= PayloadSize);
 
     template<class T> bool Holds() const
     {

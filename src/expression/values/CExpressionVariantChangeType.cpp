@@ -10,14 +10,17 @@ namespace {
 // Returns the type of the plain number in which a value is stored: Int64 for money, Long for Unstored.
 ExpressionType StoredNumberOf(ExpressionType type)
 {
-    return type == ExpressionType::Currency ? ExpressionType::Int64 : type == ExpressionType::Unstored ? ExpressionType::Long : type;
+    return type == ExpressionType::Currency   ? ExpressionType::Int64
+           : type == ExpressionType::Unstored ? ExpressionType::Long
+                                              : type;
 }
 
 // Adds a half and cuts off the decimals. Returns false when the fraction doesn't fit in the type.
 template<class Whole> bool RoundFraction(CFraction fraction, CExpressionVariant& out)
 {
     using Limits = std::numeric_limits<Whole>;
-    if (fraction.IsNull() || !fraction.IsInRange(static_cast<std::int64_t>(Limits::min()), static_cast<std::uint64_t>(Limits::max())))
+    if (fraction.IsNull()
+        || !fraction.IsInRange(static_cast<std::int64_t>(Limits::min()), static_cast<std::uint64_t>(Limits::max())))
         return false;
     out.As<Whole>() = static_cast<Whole>(static_cast<std::int64_t>(fraction.ToDouble() + 0.5));
     return true;
@@ -77,9 +80,15 @@ bool CExpressionVariant::ConvertFraction(ExpressionType type)
     const CFraction fraction = As<CFraction>();
     CExpressionVariant converted(type);
     switch (type) {
-    case ExpressionType::Byte: case ExpressionType::Short: case ExpressionType::UShort: case ExpressionType::Long:
-    case ExpressionType::ULong: case ExpressionType::Int64: case ExpressionType::UInt64:
-        if (!VisitWholeNumber(type, [&](auto whole) { return RoundFraction<ValueOf<decltype(whole)>>(fraction, converted); }))
+    case ExpressionType::Byte:
+    case ExpressionType::Short:
+    case ExpressionType::UShort:
+    case ExpressionType::Long:
+    case ExpressionType::ULong:
+    case ExpressionType::Int64:
+    case ExpressionType::UInt64:
+        if (!VisitWholeNumber(type,
+                [&](auto whole) { return RoundFraction<ValueOf<decltype(whole)>>(fraction, converted); }))
             return false;
         break;
     case ExpressionType::Bool: converted.As<int>() = fraction.GetNumerator() != 0; break;
@@ -101,10 +110,13 @@ bool CExpressionVariant::ConvertBytes(ExpressionType type)
         return false;
     const bool isReal = type == ExpressionType::Float || type == ExpressionType::Double || type == ExpressionType::Date;
     const bool isUnsigned = type == ExpressionType::ULong || type == ExpressionType::UInt64;
-    const ExpressionType stored = size == 1 ? ExpressionType::Byte
-        : size < 4 ? (isUnsigned ? ExpressionType::UShort : ExpressionType::Short)
-        : size < 8 ? (isReal ? ExpressionType::Float : isUnsigned ? ExpressionType::ULong : ExpressionType::Long)
-        : isReal ? ExpressionType::Double : ExpressionType::Int64;
+    const ExpressionType stored = size == 1  ? ExpressionType::Byte
+                                  : size < 4 ? (isUnsigned ? ExpressionType::UShort : ExpressionType::Short)
+                                  : size < 8 ? (isReal       ? ExpressionType::Float
+                                                : isUnsigned ? ExpressionType::ULong
+                                                             : ExpressionType::Long)
+                                  : isReal   ? ExpressionType::Double
+                                             : ExpressionType::Int64;
     std::byte number[PayloadSize] = {};
     std::memcpy(number, block.GetData(), std::min<std::size_t>(size, PayloadSize));
     return StoreNumberAs(type, {stored, number});

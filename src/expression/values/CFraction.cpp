@@ -36,7 +36,8 @@ struct Terms
 Wide RoomFor(const Terms& start, const Terms& step)
 {
     const Wide numerators = step.numerator ? (maxNumerator - start.numerator) / step.numerator : maxDenominator;
-    const Wide denominators = step.denominator ? (maxDenominator - start.denominator) / step.denominator : maxDenominator;
+    const Wide denominators =
+        step.denominator ? (maxDenominator - start.denominator) / step.denominator : maxDenominator;
     return std::min(numerators, denominators);
 }
 
@@ -107,7 +108,10 @@ bool CFraction::IsInRange(std::int64_t low, std::uint64_t high) const
     return Wide(low) * m_denominator <= m_numerator && m_numerator <= Wide(high) * m_denominator;
 }
 
-int CFraction::GetFloor() const { return GetQuotient() - (HasFraction() && m_numerator < 0 ? 1 : 0); }
+int CFraction::GetFloor() const
+{
+    return GetQuotient() - (HasFraction() && m_numerator < 0 ? 1 : 0);
+}
 
 void CFraction::Reduce()
 {
@@ -166,10 +170,14 @@ QCString CFraction::ToMixedText() const
     const QString whole = QString::number(GetQuotient());
     if (IsWhole())
         return whole;
-    return whole + ' ' + QString::number(static_cast<unsigned>(size % m_denominator)) + '/' + QString::number(m_denominator);
+    return whole + ' ' + QString::number(static_cast<unsigned>(size % m_denominator)) + '/'
+           + QString::number(m_denominator);
 }
 
-CFraction CFraction::operator-() const { return FromWide(-Wide(m_numerator), m_denominator); }
+CFraction CFraction::operator-() const
+{
+    return FromWide(-Wide(m_numerator), m_denominator);
+}
 
 CFraction operator+(CFraction a, CFraction b)
 {

@@ -53,7 +53,10 @@ public:
     friend CFraction operator/(CFraction a, CFraction b);
 
     // Adding zero leaves the numerator and denominator as they are.
-    CFraction& operator+=(CFraction other) { return IsNull() || other.m_numerator != 0 ? *this = *this + other : *this; }
+    CFraction& operator+=(CFraction other)
+    {
+        return IsNull() || other.m_numerator != 0 ? *this = *this + other : *this;
+    }
     CFraction& operator-=(CFraction other) { return *this += -other; }
     CFraction& operator*=(CFraction other) { return *this = *this * other; }
     CFraction& operator/=(CFraction other) { return *this = *this / other; }

@@ -152,7 +152,8 @@ void StoreBytes(CByteBlock& block, const TextSource& source)
 template<class Source> bool Store(const CTypedValuePtr& target, const Source& source)
 {
     switch (target.type) {
-    case ExpressionType::Bool: case ExpressionType::Long: target.As<int>() = source.ToLong(); return true;
+    case ExpressionType::Bool:
+    case ExpressionType::Long: target.As<int>() = source.ToLong(); return true;
     case ExpressionType::Byte: target.As<std::uint8_t>() = static_cast<std::uint8_t>(source.ToLong()); return true;
     case ExpressionType::Short: target.As<std::int16_t>() = static_cast<std::int16_t>(source.ToLong()); return true;
     case ExpressionType::UShort: target.As<std::uint16_t>() = static_cast<std::uint16_t>(source.ToLong()); return true;
@@ -166,7 +167,9 @@ template<class Source> bool Store(const CTypedValuePtr& target, const Source& so
     case ExpressionType::String: target.As<QCString>() = source.ToText(); return true;
     case ExpressionType::Date: target.As<COleDateTime>().SetOleDate(source.ToDouble()); return true;
     case ExpressionType::Bytes: StoreBytes(target.As<CByteBlock>(), source); return true;
-    case ExpressionType::Pointer: case ExpressionType::Object: case ExpressionType::OtherObject:
+    case ExpressionType::Pointer:
+    case ExpressionType::Object:
+    case ExpressionType::OtherObject:
         if (source.ToInt64() != 0)
             return false;
         target.As<CObjectReference>() = {};
@@ -180,29 +183,69 @@ bool StoreReference(const CTypedValuePtr& target, CObjectReference value)
 {
     switch (target.type) {
     case ExpressionType::Bool: target.As<int>() = value.address != 0; return true;
-    case ExpressionType::Fraction: case ExpressionType::Currency: return false;
-    case ExpressionType::Pointer: case ExpressionType::Object: case ExpressionType::OtherObject:
-        target.As<CObjectReference>() = value;
-        return true;
+    case ExpressionType::Fraction:
+    case ExpressionType::Currency: return false;
+    case ExpressionType::Pointer:
+    case ExpressionType::Object:
+    case ExpressionType::OtherObject: target.As<CObjectReference>() = value; return true;
     default: return Store(target, WholeSource<std::uint64_t>{value.address});
     }
 }
 
 } // namespace
 
-bool CTypedValuePtr::SetFromByte(std::uint8_t value) const { return Store(*this, WholeSource<std::uint8_t>{value}); }
-bool CTypedValuePtr::SetFromShort(std::int16_t value) const { return Store(*this, WholeSource<std::int16_t>{value}); }
-bool CTypedValuePtr::SetFromUShort(std::uint16_t value) const { return Store(*this, WholeSource<std::uint16_t>{value}); }
-bool CTypedValuePtr::SetFromInt(int value) const { return Store(*this, WholeSource<int>{value}); }
-bool CTypedValuePtr::SetFromUInt(unsigned value) const { return Store(*this, WholeSource<unsigned>{value}); }
-bool CTypedValuePtr::SetFromInt64(std::int64_t value) const { return Store(*this, WholeSource<std::int64_t>{value}); }
-bool CTypedValuePtr::SetFromUInt64(std::uint64_t value) const { return Store(*this, WholeSource<std::uint64_t>{value}); }
-bool CTypedValuePtr::SetFromFloat(float value) const { return Store(*this, RealSource<float>{value}); }
-bool CTypedValuePtr::SetFromDouble(double value) const { return Store(*this, RealSource<double>{value}); }
-bool CTypedValuePtr::SetFromFraction(CFraction value) const { return Store(*this, FractionSource{value}); }
-bool CTypedValuePtr::SetFromCurrency(CCurrency value) const { return Store(*this, CurrencySource{value}); }
-bool CTypedValuePtr::SetFromString(const QCString& value) const { return Store(*this, TextSource{value}); }
-bool CTypedValuePtr::SetFromPointer(CObjectReference value) const { return StoreReference(*this, value); }
+bool CTypedValuePtr::SetFromByte(std::uint8_t value) const
+{
+    return Store(*this, WholeSource<std::uint8_t>{value});
+}
+bool CTypedValuePtr::SetFromShort(std::int16_t value) const
+{
+    return Store(*this, WholeSource<std::int16_t>{value});
+}
+bool CTypedValuePtr::SetFromUShort(std::uint16_t value) const
+{
+    return Store(*this, WholeSource<std::uint16_t>{value});
+}
+bool CTypedValuePtr::SetFromInt(int value) const
+{
+    return Store(*this, WholeSource<int>{value});
+}
+bool CTypedValuePtr::SetFromUInt(unsigned value) const
+{
+    return Store(*this, WholeSource<unsigned>{value});
+}
+bool CTypedValuePtr::SetFromInt64(std::int64_t value) const
+{
+    return Store(*this, WholeSource<std::int64_t>{value});
+}
+bool CTypedValuePtr::SetFromUInt64(std::uint64_t value) const
+{
+    return Store(*this, WholeSource<std::uint64_t>{value});
+}
+bool CTypedValuePtr::SetFromFloat(float value) const
+{
+    return Store(*this, RealSource<float>{value});
+}
+bool CTypedValuePtr::SetFromDouble(double value) const
+{
+    return Store(*this, RealSource<double>{value});
+}
+bool CTypedValuePtr::SetFromFraction(CFraction value) const
+{
+    return Store(*this, FractionSource{value});
+}
+bool CTypedValuePtr::SetFromCurrency(CCurrency value) const
+{
+    return Store(*this, CurrencySource{value});
+}
+bool CTypedValuePtr::SetFromString(const QCString& value) const
+{
+    return Store(*this, TextSource{value});
+}
+bool CTypedValuePtr::SetFromPointer(CObjectReference value) const
+{
+    return StoreReference(*this, value);
+}
 
 bool CTypedValuePtr::SetFromDate(const COleDateTime& value) const
 {
@@ -220,7 +263,8 @@ bool CTypedValuePtr::SetFromObjectPointer(CObjectReference value) const
 bool CTypedValuePtr::SetFromValue(const CTypedValuePtr& source) const
 {
     switch (source.type) {
-    case ExpressionType::Bool: case ExpressionType::Long: return SetFromInt(source.As<int>());
+    case ExpressionType::Bool:
+    case ExpressionType::Long: return SetFromInt(source.As<int>());
     case ExpressionType::Byte: return SetFromByte(source.As<std::uint8_t>());
     case ExpressionType::Short: return SetFromShort(source.As<std::int16_t>());
     case ExpressionType::UShort: return SetFromUShort(source.As<std::uint16_t>());
@@ -233,7 +277,8 @@ bool CTypedValuePtr::SetFromValue(const CTypedValuePtr& source) const
     case ExpressionType::Currency: return SetFromCurrency(source.As<CCurrency>());
     case ExpressionType::String: return SetFromString(source.As<QCString>());
     case ExpressionType::Date: return SetFromDate(source.As<COleDateTime>());
-    case ExpressionType::Pointer: case ExpressionType::OtherObject: return SetFromPointer(source.As<CObjectReference>());
+    case ExpressionType::Pointer:
+    case ExpressionType::OtherObject: return SetFromPointer(source.As<CObjectReference>());
     case ExpressionType::Object: return SetFromObjectPointer(source.As<CObjectReference>());
     case ExpressionType::Bytes:
         if (type != ExpressionType::Bytes)
@@ -256,9 +301,12 @@ double CTypedValuePtr::GetAsDouble() const
     case ExpressionType::ULong: return static_cast<int>(As<unsigned>());
     case ExpressionType::UInt64: return static_cast<double>(static_cast<std::int64_t>(As<std::uint64_t>()));
     case ExpressionType::String: return QLocale().toDouble(As<QCString>());
-    case ExpressionType::None: case ExpressionType::Unstored: case ExpressionType::Bytes:
-    case ExpressionType::Pointer: case ExpressionType::Object: case ExpressionType::OtherObject:
-        return std::numeric_limits<double>::max();
+    case ExpressionType::None:
+    case ExpressionType::Unstored:
+    case ExpressionType::Bytes:
+    case ExpressionType::Pointer:
+    case ExpressionType::Object:
+    case ExpressionType::OtherObject: return std::numeric_limits<double>::max();
     default: break;
     }
     double value = std::numeric_limits<double>::max();
@@ -295,7 +343,9 @@ void CTypedValuePtr::FormatDebugText(CSafeStringBuilder& out) const
     case ExpressionType::Double: AppendDouble(out, As<double>()); return;
     case ExpressionType::Date: FormatDebugDate(As<COleDateTime>(), out); return;
     case ExpressionType::Bytes: FormatDebugBytes(As<CByteBlock>(), out); return;
-    case ExpressionType::Pointer: case ExpressionType::Object: case ExpressionType::OtherObject:
+    case ExpressionType::Pointer:
+    case ExpressionType::Object:
+    case ExpressionType::OtherObject:
         out.AppendA(type == ExpressionType::Pointer ? "[^" : "[T^");
         out.AppendUInt64(As<CObjectReference>().address, type == ExpressionType::OtherObject ? 16 : 10);
         out.AppendA("]");

@@ -91,7 +91,9 @@ double ParseDoubleWithMode(const ZnChar* text, const ZnChar** end, NumberMarks m
 double ParseDoubleWithDecimalChar(const ZnChar* text, const ZnChar** end, ZnChar decimalMark)
 {
     return ParseDoubleWithMode(text, end,
-        decimalMark == ',' ? NumberMarks::Comma : decimalMark == '.' ? NumberMarks::Point : NumberMarks::FromText);
+        decimalMark == ','   ? NumberMarks::Comma
+        : decimalMark == '.' ? NumberMarks::Point
+                             : NumberMarks::FromText);
 }
 
 double ParseDoubleQString(const QString& text, int* end, ZnChar decimalMark)
@@ -114,8 +116,8 @@ QCString FormatDoubleWithChar(ZnChar decimalMark, double value, int decimals, Ze
     return text;
 }
 
-int DoubleText::FormatDouble(
-    ZnChar* buffer, int size, double value, ZnChar decimalMark, int decimals, ZeroTrimming trimming)
+int DoubleText::FormatDouble(ZnChar* buffer, int size, double value, ZnChar decimalMark, int decimals,
+    ZeroTrimming trimming)
 {
     const QCString text = FormatDoubleWithChar(decimalMark, value, decimals, trimming);
     const bool fits = text.size() < size;

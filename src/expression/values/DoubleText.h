@@ -19,15 +19,27 @@ enum class NumberMarks {
 void DetectNumberSeparators(const ZnChar* text, NumberMarks marks, ZnChar* decimalMark, ZnChar* groupMark);
 
 double ParseDoubleWithMode(const ZnChar* text, const ZnChar** end, NumberMarks marks);
-inline double ParseDoubleAutoSeparator(const ZnChar* text, const ZnChar** end = nullptr) { return ParseDoubleWithMode(text, end, NumberMarks::FromText); }
-inline double ParseDoublePlain(const ZnChar* text, const ZnChar** end = nullptr) { return ParseDoubleWithMode(text, end, NumberMarks::Point); }
+inline double ParseDoubleAutoSeparator(const ZnChar* text, const ZnChar** end = nullptr)
+{
+    return ParseDoubleWithMode(text, end, NumberMarks::FromText);
+}
+inline double ParseDoublePlain(const ZnChar* text, const ZnChar** end = nullptr)
+{
+    return ParseDoubleWithMode(text, end, NumberMarks::Point);
+}
 // With a decimalMark other than "." or ",", the text decides.
 double ParseDoubleWithDecimalChar(const ZnChar* text, const ZnChar** end, ZnChar decimalMark);
 // Reads with the given decimal mark, by default the crt one of CNumberSeparators. end receives the index behind the
 // number.
 double ParseDoubleQString(const QString& text, int* end = nullptr, ZnChar decimalMark = GetDecimalPointCRT());
-inline double ScanDoubleLiteral(const ZnChar* text, const ZnChar** end = nullptr) { return ParseDoublePlain(text, end); }
-inline double ScanDoubleLiteralQString(const QString& text) { return ScanDoubleLiteral(ToZnChars(text)); }
+inline double ScanDoubleLiteral(const ZnChar* text, const ZnChar** end = nullptr)
+{
+    return ParseDoublePlain(text, end);
+}
+inline double ScanDoubleLiteralQString(const QString& text)
+{
+    return ScanDoubleLiteral(ToZnChars(text));
+}
 
 enum class ZeroTrimming {
     Keep = 0,
@@ -39,9 +51,18 @@ enum class ZeroTrimming {
 
 // These write fixed notation. A negative number of decimals means six.
 QCString FormatDoubleWithChar(ZnChar decimalMark, double value, int decimals, ZeroTrimming trimming);
-inline QCString FormatDoubleToQCString(double value, int decimals, ZeroTrimming trimming) { return FormatDoubleWithChar('.', value, decimals, trimming); }
-inline QCString FormatDoubleCrt(double value, int decimals, ZeroTrimming trimming) { return FormatDoubleWithChar(GetDecimalPointCRT(), value, decimals, trimming); }
-inline QCString FormatDoubleLocale(double value, int decimals, ZeroTrimming trimming) { return FormatDoubleWithChar(GetNumberSeparators().qtDecimalPoint, value, decimals, trimming); }
+inline QCString FormatDoubleToQCString(double value, int decimals, ZeroTrimming trimming)
+{
+    return FormatDoubleWithChar('.', value, decimals, trimming);
+}
+inline QCString FormatDoubleCrt(double value, int decimals, ZeroTrimming trimming)
+{
+    return FormatDoubleWithChar(GetDecimalPointCRT(), value, decimals, trimming);
+}
+inline QCString FormatDoubleLocale(double value, int decimals, ZeroTrimming trimming)
+{
+    return FormatDoubleWithChar(GetNumberSeparators().qtDecimalPoint, value, decimals, trimming);
+}
 
 // NumberText.h has functions of the same names with other rules. The namespace keeps a call from reaching those by
 // accident.
@@ -65,4 +86,7 @@ inline int FormatDoubleWithPoint(ZnChar* buffer, int size, double value, int dec
 }
 
 // Appends at most six decimals and no trailing zeros, as in "2.5" and "3".
-inline void AppendDouble(CSafeStringBuilder& out, double value) { out.AppendQString(FormatDoubleToQCString(value, -1, ZeroTrimming::ZerosAndMark)); }
+inline void AppendDouble(CSafeStringBuilder& out, double value)
+{
+    out.AppendQString(FormatDoubleToQCString(value, -1, ZeroTrimming::ZerosAndMark));
+}

@@ -50,4 +50,7 @@ ExpressionType CombineValueTypes(ExpressionType left, ExpressionType right)
     return static_cast<ExpressionType>(combined[IndexOf(left)][IndexOf(right)]);
 }
 
-const ZnChar* GetTypeName(ExpressionType type) { return names[IndexOf(type)]; }
+const ZnChar* GetTypeName(ExpressionType type)
+{
+    return names[IndexOf(type)];
+}

@@ -31,9 +31,18 @@ enum class ExpressionType : int {
     OtherObject = 19,
 };
 
-constexpr bool IsWholeNumber(ExpressionType type) { return type >= ExpressionType::Bool && type <= ExpressionType::UInt64; }
-constexpr bool IsNumber(ExpressionType type) { return type >= ExpressionType::Bool && type <= ExpressionType::Currency; }
-constexpr bool IsReference(ExpressionType type) { return type >= ExpressionType::Pointer && type <= ExpressionType::OtherObject; }
+constexpr bool IsWholeNumber(ExpressionType type)
+{
+    return type >= ExpressionType::Bool && type <= ExpressionType::UInt64;
+}
+constexpr bool IsNumber(ExpressionType type)
+{
+    return type >= ExpressionType::Bool && type <= ExpressionType::Currency;
+}
+constexpr bool IsReference(ExpressionType type)
+{
+    return type >= ExpressionType::Pointer && type <= ExpressionType::OtherObject;
+}
 
 // Returns the type to which two operands are converted, or None when there is none. The order matters: with more
 // operands, pass the result so far as left. A number that is no ExpressionType counts as None.

@@ -3,7 +3,6 @@
 #include "base/strings/QCString.h"
 #include "expression/values/CFraction.h"
 
-
 #include <cmath>
 #include <type_traits>
 

@@ -28,21 +28,66 @@ struct CObjectReference
     friend bool operator<(CObjectReference a, CObjectReference b) { return a.address < b.address; }
 };
 
-template<ExpressionType type> struct StorageOf { using Type = CObjectReference; };
-template<> struct StorageOf<ExpressionType::Bool> { using Type = int; };
-template<> struct StorageOf<ExpressionType::Byte> { using Type = std::uint8_t; };
-template<> struct StorageOf<ExpressionType::Short> { using Type = std::int16_t; };
-template<> struct StorageOf<ExpressionType::UShort> { using Type = std::uint16_t; };
-template<> struct StorageOf<ExpressionType::Long> { using Type = int; };
-template<> struct StorageOf<ExpressionType::ULong> { using Type = unsigned; };
-template<> struct StorageOf<ExpressionType::Int64> { using Type = std::int64_t; };
-template<> struct StorageOf<ExpressionType::UInt64> { using Type = std::uint64_t; };
-template<> struct StorageOf<ExpressionType::Float> { using Type = float; };
-template<> struct StorageOf<ExpressionType::Double> { using Type = double; };
-template<> struct StorageOf<ExpressionType::Fraction> { using Type = CFraction; };
-template<> struct StorageOf<ExpressionType::Currency> { using Type = CCurrency; };
-template<> struct StorageOf<ExpressionType::String> { using Type = QCString; };
-template<> struct StorageOf<ExpressionType::Date> { using Type = COleDateTime; };
+template<ExpressionType type> struct StorageOf
+{
+    using Type = CObjectReference;
+};
+template<> struct StorageOf<ExpressionType::Bool>
+{
+    using Type = int;
+};
+template<> struct StorageOf<ExpressionType::Byte>
+{
+    using Type = std::uint8_t;
+};
+template<> struct StorageOf<ExpressionType::Short>
+{
+    using Type = std::int16_t;
+};
+template<> struct StorageOf<ExpressionType::UShort>
+{
+    using Type = std::uint16_t;
+};
+template<> struct StorageOf<ExpressionType::Long>
+{
+    using Type = int;
+};
+template<> struct StorageOf<ExpressionType::ULong>
+{
+    using Type = unsigned;
+};
+template<> struct StorageOf<ExpressionType::Int64>
+{
+    using Type = std::int64_t;
+};
+template<> struct StorageOf<ExpressionType::UInt64>
+{
+    using Type = std::uint64_t;
+};
+template<> struct StorageOf<ExpressionType::Float>
+{
+    using Type = float;
+};
+template<> struct StorageOf<ExpressionType::Double>
+{
+    using Type = double;
+};
+template<> struct StorageOf<ExpressionType::Fraction>
+{
+    using Type = CFraction;
+};
+template<> struct StorageOf<ExpressionType::Currency>
+{
+    using Type = CCurrency;
+};
+template<> struct StorageOf<ExpressionType::String>
+{
+    using Type = QCString;
+};
+template<> struct StorageOf<ExpressionType::Date>
+{
+    using Type = COleDateTime;
+};
 
 template<ExpressionType type> using TypeConstant = std::integral_constant<ExpressionType, type>;
 // The C++ type for the TypeConstant that VisitValueType passes to its visitor.

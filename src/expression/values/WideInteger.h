@@ -4,4 +4,7 @@
 // calculate in it.
 __extension__ typedef __int128 Wide;
 
-constexpr Wide Absolute(Wide value) { return value < 0 ? -value : value; }
+constexpr Wide Absolute(Wide value)
+{
+    return value < 0 ? -value : value;
+}

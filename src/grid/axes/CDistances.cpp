@@ -87,7 +87,8 @@ void CDistances::UpdateCount()
 {
     if (!m_grid)
         return;
-    const int count = m_direction == Qt::Horizontal ? m_grid->GetColumnCountForRow(GridIndex::NotSet) : m_grid->GetRowCountForColumn(GridIndex::NotSet);
+    const int count = m_direction == Qt::Horizontal ? m_grid->GetColumnCountForRow(GridIndex::NotSet)
+                                                    : m_grid->GetRowCountForColumn(GridIndex::NotSet);
     if (count == m_count)
         return;
     m_count = count;
@@ -169,7 +170,8 @@ void CDistances::EnsureMetrics(const CMetricsContext* context)
 double CDistances::ToPixels(const CMetricsContext& context, const CRealDistance& measure) const
 {
     const CRealDistance usual{m_direction == Qt::Horizontal ? 7 : 1, MeasureUnit::Characters};
-    return std::max(0.0, (IsDistanceSet(measure) ? measure : usual).ConvertToDeviceDouble(&context, MeasureUnit::Pixels, m_direction));
+    return std::max(0.0,
+        (IsDistanceSet(measure) ? measure : usual).ConvertToDeviceDouble(&context, MeasureUnit::Pixels, m_direction));
 }
 
 void CDistances::ComputeSizes(const CMetricsContext& context)
@@ -221,8 +223,8 @@ const std::vector<CWidthHeight>& CDistances::GetPlacedItems() const
 int CDistances::GetRoom() const
 {
     const QSize view = m_grid->Oriented(m_grid->GetViewSize());
-    return (m_direction == Qt::Horizontal ? view.width() : view.height()) - GetDistanceBetween(m_count - m_trailing, m_count)
-        - GetItemSize(GridIndex::Header);
+    return (m_direction == Qt::Horizontal ? view.width() : view.height())
+           - GetDistanceBetween(m_count - m_trailing, m_count) - GetItemSize(GridIndex::Header);
 }
 
 void CDistances::UpdateShownRange()
@@ -273,7 +275,8 @@ int CDistances::DataToScreenIndex(int index) const
         return index;
     const int first = GetFirstShown();
     const int end = GetRangeEnd();
-    const qint64 inTrailing = index < end || end == GridIndex::ToEnd ? 0 : std::max<qint64>(qint64(index) - (m_count - m_trailing), 0);
+    const qint64 inTrailing =
+        index < end || end == GridIndex::ToEnd ? 0 : std::max<qint64>(qint64(index) - (m_count - m_trailing), 0);
     return ToIndex(qint64(m_leading) + std::clamp(index, first, end) - first + inTrailing);
 }
 
@@ -283,7 +286,8 @@ int CDistances::GetPosition(int index) const
         return 0;
     const int records = std::min(index, GetRecordCount());
     const qint64 behindRecords = qint64(DataToScreenIndex(index)) - DataToScreenIndex(records);
-    return ToPosition(qint64(m_origin) + GetHeaderEnd() + (records > 0 ? GetPlacedItems()[records - 1].end : 0) + behindRecords * m_default.end);
+    return ToPosition(qint64(m_origin) + GetHeaderEnd() + (records > 0 ? GetPlacedItems()[records - 1].end : 0)
+                      + behindRecords * m_default.end);
 }
 
 int CDistances::IndexFromPixel(int pixel) const
@@ -294,7 +298,8 @@ int CDistances::IndexFromPixel(int pixel) const
     offset -= GetHeaderEnd();
 
     const auto& items = GetPlacedItems();
-    const auto found = std::upper_bound(items.begin(), items.end(), offset, [](qint64 at, const CWidthHeight& item) { return at < item.end; });
+    const auto found = std::upper_bound(items.begin(), items.end(), offset,
+        [](qint64 at, const CWidthHeight& item) { return at < item.end; });
     const int screen = DataToScreenIndex(static_cast<int>(found - items.begin()));
     if (found != items.end() || m_default.end <= 0)
         return screen;
@@ -325,7 +330,8 @@ int CDistances::MeasureItem(const CMetricsContext& context, int index) const
 double CDistances::GetTotalBefore(int index) const
 {
     const int records = std::clamp(index, 0, GetRecordCount());
-    return (records > 0 ? GetPlacedItems()[records - 1].total : 0) + double(std::max(index, 0) - records) * m_default.pixels;
+    return (records > 0 ? GetPlacedItems()[records - 1].total : 0)
+           + double(std::max(index, 0) - records) * m_default.pixels;
 }
 
 int CDistances::SumPixels(const CMetricsContext* context, int from, int to)
@@ -368,12 +374,14 @@ bool CDistances::FirstToShow(int index, int& first, RevealFlags flags) const
         if (index == first && !flags.testFlag(Reveal::EvenIfFirst))
             return false;
         // The item before it is shown too, if there is room for both.
-        const bool hasContext = index > m_leading && GetDistanceBetween(0, m_leading) + GetDistanceBetween(index - 1, index + 1) <= extent;
+        const bool hasContext =
+            index > m_leading && GetDistanceBetween(0, m_leading) + GetDistanceBetween(index - 1, index + 1) <= extent;
         first = hasContext ? index - 1 : index;
         return true;
     }
 
-    qint64 room = qint64(extent) - GetDistanceBetween(0, m_leading) - qint64(ItemPixels(index)) * (flags.testFlag(Reveal::WithNext) ? 2 : 1);
+    qint64 room = qint64(extent) - GetDistanceBetween(0, m_leading)
+                  - qint64(ItemPixels(index)) * (flags.testFlag(Reveal::WithNext) ? 2 : 1);
     if (GetDistanceBetween(first, index) <= room)
         return false;
     const int present = first;

@@ -35,7 +35,10 @@ public:
     Q_DECLARE_FLAGS(RevealFlags, Reveal)
 
     // An axis without a grid serves only to keep a copy of another axis.
-    explicit CDistances(CGridGeometry* grid = nullptr, Qt::Orientation direction = Qt::Horizontal) : m_grid(grid), m_direction(direction) {}
+    explicit CDistances(CGridGeometry* grid = nullptr, Qt::Orientation direction = Qt::Horizontal)
+        : m_grid(grid), m_direction(direction)
+    {
+    }
     Q_DISABLE_COPY(CDistances)
 
     // Copies everything but the grid and the sizes that are stored by source index.

@@ -4,7 +4,8 @@
 
 int CGridColumnOrder::ToSource(int column) const
 {
-    const bool hasEntry = column >= 0 && column < static_cast<int>(m_sources.size()) && m_sources[column] != GridIndex::NotSet;
+    const bool hasEntry =
+        column >= 0 && column < static_cast<int>(m_sources.size()) && m_sources[column] != GridIndex::NotSet;
     return hasEntry ? m_sources[column] : column;
 }
 

@@ -10,7 +10,10 @@ using CRealDistance = CUnitValue;
 
 // Stands for "no size of its own": such an item takes the default size.
 constexpr CRealDistance NoDistance{-1, MeasureUnit::Characters};
-constexpr bool IsDistanceSet(const CRealDistance& distance) { return distance.value != -1 && distance.value != -2; }
+constexpr bool IsDistanceSet(const CRealDistance& distance)
+{
+    return distance.value != -1 && distance.value != -2;
+}
 
 // The sizes that were given to rows or columns, by source index: they stay with their
 // column when the order changes. An index may be negative.

@@ -44,13 +44,23 @@ struct CGridInterRect
     CGridCell BottomRight() const { return {right, bottom}; }
     bool IsEmpty() const { return right < left || bottom < top; }
     bool IsOneCell() const { return left == right && top == bottom; }
-    bool Contains(CGridCell cell) const { return cell.column >= left && cell.column <= right && cell.row >= top && cell.row <= bottom; }
-    CGridInterRect Normalized() const { return {std::min(left, right), std::min(top, bottom), std::max(left, right), std::max(top, bottom)}; }
+    bool Contains(CGridCell cell) const
+    {
+        return cell.column >= left && cell.column <= right && cell.row >= top && cell.row <= bottom;
+    }
+    CGridInterRect Normalized() const
+    {
+        return {std::min(left, right), std::min(top, bottom), std::max(left, right), std::max(top, bottom)};
+    }
     CGridInterRect Intersected(const CGridInterRect& other) const
     {
-        return {std::max(left, other.left), std::max(top, other.top), std::min(right, other.right), std::min(bottom, other.bottom)};
+        return {std::max(left, other.left), std::max(top, other.top), std::min(right, other.right),
+            std::min(bottom, other.bottom)};
     }
 
-    friend bool operator==(const CGridInterRect& a, const CGridInterRect& b) { return a.TopLeft() == b.TopLeft() && a.BottomRight() == b.BottomRight(); }
+    friend bool operator==(const CGridInterRect& a, const CGridInterRect& b)
+    {
+        return a.TopLeft() == b.TopLeft() && a.BottomRight() == b.BottomRight();
+    }
     friend bool operator!=(const CGridInterRect& a, const CGridInterRect& b) { return !(a == b); }
 };

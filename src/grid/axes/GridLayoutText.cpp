@@ -47,7 +47,8 @@ void ReadWidths(CGridGeometry& grid, const ZnChar* text)
 void ReadHeight(CGridGeometry& grid, const QCString& text)
 {
     const ZnChar* cursor = text.GetWideBuffer();
-    if (const auto height = text.trimmed() == QLatin1String("8") ? CUnitValue{1, MeasureUnit::Characters} : ParseMeasure(&cursor))
+    if (const auto height =
+            text.trimmed() == QLatin1String("8") ? CUnitValue{1, MeasureUnit::Characters} : ParseMeasure(&cursor))
         grid.GetRowAxis().SetItem(GridIndex::Default, *height);
 }
 

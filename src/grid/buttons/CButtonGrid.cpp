@@ -118,7 +118,8 @@ bool CButtonGrid::OnMouseDown(const QMouseEvent& event)
     const CGridCell cell = ScreenToData(CellFromPoint(event.pos()));
     setFocus();
     LayoutButtons();
-    if (!m_handler.ButtonAt(event.pos()) && HasCell(cell) && ReadProperty(DataToSource(cell)).cellButton == CellButtonKind::Image)
+    if (!m_handler.ButtonAt(event.pos()) && HasCell(cell)
+        && ReadProperty(DataToSource(cell)).cellButton == CellButtonKind::Image)
         SetCurrentCell(cell.row, cell.column, GridMove::NoScroll);
     if (!IsEditing() && !IsAtPreviousCell())
         LoadCurrentCell();
@@ -131,7 +132,8 @@ bool CButtonGrid::OnMouseDown(const QMouseEvent& event)
 
 void CButtonGrid::FollowResult(CellButtonResult result)
 {
-    if ((result != CellButtonResult::Edited && result != CellButtonResult::EditedAndCommit) || GetEditValue().IsReadOnly())
+    if ((result != CellButtonResult::Edited && result != CellButtonResult::EditedAndCommit)
+        || GetEditValue().IsReadOnly())
         return;
     const CCellValue edited = GetEditValue();
     StartEdit(nullptr, Editor::StayClosed);
@@ -249,7 +251,8 @@ int CButtonGrid::ListRowsThatFit(const QWidget* within) const
 {
     const QWidget* window = within ? within : this;
     const QRect cell = GetCurrentRect().translated(window->mapFromGlobal(mapToGlobal({})));
-    const int room = 2 * cell.center().y() > window->height() ? cell.bottom() + 1 : window->height() - cell.bottom() - 1;
+    const int room =
+        2 * cell.center().y() > window->height() ? cell.bottom() + 1 : window->height() - cell.bottom() - 1;
     return room / std::max(GetDefaultFontElement()->GetLineHeight(CMetricsContext()), 1);
 }
 

@@ -41,7 +41,10 @@ public:
     // This form also lets the property's list show as many rows as RowsThatFit allows.
     int ListRowsThatFit(CCellProperty& property, const QWidget* within = nullptr) const;
     // Limits the wanted number of rows to what fits, but never returns less than five.
-    int RowsThatFit(int wanted, const QWidget* within = nullptr) const { return std::max(std::min(wanted, ListRowsThatFit(within)), 5); }
+    int RowsThatFit(int wanted, const QWidget* within = nullptr) const
+    {
+        return std::max(std::min(wanted, ListRowsThatFit(within)), 5);
+    }
 
 protected Q_SLOTS:
     void DropDownHidden();

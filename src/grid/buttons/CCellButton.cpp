@@ -21,7 +21,8 @@ QRect PlaceCellButton(const QRect& cell, ButtonPlaces place)
     return {isRight == place.testFlag(ButtonPlace::Outside) ? edge : edge - width, cell.top(), width, cell.height()};
 }
 
-void DrawCellButton(QmPainter& painter, CellButtonKind kind, const QRect& rect, const CCellButtonFace& face, bool pushed)
+void DrawCellButton(QmPainter& painter, CellButtonKind kind, const QRect& rect, const CCellButtonFace& face,
+    bool pushed)
 {
     const FrameControlFlags state = FrameControlFlags().setFlag(FrameControlFlag::Pushed, pushed);
     const QRect inner = pushed ? rect.translated(1, 1) : rect;

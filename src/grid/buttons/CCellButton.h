@@ -12,13 +12,17 @@ Q_DECLARE_OPERATORS_FOR_FLAGS(ButtonPlaces)
 // Returns the usual place of a kind of button, either as the contents of a cell or as an extra of the current cell.
 ButtonPlaces GetCellButtonPlace(CellButtonKind kind, bool isCellContents);
 QRect PlaceCellButton(const QRect& cell, ButtonPlaces place);
-void DrawCellButton(QmPainter& painter, CellButtonKind kind, const QRect& rect, const CCellButtonFace& face, bool pushed);
+void DrawCellButton(QmPainter& painter, CellButtonKind kind, const QRect& rect, const CCellButtonFace& face,
+    bool pushed);
 
 // A button of a grid's current cell. The CCellHandler owns it and reuses it for cell after cell. GUI thread.
 class CCellButton
 {
 public:
-    CCellButton(CCellHandler& handler, CellButtonKind kind) : place(GetCellButtonPlace(kind, false)), m_handler(handler), m_kind(kind) {}
+    CCellButton(CCellHandler& handler, CellButtonKind kind)
+        : place(GetCellButtonPlace(kind, false)), m_handler(handler), m_kind(kind)
+    {
+    }
     virtual ~CCellButton() = default;
     Q_DISABLE_COPY(CCellButton)
 
@@ -78,7 +82,10 @@ public:
 class CCellArrowDown : public CCellButton
 {
 public:
-    explicit CCellArrowDown(CCellHandler& handler, CellButtonKind kind = CellButtonKind::ArrowDown) : CCellButton(handler, kind) {}
+    explicit CCellArrowDown(CCellHandler& handler, CellButtonKind kind = CellButtonKind::ArrowDown)
+        : CCellButton(handler, kind)
+    {
+    }
 
     CellButtonResult Activate() override;
 };

@@ -88,7 +88,8 @@ void CCellHandler::SyncButtons()
             continue;
         CCellButton& button = GetButton(kind);
         button.isWanted = isWanted;
-        button.place = GetCellButtonPlace(kind, m_property.cellButton == kind) | (button.place & ButtonPlace::HalfWidth);
+        button.place =
+            GetCellButtonPlace(kind, m_property.cellButton == kind) | (button.place & ButtonPlace::HalfWidth);
     }
 }
 
@@ -131,12 +132,14 @@ CellButtonResult CCellHandler::MouseRelease()
 
 bool CCellHandler::ValidateAll(CCellValue& value, bool fromList)
 {
-    return std::all_of(m_buttons.begin(), m_buttons.end(), [&](const auto& button) { return !button || button->Validate(value, fromList); });
+    return std::all_of(m_buttons.begin(), m_buttons.end(),
+        [&](const auto& button) { return !button || button->Validate(value, fromList); });
 }
 
 bool CCellHandler::OnTextChanged(CCellValue& value)
 {
-    return std::any_of(m_buttons.begin(), m_buttons.end(), [&](const auto& button) { return button && button->OnTextChanged(value); });
+    return std::any_of(m_buttons.begin(), m_buttons.end(),
+        [&](const auto& button) { return button && button->OnTextChanged(value); });
 }
 
 void CCellHandler::CloseAll()

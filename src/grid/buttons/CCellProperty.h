@@ -68,7 +68,8 @@ struct CCellList
 
     friend bool operator==(const CCellList& a, const CCellList& b)
     {
-        return a.lookup == b.lookup && a.source == b.source && a.rowCount == b.rowCount && a.valueColumn == b.valueColumn;
+        return a.lookup == b.lookup && a.source == b.source && a.rowCount == b.rowCount
+               && a.valueColumn == b.valueColumn;
     }
 };
 
@@ -118,7 +119,8 @@ Q_DECLARE_OPERATORS_FOR_FLAGS(ListFlags)
 class CCellProperty
 {
 public:
-    using EllipsisAction = std::function<CellButtonResult(QCString& text, const CEllipsisContext& context, QmWidgetBase* window)>;
+    using EllipsisAction =
+        std::function<CellButtonResult(QCString& text, const CEllipsisContext& context, QmWidgetBase* window)>;
     using ButtonAction = std::function<CellButtonResult(CCellValue& value, QmWidgetBase* window)>;
     using Test = std::function<bool(const CCellValue& value, CGridBasic& grid)>;
     static constexpr int MaxVisibleRows = 8;

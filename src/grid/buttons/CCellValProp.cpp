@@ -76,7 +76,8 @@ void CCellValProp::SetEllipsisAction(CCellProperty::EllipsisAction action, const
 void CCellValProp::SetDefaultEllipsisAction(const QString& title, int data, bool show)
 {
     if (DefaultEllipsisAction())
-        SetEllipsisAction(DefaultEllipsisAction(), {title.isEmpty() ? QCoreApplication::applicationName() : title, data}, show);
+        SetEllipsisAction(DefaultEllipsisAction(),
+            {title.isEmpty() ? QCoreApplication::applicationName() : title, data}, show);
 }
 
 void CCellValProp::RegisterDefaultEllipsisAction(CCellProperty::EllipsisAction action)
@@ -97,7 +98,8 @@ void CCellValProp::AddButton(CellButtonKind kind, const CCellButtonFace& face)
     if (kind != CellButtonKind::Push)
         flags |= CellFlag::ReadOnly;
     SetCallback([kind, face](const CCellDrawContext& context) {
-        DrawCellButton(context.painter, kind, PlaceCellButton(context.rect, GetCellButtonPlace(kind, true)), face, false);
+        DrawCellButton(context.painter, kind, PlaceCellButton(context.rect, GetCellButtonPlace(kind, true)), face,
+            false);
         return 1;
     });
 }

@@ -7,7 +7,10 @@
 class CCellValProp : public CCellValue
 {
 public:
-    explicit CCellValProp(CCellProperty& property, const CCellValue& value = {}) : CCellValue(value), m_property(property) {}
+    explicit CCellValProp(CCellProperty& property, const CCellValue& value = {})
+        : CCellValue(value), m_property(property)
+    {
+    }
 
     CCellProperty& GetProperty() const { return m_property; }
     // Clears the property too, unless the parts include OnlyNamed.
@@ -26,7 +29,8 @@ public:
     void SetListObjectValue(const CCellListObject* object);
 
     // Gives the cell a button with three dots, which lies beside it while it is current.
-    void SetEllipsisAction(CCellProperty::EllipsisAction action, const CEllipsisContext& context = {}, bool show = true);
+    void SetEllipsisAction(CCellProperty::EllipsisAction action, const CEllipsisContext& context = {},
+        bool show = true);
     // Uses the action that was registered for the whole program, and does nothing without one. GUI thread.
     void SetDefaultEllipsisAction(const QString& title, int data, bool show = true);
     static void RegisterDefaultEllipsisAction(CCellProperty::EllipsisAction action);
@@ -35,7 +39,10 @@ public:
     // An ellipsis and an image make the cell read-only; a push button doesn't.
     void AddEllipsis() { AddButton(CellButtonKind::Ellipsis, {}); }
     void AddPushButton(const QString& caption, const std::optional<QFont>& font = {});
-    void AddImageButton(const QPixmap& image, const QPixmap& pushedImage = {}) { AddButton(CellButtonKind::Image, {{}, image, pushedImage}); }
+    void AddImageButton(const QPixmap& image, const QPixmap& pushedImage = {})
+    {
+        AddButton(CellButtonKind::Image, {{}, image, pushedImage});
+    }
 
 private:
     std::optional<QCString> FindText(int value, int form) const;

@@ -55,7 +55,8 @@ int GetRadixPlace(CellKind kind)
 
 bool IsInverted(CellKind kind)
 {
-    return kind == CellKind::BitCheckInverted || kind == CellKind::BoolCheckInverted || kind == CellKind::BitCheck2Inverted;
+    return kind == CellKind::BitCheckInverted || kind == CellKind::BoolCheckInverted
+           || kind == CellKind::BitCheck2Inverted;
 }
 
 bool IsBoolKind(CellKind kind)
@@ -247,13 +248,34 @@ template<class Number> void CCellValue::SetWhole(CellKind kind, Number value, in
         text = QString::number(quint64(Bits(value)), GetRadix());
 }
 
-void CCellValue::SetShort(qint16 value, int radix) { SetWhole(CellKind::Short, value, radix); }
-void CCellValue::SetUShort(quint16 value, int radix) { SetWhole(CellKind::UShort, value, radix); }
-void CCellValue::SetInteger(int value, int radix) { SetWhole(CellKind::Integer, value, radix); }
-void CCellValue::SetUInteger(unsigned value, int radix) { SetWhole(CellKind::UInteger, value, radix); }
-void CCellValue::SetInt64(qint64 value, int radix) { SetWhole(CellKind::Int64, value, radix); }
-void CCellValue::SetUInt64(quint64 value, int radix) { SetWhole(CellKind::UInt64, value, radix); }
-void CCellValue::SetByte(quint8 value, int radix) { SetWhole(CellKind::Byte, value, radix); }
+void CCellValue::SetShort(qint16 value, int radix)
+{
+    SetWhole(CellKind::Short, value, radix);
+}
+void CCellValue::SetUShort(quint16 value, int radix)
+{
+    SetWhole(CellKind::UShort, value, radix);
+}
+void CCellValue::SetInteger(int value, int radix)
+{
+    SetWhole(CellKind::Integer, value, radix);
+}
+void CCellValue::SetUInteger(unsigned value, int radix)
+{
+    SetWhole(CellKind::UInteger, value, radix);
+}
+void CCellValue::SetInt64(qint64 value, int radix)
+{
+    SetWhole(CellKind::Int64, value, radix);
+}
+void CCellValue::SetUInt64(quint64 value, int radix)
+{
+    SetWhole(CellKind::UInt64, value, radix);
+}
+void CCellValue::SetByte(quint8 value, int radix)
+{
+    SetWhole(CellKind::Byte, value, radix);
+}
 
 void CCellValue::SetIntegerValue(int value, int radix)
 {
@@ -462,7 +484,8 @@ bool CCellValue::GetFrameLine(CFrameElement::Side side, CPenRecord& line) const
 
 void CCellValue::SetInnerMarginRect(const QRect& rect)
 {
-    innerMargins = {ToMargin(rect.left()), ToMargin(rect.top()), ToMargin(qint64(rect.right()) + 1), ToMargin(qint64(rect.bottom()) + 1)};
+    innerMargins = {ToMargin(rect.left()), ToMargin(rect.top()), ToMargin(qint64(rect.right()) + 1),
+        ToMargin(qint64(rect.bottom()) + 1)};
 }
 
 CCellValue::Record CCellValue::ToRecord() const

@@ -14,7 +14,9 @@ class CCurrency;
 class CFraction;
 class CGridBasic;
 struct CurrencyFormat;
-namespace QZnVcDateTime { class COleDateTime; }
+namespace QZnVcDateTime {
+class COleDateTime;
+}
 
 // The arguments of the functions that paint a cell, or that paint before or after it.
 struct CCellDrawContext
@@ -39,7 +41,10 @@ struct CCellBlock
         std::memcpy(&number, bytes.data() + place * sizeof number, sizeof number);
         return number;
     }
-    template<class Number> void Set(Number number, int place = 0) { std::memcpy(bytes.data() + place * sizeof number, &number, sizeof number); }
+    template<class Number> void Set(Number number, int place = 0)
+    {
+        std::memcpy(bytes.data() + place * sizeof number, &number, sizeof number);
+    }
 
     std::array<char, 16> bytes{};
 };
@@ -60,7 +65,8 @@ public:
     using PaintFunction = std::function<int(const CCellDrawContext&)>;
     using CellFunction = std::function<int(CCellValue& cell, int argument, CGridBasic& grid)>;
     enum class ParseResult { Ok, OutOfRange, NotANumber, NotADate, NotAColour, BadExpression };
-    static constexpr DrawTextFlags DefaultTextFormat = DrawTextFlag::SingleLine | DrawTextFlag::NoClip | DrawTextFlag::NoPrefix;
+    static constexpr DrawTextFlags DefaultTextFormat =
+        DrawTextFlag::SingleLine | DrawTextFlag::NoClip | DrawTextFlag::NoPrefix;
 
     CCellValue() = default;
     CCellValue(const CCellValue&) = default;
@@ -125,7 +131,11 @@ public:
     int GetRadix() const;
 
     // The list entry that the value names. The form is 2 for ListValue, 1 for ListValueForm1 and 0 for other kinds.
-    struct ListEntry { int id; int form; };
+    struct ListEntry
+    {
+        int id;
+        int form;
+    };
     ListEntry ListSelection() const;
     virtual bool IsListBound() const { return false; }
 
@@ -171,7 +181,10 @@ public:
     void SetCellCallback(CellFunction callback);
     int CallBeforePaint(const CCellDrawContext& context) const { return m_beforePaint ? m_beforePaint(context) : 1; }
     int CallAfterPaint(const CCellDrawContext& context) const { return m_afterPaint ? m_afterPaint(context) : 1; }
-    int CallDrawCallback(const CCellDrawContext& context) const { return m_kind == CellKind::Callback && m_paint ? m_paint(context) : 1; }
+    int CallDrawCallback(const CCellDrawContext& context) const
+    {
+        return m_kind == CellKind::Callback && m_paint ? m_paint(context) : 1;
+    }
     int CallCellCallback(CCellValue& cell, int argument, CGridBasic& grid) const;
 
     // A record is the clipboard form of the kind, flags, range, value and decimal position. It holds no address, and an

@@ -125,7 +125,8 @@ template<class Number> Result ParseNumber(CCellValue& value)
     const bool isByte = value.GetKind() == CellKind::Byte;
     if (value.flags & CellFlag::Expression && !isByte)
         return ParseExpression<Number>(value);
-    if (std::is_integral_v<Number> && std::is_signed_v<Number> && value.flags & CellFlag::ListInput && value.IsListBound())
+    if (std::is_integral_v<Number> && std::is_signed_v<Number> && value.flags & CellFlag::ListInput
+        && value.IsListBound())
         return CheckRange(value);
 
     const Reading<Number> reading = ReadNumber<Number>(value);
@@ -137,7 +138,9 @@ template<class Number> Result ParseNumber(CCellValue& value)
 
 std::optional<COleDateTime> ReadDateWithin(const QString& text, const CCellBlock* range)
 {
-    const auto limit = [range](int place) { return range->Get<double>(place) != 0 ? COleDateTime(range->Get<double>(place)) : COleDateTime(); };
+    const auto limit = [range](int place) {
+        return range->Get<double>(place) != 0 ? COleDateTime(range->Get<double>(place)) : COleDateTime();
+    };
     CDateEntry entry;
     if (range)
         entry.limits = {limit(0), limit(1), -1, true};
@@ -217,22 +220,15 @@ bool CCellValue::IsOutOfRange() const
 CCellValue::ParseResult CCellValue::ParseText()
 {
     switch (m_kind) {
-    case CellKind::Date:
-        return ParseDate(*this);
-    case CellKind::Colour:
-        return ParseColour(*this);
-    case CellKind::Char:
-        SetValue<quint16>(*text.GetWideBuffer());
-        return CheckRange(*this);
+    case CellKind::Date: return ParseDate(*this);
+    case CellKind::Colour: return ParseColour(*this);
+    case CellKind::Char: SetValue<quint16>(*text.GetWideBuffer()); return CheckRange(*this);
     case CellKind::ListValue:
         if (text.isEmpty())
             SetValue(0);
         return Result::Ok;
-    case CellKind::Currency:
-        return ParseCurrency(*this);
-    case CellKind::Fraction:
-        return flags & CellFlag::Expression ? Result::Ok : ParseFraction(*this);
-    default:
-        return WithNumberType(m_kind, [this](auto zero) { return ParseNumber<decltype(zero)>(*this); });
+    case CellKind::Currency: return ParseCurrency(*this);
+    case CellKind::Fraction: return flags & CellFlag::Expression ? Result::Ok : ParseFraction(*this);
+    default: return WithNumberType(m_kind, [this](auto zero) { return ParseNumber<decltype(zero)>(*this); });
     }
 }

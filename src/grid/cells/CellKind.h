@@ -37,8 +37,14 @@ enum class CellKind : int {
     BitCheck2Inverted = 8194,
 };
 
-constexpr bool IsNumericKind(CellKind kind) { return static_cast<int>(kind) & 1; }
-constexpr bool IsCheckKind(CellKind kind) { return static_cast<int>(kind) & 0x2100; }
+constexpr bool IsNumericKind(CellKind kind)
+{
+    return static_cast<int>(kind) & 1;
+}
+constexpr bool IsCheckKind(CellKind kind)
+{
+    return static_cast<int>(kind) & 0x2100;
+}
 
 enum class CellFlag : unsigned {
     Expression = 0x1,

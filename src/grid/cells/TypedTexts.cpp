@@ -84,7 +84,9 @@ bool ReadBareHex(const QString& digits, quint32& colour)
     const quint32 number = ReadHex(digits);
     switch (digits.size()) {
     case 2: colour = number * 0x010101; return true;
-    case 3: colour = ArgbToColorRef(qRgb((number >> 8) * 0x11, (number >> 4 & 0xf) * 0x11, (number & 0xf) * 0x11)); return true;
+    case 3:
+        colour = ArgbToColorRef(qRgb((number >> 8) * 0x11, (number >> 4 & 0xf) * 0x11, (number & 0xf) * 0x11));
+        return true;
     case 6: colour = ArgbToColorRef(number); return true;
     default: return false;
     }

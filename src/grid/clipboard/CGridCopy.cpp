@@ -5,7 +5,8 @@
 #include "grid/editing/CGridEditor.h"
 
 CGridCopy::CGridCopy(CGridBasic& grid)
-    : m_grid(grid), m_range(grid.GetSelection().empty() ? CGridInterRect{0, 0, -1, -1} : grid.GetSelection().front().Intersected(grid.GetAllCells()))
+    : m_grid(grid), m_range(grid.GetSelection().empty() ? CGridInterRect{0, 0, -1, -1}
+                                                        : grid.GetSelection().front().Intersected(grid.GetAllCells()))
 {
 }
 
@@ -32,7 +33,8 @@ CGridCellBlock CGridCopy::ReadBlock()
         for (int row = 0; row < block.rows; ++row) {
             m_grid.OnCopyCell();
             CCellValue value;
-            if (m_grid.ReadCell(value, {m_range.left + column, m_range.top + row}, CellPart::Value | CellPart::InfoText | CellPart::Export))
+            if (m_grid.ReadCell(value, {m_range.left + column, m_range.top + row},
+                    CellPart::Value | CellPart::InfoText | CellPart::Export))
                 block.entries.push_back({{column, row}, value.ToRecord(), value.text, value.infoText});
         }
     }

@@ -15,7 +15,8 @@ CGridPaste::CGridPaste(CGridBasic& grid, CGridBasic::PasteMode mode)
         return;
     const CGridInterRect selected = grid.GetSelection().front();
     m_isTiling = !selected.IsOneCell() && grid.HasState(GridState::TilePaste);
-    m_target = m_target.Intersected(selected.IsOneCell() ? CGridInterRect::Between(selected.TopLeft(), m_target.BottomRight()) : selected);
+    m_target = m_target.Intersected(
+        selected.IsOneCell() ? CGridInterRect::Between(selected.TopLeft(), m_target.BottomRight()) : selected);
 }
 
 void CGridPaste::PasteFrom(const QMimeData* data)
@@ -95,7 +96,8 @@ bool CGridPaste::PasteBlockAt(const CGridCellBlock& block, CGridCell origin)
         value.text = entry.text;
         value.infoText = entry.infoText;
         const CGridCell source = m_grid.DataToSource(*cell);
-        if (!(m_mode == CGridBasic::PasteMode::Commit ? m_grid.CommitCellValue(value, source) : m_grid.PasteCellValue(value, source.row, source.column)))
+        if (!(m_mode == CGridBasic::PasteMode::Commit ? m_grid.CommitCellValue(value, source)
+                                                      : m_grid.PasteCellValue(value, source.row, source.column)))
             return false;
     }
     return true;

@@ -15,7 +15,8 @@ const QMimeData* OrClipboard(const QMimeData* data)
 // Returns the offset that the header gives for the key, at most `size`, or 0 when the key is missing.
 int ReadOffset(const QString& header, const char* key, int size)
 {
-    const QRegularExpression line(QStringLiteral(R"((?:^|[\r\n])%1:\s*(\d+))").arg(QLatin1String(key)), QRegularExpression::CaseInsensitiveOption);
+    const QRegularExpression line(QStringLiteral(R"((?:^|[\r\n])%1:\s*(\d+))").arg(QLatin1String(key)),
+        QRegularExpression::CaseInsensitiveOption);
     return static_cast<int>(std::min<double>(line.match(header).captured(1).toDouble(), size));
 }
 

@@ -15,7 +15,8 @@ using Token = XmlPasteGridTokens;
 Token ToToken(const CXmlValue& name)
 {
     constexpr const char* Names[] = {"table", "thead", "tbody", "td", "tr"};
-    const auto found = std::find_if(std::begin(Names), std::end(Names), [&](const char* known) { return name.CompareNoCaseA(known) == 0; });
+    const auto found = std::find_if(std::begin(Names), std::end(Names),
+        [&](const char* known) { return name.CompareNoCaseA(known) == 0; });
     return static_cast<Token>(found - std::begin(Names));
 }
 

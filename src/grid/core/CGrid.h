@@ -14,5 +14,8 @@ public:
 
 protected:
     // A grid that only prints needs no frame.
-    explicit CGrid(const QmWidgetBase* parent = nullptr, Hosting hosting = Hosting::InFrame) : CGridBasic(parent, hosting) {}
+    explicit CGrid(const QmWidgetBase* parent = nullptr, Hosting hosting = Hosting::InFrame)
+        : CGridBasic(parent, hosting)
+    {
+    }
 };

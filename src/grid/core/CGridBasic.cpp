@@ -22,12 +22,14 @@ namespace {
 
 // Asks the user for an axis's default size and returns it in eighths of a character. The dialog counts in units of
 // `eighths` eighths. Returns nothing when the user cancels or enters a negative number.
-std::optional<CUnitValue> AskDefaultSize(CGridBasic& grid, const ZentaGrid::CDistances& axis, const QString& texts, int eighths)
+std::optional<CUnitValue> AskDefaultSize(CGridBasic& grid, const ZentaGrid::CDistances& axis, const QString& texts,
+    int eighths)
 {
     const CMetricsContext context = grid.MakeMetricsContext();
     const CUnitValue pixels{axis.MeasureItem(context, GridIndex::Default), MeasureUnit::Pixels};
     const CUnitValue given = axis.GetMeasure(GridIndex::Default);
-    const double size = (ZentaGrid::IsDistanceSet(given) ? given : pixels).ConvertToDeviceDouble(&context, MeasureUnit::CharacterEighths, axis.GetDirection());
+    const double size = (ZentaGrid::IsDistanceSet(given) ? given : pixels)
+                            .ConvertToDeviceDouble(&context, MeasureUnit::CharacterEighths, axis.GetDirection());
     CDialogNumber dialog(texts, size / eighths, &grid);
     if (dialog.RunModal() != 1 || dialog.value < 0)
         return {};
@@ -92,7 +94,7 @@ void CGridBasic::DrawCurrentCell(QmPainter& painter)
 }
 
 void CGridBasic::DrawMark(QmPainter& painter, const CGridInterRect& cells, GridMarkFlags flags,
-                          const QMargins& extra) const
+    const QMargins& extra) const
 {
     const QRect area = RedrawCells(cells, RangeEnd::Included);
     if (!area.isEmpty())
@@ -110,7 +112,7 @@ CGridColours CGridBasic::GetSelectionColours(SelectionStyle style, QmPainter& pa
     const bool isSelected = style == SelectionStyle::Selected;
     const auto unselected = style == SelectionStyle::Greyed ? SystemColor::ButtonShadow : SystemColor::WindowText;
     const CGridColours colours{GetSystemColor(isSelected ? SystemColor::HighlightText : unselected),
-                               GetSystemColor(isSelected ? SystemColor::Highlight : SystemColor::Window)};
+        GetSystemColor(isSelected ? SystemColor::Highlight : SystemColor::Window)};
     painter.setBackground(QColor::fromRgba(colours.background));
     return colours;
 }
@@ -140,7 +142,8 @@ void CGridBasic::SetLook(const CGridLook& look)
 QPalette CGridBasic::GetDrawPalette() const
 {
     QPalette colors = palette();
-    const bool isActive = hasFocus() || isAncestorOf(QApplication::focusWidget()) || (m_dropDown && m_dropDown->isVisible());
+    const bool isActive =
+        hasFocus() || isAncestorOf(QApplication::focusWidget()) || (m_dropDown && m_dropDown->isVisible());
     if (isEnabled())
         colors.setCurrentColorGroup(isActive ? QPalette::Active : QPalette::Inactive);
     return colors;
@@ -172,7 +175,8 @@ void CGridBasic::cut()
 
 bool CGridBasic::CanPaste() const
 {
-    return CClipboardGrid().HasFormat(nullptr) || CClipboardHTML().HasFormat(nullptr) || CClipboardTextW().HasFormat(nullptr);
+    return CClipboardGrid().HasFormat(nullptr) || CClipboardHTML().HasFormat(nullptr)
+           || CClipboardTextW().HasFormat(nullptr);
 }
 
 void CGridBasic::paste()

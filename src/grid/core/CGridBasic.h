@@ -78,7 +78,7 @@ public:
     static CGridColours GetSelectionColours(SelectionStyle style, QmPainter& painter);
     // Draws a frame like that of the current cell around any cells, widened by the extra pixels.
     void DrawMark(QmPainter& painter, const CGridInterRect& cells, GridMarkFlags flags,
-                  const QMargins& extra = {}) const;
+        const QMargins& extra = {}) const;
     // Fills the part of the widget that lies right of the last column and below the last row.
     void FillBeyondCells(QmPainter& painter, const QBrush& brush) const;
     void SetDropDownWidget(QWidget* dropDown) { m_dropDown = dropDown; }
@@ -101,7 +101,8 @@ public:
 
     void SetLabelClickSelection(bool rows, bool columns);
     // Carries out one step of a drag over a screen cell, if OnDragCells agrees. The data may be null.
-    bool DragCells(DragStep step, CGridCell screen, const QMimeData* data = nullptr, Qt::DropAction action = Qt::MoveAction);
+    bool DragCells(DragStep step, CGridCell screen, const QMimeData* data = nullptr,
+        Qt::DropAction action = Qt::MoveAction);
 
 public Q_SLOTS:
     void endEdit() { EndOpenEdit(); }

@@ -17,15 +17,12 @@ bool CGridBasic::event(QEvent* event)
         event->accept();
         keyPressEvent(static_cast<QKeyEvent*>(event));
         return true;
-    case QEvent::ToolTip:
-        ShowToolTip(*static_cast<QHelpEvent*>(event));
-        return true;
+    case QEvent::ToolTip: ShowToolTip(*static_cast<QHelpEvent*>(event)); return true;
     case QEvent::Show:
         if (!IsPrinting())
             OnInitialUpdate();
         break;
-    default:
-        break;
+    default: break;
     }
     return CGridEditing::event(event);
 }
@@ -33,7 +30,8 @@ bool CGridBasic::event(QEvent* event)
 void CGridBasic::ShowToolTip(const QHelpEvent& event)
 {
     const CGridCell cell = ScreenToData(CellFromPoint(event.pos()));
-    const bool isCell = cell.column >= GridIndex::Header && cell.row >= GridIndex::Header && cell.column < GetColumnCount() && cell.row < GetRowCount();
+    const bool isCell = cell.column >= GridIndex::Header && cell.row >= GridIndex::Header
+                        && cell.column < GetColumnCount() && cell.row < GetRowCount();
     const QString text = isCell ? GetCellText(cell.row, cell.column) : QCString();
     // A tool tip would interpret a text that looks like markup, so such a text is escaped.
     QToolTip::showText(event.globalPos(), Qt::mightBeRichText(text) ? Qt::convertFromPlainText(text) : text, this);
@@ -64,9 +62,7 @@ void CGridBasic::keyPressEvent(QKeyEvent* event)
             MoveLeft();
         break;
     case Qt::Key_Return:
-    case Qt::Key_Enter:
-        HasOption(GridOption::EnterMovesDown) ? MoveDown() : MoveRight();
-        break;
+    case Qt::Key_Enter: HasOption(GridOption::EnterMovesDown) ? MoveDown() : MoveRight(); break;
     default:
         if (event->key() == Qt::Key_F2 || IsTyping(*event))
             OnTypedKey(*event);
@@ -179,7 +175,9 @@ Qt::DropAction CGridBasic::OnDragMove(const QMimeData* data, Qt::KeyboardModifie
 
 Qt::DropAction CGridBasic::OnDrop(const QMimeData* data, Qt::DropAction action, const QPoint& point)
 {
-    return HasOption(GridOption::AcceptDrops) && DragCells(DragStep::Drop, CellFromPoint(point), data, action) ? action : Qt::IgnoreAction;
+    return HasOption(GridOption::AcceptDrops) && DragCells(DragStep::Drop, CellFromPoint(point), data, action)
+               ? action
+               : Qt::IgnoreAction;
 }
 
 void CGridBasic::OnDragLeave()

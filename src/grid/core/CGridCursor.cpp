@@ -19,12 +19,15 @@ int ClampToView(const CDistances& axis, int index)
     if (index < axis.GetLeading())
         return index;
     const int first = axis.GetFirstShown();
-    return std::min(std::clamp(index, first, first + std::max(axis.GetFullyShown() - 1, 0)), std::max(axis.GetCount() - 1, 0));
+    return std::min(std::clamp(index, first, first + std::max(axis.GetFullyShown() - 1, 0)),
+        std::max(axis.GetCount() - 1, 0));
 }
 
 bool CanRead(const CGridGeometry& grid, CGridCell cell)
 {
-    return grid.HasCell(cell) || (grid.HasState(GridState::UnboundedRows) && cell.row >= 0 && cell.column >= 0 && cell.column < grid.GetColumnCount());
+    return grid.HasCell(cell)
+           || (grid.HasState(GridState::UnboundedRows) && cell.row >= 0 && cell.column >= 0
+               && cell.column < grid.GetColumnCount());
 }
 
 } // namespace
@@ -78,7 +81,8 @@ int CGridCursor::SetCurrentCell(int row, int column, GridMoves flags)
     std::optional<CGridMarkGuard> hidden;
     if (!flags.testFlag(GridMove::KeepMark))
         hidden.emplace(*this);
-    if ((cell != m_current && !EndOpenEdit()) || (!flags.testFlag(GridMove::SkipCanSelect) && !CanSelectCell(cell.row, cell.column)))
+    if ((cell != m_current && !EndOpenEdit())
+        || (!flags.testFlag(GridMove::SkipCanSelect) && !CanSelectCell(cell.row, cell.column)))
         return Refused;
 
     if (!flags.testFlag(GridMove::NoExtend))
@@ -96,10 +100,12 @@ int CGridCursor::SetCurrentCell(int row, int column, GridMoves flags)
 
 GridAxes CGridCursor::Reveal(CGridCell cell, GridMoves flags)
 {
-    if (!flags.testFlag(GridMove::MakeVisible) && (!HasState(GridState::KeepCurrentInView) || flags & GridMove::NoScroll))
+    if (!flags.testFlag(GridMove::MakeVisible)
+        && (!HasState(GridState::KeepCurrentInView) || flags & GridMove::NoScroll))
         return {};
     CGridCell origin;
-    const GridAxes axes = GetOriginToShow(cell, origin, CDistances::RevealFlags().setFlag(CDistances::Reveal::PageWise, flags & GridMove::PageWise));
+    const GridAxes axes = GetOriginToShow(cell, origin,
+        CDistances::RevealFlags().setFlag(CDistances::Reveal::PageWise, flags & GridMove::PageWise));
     if (axes)
         ScrollTo(origin.column, origin.row, false);
     return axes;
@@ -159,7 +165,7 @@ void CGridCursor::ShiftCurrentCell(int columns, int rows)
 void CGridCursor::ScrollTo(int column, int row, bool clampCurrent)
 {
     CGridView::ScrollTo(column == ToCurrent ? m_current.column : column, row == ToCurrent ? m_current.row : row,
-                        clampCurrent);
+        clampCurrent);
 }
 
 void CGridCursor::ResetCursor()
@@ -219,13 +225,15 @@ void CGridCursor::RefreshAfterCountChange(GridRefreshes flags)
     const QScopedValueRollback guard(m_isRefreshing, true);
     const CGridCell counted{GetColumnAxis().GetCount(), GetRowAxis().GetCount()};
     GridAxes axes;
-    ApplyStoredSizes(axes.setFlag(GridAxis::Columns, flags & GridRefresh::Columns).setFlag(GridAxis::Rows, flags & GridRefresh::Rows));
+    ApplyStoredSizes(axes.setFlag(GridAxis::Columns, flags & GridRefresh::Columns)
+                         .setFlag(GridAxis::Rows, flags & GridRefresh::Rows));
 
     const CGridInterRect all = GetAllCells();
     const CGridCell origin = GetShownOrigin();
     if (origin.column > all.right || origin.row > all.bottom)
         ScrollTo(origin.column > all.right ? ToStart : KeepFirst, origin.row > all.bottom ? ToStart : KeepFirst, false);
-    if (!flags.testFlag(GridRefresh::KeepCurrent) && !all.IsEmpty() && (m_current.column > all.right || m_current.row > all.bottom))
+    if (!flags.testFlag(GridRefresh::KeepCurrent) && !all.IsEmpty()
+        && (m_current.column > all.right || m_current.row > all.bottom))
         SetCurrentCell(m_current.row, m_current.column);
     if (counted != CGridCell{GetColumnAxis().GetCount(), GetRowAxis().GetCount()})
         OnCountsChanged();
@@ -271,9 +279,11 @@ CGridInterRect CGridCursor::GetMarkRange() const
 {
     const CGridCell cell = GetMarkCell();
     const auto before = [](int index, int span) { return static_cast<int>(std::max<qint64>(qint64(index) - span, 0)); };
-    const auto after = [](int index, int span, int count) { return static_cast<int>(std::min<qint64>(qint64(index) + span, count - 1)); };
+    const auto after = [](int index, int span, int count) {
+        return static_cast<int>(std::min<qint64>(qint64(index) + span, count - 1));
+    };
     return {before(cell.column, m_markSpan.left), before(cell.row, m_markSpan.top),
-            after(cell.column, m_markSpan.right, GetColumnCount()), after(cell.row, m_markSpan.bottom, GetRowCount())};
+        after(cell.column, m_markSpan.right, GetColumnCount()), after(cell.row, m_markSpan.bottom, GetRowCount())};
 }
 
 void CGridCursor::InvalidateMark()

@@ -55,8 +55,14 @@ public:
     virtual bool GetCellValue(CCellValue& value, int row, int column, CellParts parts) = 0;
     virtual bool StoreCellValue(const CCellValue& /*value*/, int /*row*/, int /*column*/) { return false; }
     // The grid reads and writes through these two, so that an intermediate class can add something to every cell.
-    virtual bool ReadCellValue(CCellValue& value, int row, int column, CellParts parts) { return GetCellValue(value, row, column, parts); }
-    virtual bool WriteCellValue(const CCellValue& value, int row, int column) { return StoreCellValue(value, row, column); }
+    virtual bool ReadCellValue(CCellValue& value, int row, int column, CellParts parts)
+    {
+        return GetCellValue(value, row, column, parts);
+    }
+    virtual bool WriteCellValue(const CCellValue& value, int row, int column)
+    {
+        return StoreCellValue(value, row, column);
+    }
     bool ReadCell(CCellValue& value, CGridCell cell, CellParts parts);
     bool ReadCellInCurrentRow(CCellValue& value, int sourceColumn, CellParts parts);
     bool WriteCurrentRowValue(const CCellValue& value, int sourceColumn);
@@ -86,8 +92,14 @@ public:
     bool MoveToLastColumn(bool extend = false) { return MoveCurrentCell({CGridMoveRequest::ToLast, 0, extend}); }
     bool MoveToFirstRow(bool extend = false) { return MoveCurrentCell({0, CGridMoveRequest::ToFirst, extend}); }
     bool MoveToLastRow(bool extend = false) { return MoveCurrentCell({0, CGridMoveRequest::ToLast, extend}); }
-    bool MoveToFirstCell(bool extend = false) { return MoveCurrentCell({CGridMoveRequest::ToFirst, CGridMoveRequest::ToFirst, extend}); }
-    bool MoveToLastCell(bool extend = false) { return MoveCurrentCell({CGridMoveRequest::ToLast, CGridMoveRequest::ToLast, extend}); }
+    bool MoveToFirstCell(bool extend = false)
+    {
+        return MoveCurrentCell({CGridMoveRequest::ToFirst, CGridMoveRequest::ToFirst, extend});
+    }
+    bool MoveToLastCell(bool extend = false)
+    {
+        return MoveCurrentCell({CGridMoveRequest::ToLast, CGridMoveRequest::ToLast, extend});
+    }
     virtual void MoveAfterEnter();
     // Makes the first row current and keeps the column.
     virtual void ResetCursor();
@@ -109,7 +121,10 @@ public:
     virtual void ShowCellMark();
     bool IsMarkVisible() const { return m_markHidden <= 0 && !m_isMarkSuspended; }
     // True when only the lack of focus would hide the mark, and the option MarkWithoutFocus shows it all the same.
-    bool IsMarkSuspendedVisible() const { return HasOption(GridOption::MarkWithoutFocus) && m_markHidden <= 0 && m_isMarkSuspended; }
+    bool IsMarkSuspendedVisible() const
+    {
+        return HasOption(GridOption::MarkWithoutFocus) && m_markHidden <= 0 && m_isMarkSuspended;
+    }
     // True while a drag of cells is armed or runs.
     bool IsDragging() const { return m_isDragging; }
     // Returns the cell under the drag while cells are dragged, and otherwise the current cell.
@@ -124,7 +139,10 @@ public:
     // True while the last rectangle follows the mouse or the current cell.
     bool IsExtending() const { return m_isExtending; }
     // Changes the selection as the mode says. Returns false when the mode doesn't apply at the moment.
-    bool SelectionCommand(SelectionMode mode, CGridCell screen) { return SelectionCommandAtData(mode, ScreenToData(screen)); }
+    bool SelectionCommand(SelectionMode mode, CGridCell screen)
+    {
+        return SelectionCommandAtData(mode, ScreenToData(screen));
+    }
     bool SelectionCommandAtData(SelectionMode mode, CGridCell cell);
     // Starts a new selection at the cell, or adds a rectangle to the selection when Control is down.
     bool SelectionCommandByModifiers(Qt::KeyboardModifiers modifiers, CGridCell screen);
@@ -132,7 +150,8 @@ public:
     void EndRangeSelection();
     void AddSelectionRect(const CGridInterRect& rect, SelectionMode mode = SelectionMode::Start);
     // Replaces the rectangle at the index, or adds a rectangle when there is none at that index.
-    void SetSelectionRect(int index, const CGridInterRect& rect, SelectionMode added, SelectionMode removed = SelectionMode::Extend);
+    void SetSelectionRect(int index, const CGridInterRect& rect, SelectionMode added,
+        SelectionMode removed = SelectionMode::Extend);
     void RemoveSelectionRect(int index, SelectionMode mode = SelectionMode::Finish);
     void ClearSelectionRects();
     void SelectCurrentCell();
@@ -155,7 +174,10 @@ protected:
 
     virtual bool CanSelectCell(int /*row*/, int /*column*/) { return true; }
     // Loads the new current cell, given by source indexes, into the edit value.
-    virtual bool OnCurrentCellChanged(int row, int column, CellParts parts) { return ReadCellValue(m_editValue, row, column, parts); }
+    virtual bool OnCurrentCellChanged(int row, int column, CellParts parts)
+    {
+        return ReadCellValue(m_editValue, row, column, parts);
+    }
     virtual void OnAfterMove(int /*row*/, int /*column*/) {}
     virtual void OnSelectionChanged(const CGridInterRect& /*rect*/, bool /*added*/, SelectionMode) {}
     virtual void OnCountsChanged() {}

@@ -2,7 +2,9 @@
 
 bool CGridCursor::IsCellSelected(int row, int column) const
 {
-    return std::any_of(m_selection.begin(), m_selection.end(), [=](const CGridInterRect& rect) { return rect.Contains({column, row}); });
+    return std::any_of(m_selection.begin(), m_selection.end(), [=](const CGridInterRect& rect) {
+        return rect.Contains({column, row});
+    });
 }
 
 bool CGridCursor::IsScreenCellSelected(CGridCell screen) const
@@ -24,24 +26,19 @@ bool CGridCursor::SelectionCommandAtData(SelectionMode mode, CGridCell cell)
         if (!HasOption(GridOption::RangeSelection))
             return false;
         [[fallthrough]];
-    case SelectionMode::Start:
-        StartSelection(mode, cell);
-        return true;
+    case SelectionMode::Start: StartSelection(mode, cell); return true;
     case SelectionMode::Single:
         if (isExtending)
             return ExtendSelection(cell);
         StartSelection(mode, cell);
         return true;
-    case SelectionMode::Extend:
-        return ExtendSelection(cell);
+    case SelectionMode::Extend: return ExtendSelection(cell);
     case SelectionMode::Finish:
         m_isExtending = false;
         if (isExtending && m_anchor && !m_selection.empty())
             SetSelectionRect(static_cast<int>(m_selection.size()) - 1, *m_anchor, SelectionMode::Finish);
         return true;
-    case SelectionMode::Cancel:
-        EndRangeSelection();
-        return true;
+    case SelectionMode::Cancel: EndRangeSelection(); return true;
     case SelectionMode::Resume:
         SetDragging(false);
         m_isExtending = true;

@@ -22,11 +22,16 @@ QString GetErrorText(GridError error)
     case GridError::OutOfRange: return QCoreApplication::translate("CGridBasic", "Number is out of range.");
     case GridError::NotANumber: return QCoreApplication::translate("CGridBasic", "It is not a valid number.");
     case GridError::NotADate: return QCoreApplication::translate("CGridBasic", "It is a wrong date format.");
-    case GridError::EditStillOpen: return QCoreApplication::translate("CGridBasic", "Please terminate input first - press Enter or Esc.");
-    case GridError::ClipboardData: return QCoreApplication::translate("CGridBasic", "Failed to retrieve clipboard data.");
+    case GridError::EditStillOpen:
+        return QCoreApplication::translate("CGridBasic", "Please terminate input first - press Enter or Esc.");
+    case GridError::ClipboardData:
+        return QCoreApplication::translate("CGridBasic", "Failed to retrieve clipboard data.");
     case GridError::NothingFound: return QCoreApplication::translate("CGridBasic", "Geen gegevens gevonden.");
-    case GridError::ClipboardBusy: return QCoreApplication::translate("CGridBasic", "Kan de clipboard niet openen. Een andere toepassing gebruikt hem.");
-    case GridError::ClipboardNotEmptied: return QCoreApplication::translate("CGridBasic", "Kan de clipboard niet leeg maken");
+    case GridError::ClipboardBusy:
+        return QCoreApplication::translate("CGridBasic",
+            "Kan de clipboard niet openen. Een andere toepassing gebruikt hem.");
+    case GridError::ClipboardNotEmptied:
+        return QCoreApplication::translate("CGridBasic", "Kan de clipboard niet leeg maken");
     case GridError::NotAColour: return QCoreApplication::translate("CGridBasic", "Kleur niet herkend.");
     }
     return {};
@@ -49,7 +54,8 @@ int AddUsualIcon(int type)
     constexpr int IconMask = 0xf0;
     constexpr int ButtonMask = 0xf;
     const int buttons = type & ButtonMask;
-    const bool wantsIcon = !(type & IconMask) && buttons != UserHooks::ButtonAbortRetryIgnore && buttons < UserHooks::ButtonRetryCancel;
+    const bool wantsIcon =
+        !(type & IconMask) && buttons != UserHooks::ButtonAbortRetryIgnore && buttons < UserHooks::ButtonRetryCancel;
     return wantsIcon ? type | UserHooks::IconExclamation : type;
 }
 
@@ -127,7 +133,9 @@ void CGridEditing::PlaceEditor()
 {
     const CGridCell cell = GetCurrentCell();
     const QSize span = m_editorSpan.expandedTo({1, 1});
-    QRect place = RedrawCells({cell.column, cell.row, cell.column + span.width(), cell.row + span.height()}, RangeEnd::Excluded).adjusted(0, 0, 1, 1);
+    QRect place =
+        RedrawCells({cell.column, cell.row, cell.column + span.width(), cell.row + span.height()}, RangeEnd::Excluded)
+            .adjusted(0, 0, 1, 1);
     const QSize wanted = Oriented(m_editorSpan);
     if (wanted.width() < 1)
         place.setRight(width());
@@ -276,7 +284,8 @@ void CGridEditing::OnFocusGained()
     if (IsEditorVisible())
         m_editor->setFocus();
     else if (!m_isEditing && HasCell(GetCurrentCell()))
-        SetCurrentCell(GetCurrentCell().row, GetCurrentCell().column, GridMove::AsGiven | GridMove::NoScroll | GridMove::NoExtend);
+        SetCurrentCell(GetCurrentCell().row, GetCurrentCell().column,
+            GridMove::AsGiven | GridMove::NoScroll | GridMove::NoExtend);
 }
 
 void CGridEditing::OnScrolled(bool clampCurrent)
@@ -295,7 +304,7 @@ void CGridEditing::OnGeometryChanged()
 }
 
 void CGridEditing::ChangeSelectedCells(CGridInterRect range, CellParts parts,
-                                       const std::function<bool(CCellValue&)>& change)
+    const std::function<bool(CCellValue&)>& change)
 {
     if (m_isEditing) {
         QApplication::beep();
@@ -355,10 +364,12 @@ bool CGridEditing::Search(CGridSearchData& search)
     ForgetPreviousCell();
     search.Begin();
     if (!all.IsEmpty()) {
-        const CGridCell start{std::clamp(GetCurrentCell().column, 0, all.right), std::clamp(GetCurrentCell().row, 0, all.bottom)};
+        const CGridCell start{std::clamp(GetCurrentCell().column, 0, all.right),
+            std::clamp(GetCurrentCell().row, 0, all.bottom)};
         CGridCell cell = start;
         do {
-            if (StepSearch(search, all, cell) || ((cell != start || search.flags & SearchFlag::Replace) && search.Test(cell.row, cell.column)))
+            if (StepSearch(search, all, cell)
+                || ((cell != start || search.flags & SearchFlag::Replace) && search.Test(cell.row, cell.column)))
                 return SetCurrentCell(cell.row, cell.column) != Refused;
         } while (cell != start);
     }

@@ -25,8 +25,7 @@ int ClampToShown(const CDistances& axis, int screen)
 
 } // namespace
 
-CGridGeometry::CGridGeometry()
-    : m_font(GetDefaultFontElement())
+CGridGeometry::CGridGeometry() : m_font(GetDefaultFontElement())
 {
     m_columns.SetItem(GridIndex::Default, {7, MeasureUnit::Characters});
     m_rows.SetItem(GridIndex::Default, {1, MeasureUnit::Characters});
@@ -42,12 +41,14 @@ template<class Action> void CGridGeometry::ForAxes(GridAxes axes, Action action)
 
 bool CGridGeometry::HasCell(CGridCell cell) const
 {
-    return cell.column >= 0 && cell.row >= 0 && cell.column < GetColumnCountForRow(cell.row) && cell.row < GetRowCountForColumn(cell.column);
+    return cell.column >= 0 && cell.row >= 0 && cell.column < GetColumnCountForRow(cell.row)
+           && cell.row < GetRowCountForColumn(cell.column);
 }
 
 CGridCell CGridGeometry::DataToSource(CGridCell cell) const
 {
-    return {cell.column < 0 ? cell.column : ColumnToSource(cell.column), cell.row < 0 ? cell.row : RowToSource(cell.row)};
+    return {cell.column < 0 ? cell.column : ColumnToSource(cell.column),
+        cell.row < 0 ? cell.row : RowToSource(cell.row)};
 }
 
 CGridCell CGridGeometry::SourceToData(CGridCell source) const
@@ -126,7 +127,8 @@ CUnitValue CGridGeometry::SetSize(CDistances& axis, const CUnitValue& size, int 
 
 void CGridGeometry::AfterSizeChange(CDistances& axis, int index)
 {
-    if (axis.IsMeasured() && !axis.IsFrozen() && !axis.IsMeasuredForPrinting() && !IsPrinting() && !HasOption(GridOption::RedrawSuspended)) {
+    if (axis.IsMeasured() && !axis.IsFrozen() && !axis.IsMeasuredForPrinting() && !IsPrinting()
+        && !HasOption(GridOption::RedrawSuspended)) {
         axis.Recalculate(MakeMetricsContext());
         OnGeometryChanged();
     }
@@ -246,7 +248,8 @@ void CGridGeometry::UpdateMetrics(const CMetricsContext* context)
     const QFontMetrics font = used.MakeFontMetrics();
     m_fontHeight = font.height();
     if (!HasState(GridState::FixedMargins))
-        m_margins = QSize(font.averageCharWidth() / 3, font.leading() != 0 ? font.leading() : font.height() / 16).expandedTo({1, 1});
+        m_margins = QSize(font.averageCharWidth() / 3, font.leading() != 0 ? font.leading() : font.height() / 16)
+                        .expandedTo({1, 1});
 }
 
 void CGridGeometry::SetDefaultInnerMargin(bool on)
@@ -291,14 +294,17 @@ QPoint CGridGeometry::GetCellPosition(CGridCell cell) const
 
 QRect CGridGeometry::GetCellRect(const CGridInterRect& screen, RangeEnd end) const
 {
-    const CGridCell behind = end == RangeEnd::Included ? CGridCell{Behind(screen.right), Behind(screen.bottom)} : screen.BottomRight();
+    const CGridCell behind =
+        end == RangeEnd::Included ? CGridCell{Behind(screen.right), Behind(screen.bottom)} : screen.BottomRight();
     return {GetCellPosition(ScreenToData(screen.TopLeft())), GetCellPosition(ScreenToData(behind)) - QPoint(1, 1)};
 }
 
 QRect CGridGeometry::RedrawCells(const CGridInterRect& range, RangeEnd end) const
 {
-    const CGridCell behind = end == RangeEnd::Included ? CGridCell{Behind(range.right), Behind(range.bottom)} : range.BottomRight();
-    return GetCellRect(CGridInterRect::Between(DataToScreen(range.TopLeft()), DataToScreen(behind)), RangeEnd::Excluded);
+    const CGridCell behind =
+        end == RangeEnd::Included ? CGridCell{Behind(range.right), Behind(range.bottom)} : range.BottomRight();
+    return GetCellRect(CGridInterRect::Between(DataToScreen(range.TopLeft()), DataToScreen(behind)),
+        RangeEnd::Excluded);
 }
 
 QRect CGridGeometry::GetContentRect() const

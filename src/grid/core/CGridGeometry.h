@@ -47,8 +47,14 @@ public:
     virtual int SourceToRow(int source) const { return source; }
     CGridCell DataToSource(CGridCell cell) const;
     CGridCell SourceToData(CGridCell source) const;
-    CGridCell DataToScreen(CGridCell cell) const { return {m_columns.DataToScreenIndex(cell.column), m_rows.DataToScreenIndex(cell.row)}; }
-    CGridCell ScreenToData(CGridCell screen) const { return {m_columns.ScreenToDataIndex(screen.column), m_rows.ScreenToDataIndex(screen.row)}; }
+    CGridCell DataToScreen(CGridCell cell) const
+    {
+        return {m_columns.DataToScreenIndex(cell.column), m_rows.DataToScreenIndex(cell.row)};
+    }
+    CGridCell ScreenToData(CGridCell screen) const
+    {
+        return {m_columns.ScreenToDataIndex(screen.column), m_rows.ScreenToDataIndex(screen.row)};
+    }
 
     // Moves the column at screen index `from` in front of the column at `to`. The column keeps its width.
     virtual void MoveColumn(int from, int to);
@@ -64,14 +70,20 @@ public:
     // Gives every item the size that was set for its source.
     void ApplyStoredSizes(GridAxes axes);
     CUnitValue GetRowSize(int screenRow) const { return m_rows.GetMeasure(m_rows.ScreenToDataIndex(screenRow)); }
-    int GetRowSizeIn(int screenRow, MeasureUnit unit) const { return GetRowSizeInData(m_rows.ScreenToDataIndex(screenRow), unit); }
+    int GetRowSizeIn(int screenRow, MeasureUnit unit) const
+    {
+        return GetRowSizeInData(m_rows.ScreenToDataIndex(screenRow), unit);
+    }
     int GetRowSizeInData(int row, MeasureUnit unit) const;
 
     void SetHeaders(bool headerColumn, bool headerRow);
     bool HasHeaderColumn() const { return m_columns.IsHeaderShown(); }
     bool HasHeaderRow() const { return m_rows.IsHeaderShown(); }
     // Fixed items don't scroll. Left and top count the leading columns and rows, right and bottom the trailing ones.
-    CGridInterRect GetFixedCounts() const { return {m_columns.GetLeading(), m_rows.GetLeading(), m_columns.GetTrailing(), m_rows.GetTrailing()}; }
+    CGridInterRect GetFixedCounts() const
+    {
+        return {m_columns.GetLeading(), m_rows.GetLeading(), m_columns.GetTrailing(), m_rows.GetTrailing()};
+    }
     void SetFixedCounts(const CGridInterRect& counts);
     void SetLeadingColumns(int count) { SetFixedCount(&CGridInterRect::left, count); }
     void SetHeaderRows(int count) { SetFixedCount(&CGridInterRect::top, count); }
@@ -79,7 +91,10 @@ public:
     void SetFooterRows(int count) { SetFixedCount(&CGridInterRect::bottom, count); }
 
     // Returns the range that is shown between the fixed items. Its right and bottom ends are excluded.
-    CGridInterRect GetShownRange() const { return {m_columns.GetFirst(), m_rows.GetFirst(), m_columns.GetLast(), m_rows.GetLast()}; }
+    CGridInterRect GetShownRange() const
+    {
+        return {m_columns.GetFirst(), m_rows.GetFirst(), m_columns.GetLast(), m_rows.GetLast()};
+    }
     void SetShownRange(const CGridInterRect& range);
     void ResetShownRange() { SetShownRange({0, 0, GridIndex::ToEnd, GridIndex::ToEnd}); }
     CGridCell GetShownOrigin() const { return {m_columns.GetFirstShown(), m_rows.GetFirstShown()}; }
@@ -133,7 +148,10 @@ public:
     CGridInterRect CellsFromRect(const QRect& rect) const;
 
     // These convert between (x, y) and (column direction, row direction), either way. The two differ with SwappedAxes.
-    QPoint Oriented(const QPoint& point) const { return HasOption(GridOption::SwappedAxes) ? point.transposed() : point; }
+    QPoint Oriented(const QPoint& point) const
+    {
+        return HasOption(GridOption::SwappedAxes) ? point.transposed() : point;
+    }
     QSize Oriented(const QSize& size) const { return HasOption(GridOption::SwappedAxes) ? size.transposed() : size; }
 
 protected:

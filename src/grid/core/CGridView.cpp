@@ -39,8 +39,8 @@ int GetPage(const CDistances& axis, int scrollable, bool hasBar)
         return scrollable;
     // At the end of a scrolled axis there is more room than items.
     const int page = isScrolled && axis.GetFirstShown() + axis.GetFullyShown() >= axis.GetCount() - axis.GetTrailing()
-        ? scrollable - (axis.GetFirstShown() - axis.GetLeading())
-        : axis.GetFullyShown();
+                         ? scrollable - (axis.GetFirstShown() - axis.GetLeading())
+                         : axis.GetFullyShown();
     return std::max(std::min(page, scrollable - 1), 1);
 }
 
@@ -52,13 +52,13 @@ int GetWheelSteps(int page, int angle)
 
 int GetExtent(const CDistances& axis, int count, int minimum, int maximum)
 {
-    return axis.GetDistanceBetween(0, std::min(std::max(count, minimum), maximum)) + axis.GetItemSize(GridIndex::Header);
+    return axis.GetDistanceBetween(0, std::min(std::max(count, minimum), maximum))
+           + axis.GetItemSize(GridIndex::Header);
 }
 
 } // namespace
 
-CGridView::CGridView(const QmWidgetBase* parent, Hosting hosting)
-    : QmView(parent)
+CGridView::CGridView(const QmWidgetBase* parent, Hosting hosting) : QmView(parent)
 {
     setFocusPolicy(Qt::WheelFocus);
     setMouseTracking(true);
@@ -126,7 +126,7 @@ void CGridView::ScrollTo(int column, int row, bool clampCurrent)
 
     const CGridCell from = GetShownOrigin();
     const CGridCell to{ResolveFirst(GetColumnAxis(), column, !HasOption(GridOption::ColumnsDontScroll)),
-                       ResolveFirst(GetRowAxis(), row, !HasOption(GridOption::RowsDontScroll))};
+        ResolveFirst(GetRowAxis(), row, !HasOption(GridOption::RowsDontScroll))};
     if (to == from)
         return;
     ScrollContents(from, to);
@@ -158,7 +158,9 @@ bool CGridView::ScrollBy(int columns, int rows)
 {
     const CGridCell from = GetShownOrigin();
     const CGridInterRect limits = GetSelectableCells();
-    const auto step = [](int first, int by, int last) { return by == 0 ? first : static_cast<int>(std::clamp<qint64>(qint64(first) + by, 0, std::max(last, 0))); };
+    const auto step = [](int first, int by, int last) {
+        return by == 0 ? first : static_cast<int>(std::clamp<qint64>(qint64(first) + by, 0, std::max(last, 0)));
+    };
     const CGridCell to{step(from.column, columns, limits.right), step(from.row, rows, limits.bottom)};
     if (to != from)
         ScrollTo(to.column, to.row);
@@ -171,8 +173,10 @@ GridAxes CGridView::GetOriginToShow(CGridCell cell, CGridCell& origin, CDistance
     if (IsPrinting() || !AreAxesMeasured())
         return {};
     GridAxes moving;
-    moving.setFlag(GridAxis::Columns, !HasOption(GridOption::ColumnsDontScroll) && GetColumnAxis().FirstToShow(cell.column, origin.column, flags));
-    moving.setFlag(GridAxis::Rows, !HasOption(GridOption::RowsDontScroll) && GetRowAxis().FirstToShow(cell.row, origin.row, flags));
+    moving.setFlag(GridAxis::Columns,
+        !HasOption(GridOption::ColumnsDontScroll) && GetColumnAxis().FirstToShow(cell.column, origin.column, flags));
+    moving.setFlag(GridAxis::Rows,
+        !HasOption(GridOption::RowsDontScroll) && GetRowAxis().FirstToShow(cell.row, origin.row, flags));
     return moving;
 }
 
@@ -194,7 +198,7 @@ void CGridView::UpdateScrollRanges()
     const bool pastEnd = !HasOption(GridOption::NoScrollPastEnd);
     m_scrollable = {GetScrollable(GetColumnAxis(), pastEnd), GetScrollable(GetRowAxis(), pastEnd)};
     m_page = {GetPage(GetColumnAxis(), m_scrollable.width(), m_scrollSetting.testFlag(GridAxis::Columns)),
-              GetPage(GetRowAxis(), m_scrollable.height(), m_scrollSetting.testFlag(GridAxis::Rows))};
+        GetPage(GetRowAxis(), m_scrollable.height(), m_scrollSetting.testFlag(GridAxis::Rows))};
     UpdateScrollBars();
 }
 
@@ -213,7 +217,8 @@ void CGridView::UpdateScrollBars()
     const QPoint value(origin.column - fixed.left, origin.row - fixed.top);
     // Each bar takes room and can make the other one necessary, so both go when everything fits without them.
     const QSize room = m_frame->maximumViewportSize();
-    const bool fits = value.isNull() && GetContentRect().width() <= room.width() && GetContentRect().height() <= room.height();
+    const bool fits =
+        value.isNull() && GetContentRect().width() <= room.width() && GetContentRect().height() <= room.height();
     if (fits)
         m_page = m_scrollable;
     m_frame->SetScrollSteps(Oriented(m_page), Oriented(m_scrollable), Oriented(value));
@@ -268,7 +273,9 @@ void CGridView::InvalidateRangeDiff(const CGridInterRect& a, const CGridInterRec
     if (IsPrinting())
         return;
     const CGridInterRect common = a.Intersected(b);
-    const QRect same = common.IsEmpty() ? QRect() : RedrawCells(common, RangeEnd::Included).adjusted(Overhang, Overhang, -Overhang, -Overhang);
+    const QRect same = common.IsEmpty()
+                           ? QRect()
+                           : RedrawCells(common, RangeEnd::Included).adjusted(Overhang, Overhang, -Overhang, -Overhang);
     const auto area = [this](const CGridInterRect& range) {
         return QRegion(WithOverhang(RedrawCells(range, RangeEnd::Included)) & rect());
     };
@@ -301,7 +308,7 @@ QSize CGridView::sizeHint() const
     if (!AreAxesMeasured())
         const_cast<CGridView*>(this)->UpdateMetrics(nullptr);
     const QSize extent(GetExtent(GetColumnAxis(), GetColumnCount(), m_hintMinimum.width(), m_hintMaximum.width()),
-                       GetExtent(GetRowAxis(), GetRowCount(), m_hintMinimum.height(), m_hintMaximum.height()));
+        GetExtent(GetRowAxis(), GetRowCount(), m_hintMinimum.height(), m_hintMaximum.height()));
     return Oriented(extent).boundedTo({QWIDGETSIZE_MAX, QWIDGETSIZE_MAX});
 }
 
@@ -309,7 +316,7 @@ QSize CGridView::minimumSizeHint() const
 {
     const CMetricsContext context = MakeMetricsContext();
     return Oriented(QSize(HasHeaderRow() ? GetColumnAxis().MeasureItem(context, GridIndex::Default) - 1 : -1,
-                          HasHeaderColumn() ? GetRowAxis().MeasureItem(context, GridIndex::Default) - 1 : -1));
+        HasHeaderColumn() ? GetRowAxis().MeasureItem(context, GridIndex::Default) - 1 : -1));
 }
 
 void CGridView::resizeEvent(QResizeEvent*)
@@ -319,7 +326,8 @@ void CGridView::resizeEvent(QResizeEvent*)
         return;
     const QSize room = Oriented(size());
     const auto first = [](const CDistances& axis, int extent) {
-        return GetExtent(axis, axis.GetCount(), 0, GridIndex::ToEnd) <= extent ? axis.GetLeading() : axis.GetFirstShown();
+        return GetExtent(axis, axis.GetCount(), 0, GridIndex::ToEnd) <= extent ? axis.GetLeading()
+                                                                               : axis.GetFirstShown();
     };
     const CGridCell origin{first(GetColumnAxis(), room.width()), first(GetRowAxis(), room.height())};
     if (origin != GetShownOrigin())
@@ -341,5 +349,5 @@ void CGridView::wheelEvent(QWheelEvent* event)
     }
     m_wheelRemainder -= Oriented(event->pixelDelta());
     ScrollBy(TakeWholeSteps(m_wheelRemainder.rx(), std::max(GetColumnAxis().ItemPixels(origin.column), 1)),
-             TakeWholeSteps(m_wheelRemainder.ry(), std::max(GetRowAxis().ItemPixels(origin.row), 1)));
+        TakeWholeSteps(m_wheelRemainder.ry(), std::max(GetRowAxis().ItemPixels(origin.row), 1)));
 }

@@ -57,8 +57,14 @@ public:
     void InvalidateRange(const CGridInterRect& range);
     // Repaints the cells that lie in one of the two ranges but not in both.
     void InvalidateRangeDiff(const CGridInterRect& a, const CGridInterRect& b);
-    void InvalidateRows(int first, int last) { InvalidateRange({GridIndex::Header, std::max(first, 0), GridIndex::Last, last}); }
-    void InvalidateColumns(int first, int last) { InvalidateRange({std::max(first, 0), GridIndex::Header, last, GridIndex::Last}); }
+    void InvalidateRows(int first, int last)
+    {
+        InvalidateRange({GridIndex::Header, std::max(first, 0), GridIndex::Last, last});
+    }
+    void InvalidateColumns(int first, int last)
+    {
+        InvalidateRange({std::max(first, 0), GridIndex::Header, last, GridIndex::Last});
+    }
     void InvalidateDataRow(int row) { InvalidateRows(row, row); }
     void InvalidateDataColumn(int column) { InvalidateColumns(column, column); }
     void InvalidateSourceRow(int source) { InvalidateDataRow(SourceToRow(source)); }

@@ -5,8 +5,7 @@
 
 #include <QKeyEvent>
 
-CButtonList::CButtonList(CGridBasicFrame& frame)
-    : CStringGrid(&frame), m_highlight(new CFontElement)
+CButtonList::CButtonList(CGridBasicFrame& frame) : CStringGrid(&frame), m_highlight(new CFontElement)
 {
     const CBrushElement brush = CBrushElement::CreateSolid(GetSysColorArgb(SystemColor::Highlight));
     m_highlight->SetInheritSources(GetDefaultFontElement(), CFontElement::FontPart | CFontElement::FramePart, true);
@@ -26,7 +25,10 @@ void CButtonList::ApplyColumnWidths(const CCellProperty* property, int width)
     if (!property)
         return;
     const CUnitValue forAll = property->GetColumnWidth(GridIndex::Default);
-    SetColumnWidth(ZentaGrid::IsDistanceSet(forAll) ? forAll : CUnitValue{width / std::max(GetColumnCount(), 1), MeasureUnit::Pixels}, GridIndex::All);
+    SetColumnWidth(ZentaGrid::IsDistanceSet(forAll)
+                       ? forAll
+                       : CUnitValue{width / std::max(GetColumnCount(), 1), MeasureUnit::Pixels},
+        GridIndex::All);
     for (int column = 0; column < GetColumnCount(); ++column)
         SetColumnWidth(property->GetColumnWidth(column), column);
 }
@@ -81,22 +83,15 @@ void CButtonList::Choose(CGridCell cell)
 void CButtonList::keyPressEvent(QKeyEvent* event)
 {
     switch (event->key()) {
-    case Qt::Key_Escape:
-        Q_EMIT DropDownCancel();
-        break;
+    case Qt::Key_Escape: Q_EMIT DropDownCancel(); break;
     case Qt::Key_Return:
     case Qt::Key_Enter:
-    case Qt::Key_Tab:
-        Choose(GetCurrentCell());
-        break;
+    case Qt::Key_Tab: Choose(GetCurrentCell()); break;
     case Qt::Key_Up:
     case Qt::Key_Down:
     case Qt::Key_PageUp:
-    case Qt::Key_PageDown:
-        CStringGrid::keyPressEvent(event);
-        break;
-    default:
-        Q_EMIT DropDownKeyPressEvent(event);
+    case Qt::Key_PageDown: CStringGrid::keyPressEvent(event); break;
+    default: Q_EMIT DropDownKeyPressEvent(event);
     }
     event->accept();
 }

@@ -174,7 +174,8 @@ int CCellDropDown::GetListWidth(int cellWidth)
 void CCellDropDown::PositionList()
 {
     CGridBasic& grid = GetHandler().GetParent().GetWindow();
-    const QRect cell = grid.MapRectToGlobal(grid.RedrawCells(CGridInterRect::Of(grid.GetCurrentCell()), CGridGeometry::RangeEnd::Included));
+    const QRect cell = grid.MapRectToGlobal(
+        grid.RedrawCells(CGridInterRect::Of(grid.GetCurrentCell()), CGridGeometry::RangeEnd::Included));
     const int line = m_combo->GetList().GetRowAxis().GetItemSize(GridIndex::Default);
     const QScreen* screen = QGuiApplication::screenAt(cell.center());
     const QSize size(GetListWidth(cell.width()), GetProperty().visibleRows * line + line / 2);
@@ -216,7 +217,10 @@ bool CCellDropDown::OnTextChanged(CCellValue& value)
     CCellValue item;
     const bool completes = found && m_items.GetItemAt(found->row, found->column, item);
     if (IsListVisible())
-        m_combo->GetList().ShowRow(completes && (GetProperty().flags & ListFlag::FollowsTyping || item.text.size() == typed.size()) ? found->row : GridIndex::NotSet);
+        m_combo->GetList().ShowRow(
+            completes && (GetProperty().flags & ListFlag::FollowsTyping || item.text.size() == typed.size())
+                ? found->row
+                : GridIndex::NotSet);
     if (!completes)
         return false;
     value.CopyValue(item);
@@ -257,7 +261,8 @@ std::optional<int> CCellDropDown::FindItem(const CCellValue& value)
     const auto found = m_items.FindCompletion(value.text);
     // In a list that allows free texts, what the user typed isn't silently completed to a longer item.
     const bool isFree = !GetProperty().flags.testFlag(ListFlag::ListBound);
-    if (!found || (isFree && m_items.GetItemAt(found->row, found->column, item) && item.text.size() != value.text.size()))
+    if (!found
+        || (isFree && m_items.GetItemAt(found->row, found->column, item) && item.text.size() != value.text.size()))
         return {};
     return found->row;
 }
@@ -282,6 +287,7 @@ bool CCellDropDown::Validate(CCellValue& value, bool fromList)
     if (!GetProperty().flags.testFlag(ListFlag::ListBound))
         return true;
     Close();
-    GetHandler().GetParent().GetWindow().ShowMessageBox(QCoreApplication::translate("CCellDropDown", "Item not in list"), UserHooks::IconExclamation);
+    GetHandler().GetParent().GetWindow().ShowMessageBox(
+        QCoreApplication::translate("CCellDropDown", "Item not in list"), UserHooks::IconExclamation);
     return false;
 }

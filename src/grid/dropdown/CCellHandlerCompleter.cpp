@@ -60,7 +60,8 @@ void CCellHandlerCompleter::AttachModel(CCellHandler& handler)
     const bool isInOrder = property.flags & ListFlag::SourceSorted;
     // A list that narrows takes the text as a part of any item, not as the beginning of one.
     const bool completes = property.HasList() && !property.flags.testFlag(ListFlag::Narrowing);
-    m_model->SetList(completes ? property.GetList() : CCellList(), !isInOrder && property.flags & (ListFlag::ShortestMatch | ListFlag::Sorted));
+    m_model->SetList(completes ? property.GetList() : CCellList(),
+        !isInOrder && property.flags & (ListFlag::ShortestMatch | ListFlag::Sorted));
     setCompletionColumn(property.GetList().valueColumn);
     setModelSorting(isInOrder ? CaseInsensitivelySortedModel : UnsortedModel);
 }

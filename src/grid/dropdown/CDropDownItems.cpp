@@ -6,11 +6,14 @@ int Compare(const CCellDropDownSort& a, const CCellDropDownSort& b)
 {
     if (const int order = a.text.compare(b.text, Qt::CaseInsensitive))
         return order;
-    return std::tie(a.kind, a.value) < std::tie(b.kind, b.value) ? -1 : std::tie(b.kind, b.value) < std::tie(a.kind, a.value);
+    return std::tie(a.kind, a.value) < std::tie(b.kind, b.value)
+               ? -1
+               : std::tie(b.kind, b.value) < std::tie(a.kind, a.value);
 }
 
 // Returns the sorted items that contain the filter text, or nothing when it was told to stop.
-std::optional<CCellDropDownSortList> BuildList(const CCellList& list, const QString& filter, const std::function<bool()>& shouldStop)
+std::optional<CCellDropDownSortList> BuildList(const CCellList& list, const QString& filter,
+    const std::function<bool()>& shouldStop)
 {
     CCellDropDownSortList items;
     CCellValue value;
@@ -22,7 +25,9 @@ std::optional<CCellDropDownSortList> BuildList(const CCellList& list, const QStr
             items.push_back({value.text, value.GetKind(), value.GetValue8(), row});
     }
     std::stable_sort(items.begin(), items.end(), [](const auto& a, const auto& b) { return Compare(a, b) < 0; });
-    items.erase(std::unique(items.begin(), items.end(), [](const auto& a, const auto& b) { return Compare(a, b) == 0; }), items.end());
+    items.erase(
+        std::unique(items.begin(), items.end(), [](const auto& a, const auto& b) { return Compare(a, b) == 0; }),
+        items.end());
     return items;
 }
 
@@ -55,7 +60,8 @@ int CDropDownItems::GetCount()
 
 bool CDropDownItems::GetItemAt(int index, int column, CCellValue& value)
 {
-    return index >= 0 && index < GetCount() && m_property.GetText(value, UsesSortedList() ? m_sorted[index].row : index, column);
+    return index >= 0 && index < GetCount()
+           && m_property.GetText(value, UsesSortedList() ? m_sorted[index].row : index, column);
 }
 
 QString CDropDownItems::GetTextAt(int index)
@@ -68,7 +74,8 @@ std::optional<CGridCell> CDropDownItems::FindCompletion(const QString& typed)
 {
     if (typed.isEmpty())
         return {};
-    return m_property.flags & ListFlag::Sorted && !m_property.flags.testFlag(ListFlag::SearchAllColumns) ? Bisect(typed) : Scan(typed);
+    return m_property.flags & ListFlag::Sorted && !m_property.flags.testFlag(ListFlag::SearchAllColumns) ? Bisect(typed)
+                                                                                                         : Scan(typed);
 }
 
 std::optional<CGridCell> CDropDownItems::Bisect(const QString& typed)
@@ -141,13 +148,16 @@ int CDropDownItems::DoWork()
     auto items = BuildList(m_pass.list, m_pass.filter, [this] { return IsAwaited(); });
     if (!items)
         return 0;
-    QMetaObject::invokeMethod(this, [this, pass = m_pass, built = std::move(*items)]() mutable {
-        if (pass.number != m_pass.number)
-            return;
-        m_sorted = std::move(built);
-        m_signature = pass.list;
-        m_filter = pass.filter;
-        Q_EMIT Narrowed();
-    }, Qt::QueuedConnection);
+    QMetaObject::invokeMethod(
+        this,
+        [this, pass = m_pass, built = std::move(*items)]() mutable {
+            if (pass.number != m_pass.number)
+                return;
+            m_sorted = std::move(built);
+            m_signature = pass.list;
+            m_filter = pass.filter;
+            Q_EMIT Narrowed();
+        },
+        Qt::QueuedConnection);
     return 0;
 }

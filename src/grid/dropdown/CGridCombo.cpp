@@ -33,8 +33,7 @@ int CompareValues(const CCellValue& a, const CCellValue& b, bool exact)
 
 } // namespace
 
-CGridCombo::CGridCombo(QWidget* parent)
-    : CGridBasicFrame(parent)
+CGridCombo::CGridCombo(QWidget* parent) : CGridBasicFrame(parent)
 {
     setMouseTracking(true);
 }
@@ -150,6 +149,7 @@ void CGridCombo::scrollContentsBy(int dx, int dy)
     if (m_list->GetShownOrigin() == origin)
         return;
     // Another row lies under the mouse now.
-    QMouseEvent move(QEvent::MouseMove, m_list->mapFromGlobal(QCursor::pos()), Qt::NoButton, Qt::NoButton, Qt::NoModifier);
+    QMouseEvent move(QEvent::MouseMove, m_list->mapFromGlobal(QCursor::pos()), Qt::NoButton, Qt::NoButton,
+        Qt::NoModifier);
     QCoreApplication::sendEvent(m_list, &move);
 }

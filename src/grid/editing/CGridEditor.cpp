@@ -19,8 +19,7 @@ bool IsTyping(const QKeyEvent& event)
     return !isCommand && !event.text().isEmpty() && event.text().front().isPrint();
 }
 
-CGridEditor::CGridEditor(CGridEditing& grid)
-    : QLineEdit(&grid)
+CGridEditor::CGridEditor(CGridEditing& grid) : QLineEdit(&grid)
 {
     setWindowFlag(Qt::FramelessWindowHint);
     // A row is one line high, which leaves no room for a frame.

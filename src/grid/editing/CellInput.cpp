@@ -46,5 +46,6 @@ bool AcceptsCharacter(const CCellValue& value, QChar character)
 bool NeedsParsing(const CCellValue& value)
 {
     const CellKind kind = value.GetKind();
-    return !value.text.isEmpty() && !value.flags.testFlag(CellFlag::CellCallback) && (IsNumericKind(kind) || kind == CellKind::Date || kind == CellKind::Colour);
+    return !value.text.isEmpty() && !value.flags.testFlag(CellFlag::CellCallback)
+           && (IsNumericKind(kind) || kind == CellKind::Date || kind == CellKind::Colour);
 }

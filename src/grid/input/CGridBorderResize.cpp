@@ -15,7 +15,8 @@ std::optional<int> FindBorder(const CDistances& axis, int pixel)
     const int fromStart = pixel - axis.GetPosition(axis.ScreenToDataIndex(screen));
     const int toEnd = axis.GetPosition(axis.ScreenToDataIndex(screen + 1)) - pixel;
     const int before = fromStart < toEnd ? screen - 1 : screen;
-    if (std::min(fromStart, toEnd) > Tolerance || before < (axis.IsHeaderShown() ? GridIndex::Header : 0) || before >= axis.GetScreenCount())
+    if (std::min(fromStart, toEnd) > Tolerance || before < (axis.IsHeaderShown() ? GridIndex::Header : 0)
+        || before >= axis.GetScreenCount())
         return {};
     return before;
 }
@@ -24,7 +25,8 @@ std::optional<int> FindBorder(const CDistances& axis, int pixel)
 std::optional<int> FindDraggable(const CDistances& axis, int pixel, const CDistances& across, int pixelAcross)
 {
     const int screenAcross = across.IndexFromPixel(pixelAcross);
-    const auto before = across.IsHeaderShown() && screenAcross <= across.GetScreenCount() ? FindBorder(axis, pixel) : std::nullopt;
+    const auto before =
+        across.IsHeaderShown() && screenAcross <= across.GetScreenCount() ? FindBorder(axis, pixel) : std::nullopt;
     if (!before || (screenAcross != GridIndex::Header && *before != GridIndex::Header))
         return {};
     return axis.ScreenToDataIndex(*before);
@@ -50,7 +52,8 @@ std::optional<CGridBorderResize::Border> CGridBorderResize::HitTestBorder(const 
 int CGridBorderResize::GetOffset(const QPoint& point) const
 {
     const QPoint along = m_grid.Oriented(point);
-    return (m_border->axis == Qt::Horizontal ? along.x() : along.y()) - GetAxis(m_grid, m_border->axis).GetPosition(m_border->index);
+    return (m_border->axis == Qt::Horizontal ? along.x() : along.y())
+           - GetAxis(m_grid, m_border->axis).GetPosition(m_border->index);
 }
 
 bool CGridBorderResize::StartBorderResize(const QPoint& point)

@@ -53,9 +53,11 @@ bool CGridMouse::Press(const QPoint& point, Qt::KeyboardModifiers modifiers)
 
 bool CGridMouse::ReportLabelClick(CGridCell screen)
 {
-    if (m_grid.HasOption(GridOption::RowLabelClicks) && screen.column < 0 && screen.row < m_grid.GetRowAxis().GetScreenCount())
+    if (m_grid.HasOption(GridOption::RowLabelClicks) && screen.column < 0
+        && screen.row < m_grid.GetRowAxis().GetScreenCount())
         m_grid.OnHeaderClicked(true, screen.row);
-    else if (m_grid.HasOption(GridOption::ColumnLabelClicks) && screen.row < 0 && screen.column < m_grid.GetColumnAxis().GetScreenCount())
+    else if (m_grid.HasOption(GridOption::ColumnLabelClicks) && screen.row < 0
+             && screen.column < m_grid.GetColumnAxis().GetScreenCount())
         m_grid.OnHeaderClicked(false, screen.column);
     else
         return false;
@@ -66,9 +68,10 @@ bool CGridMouse::IsOnDragHandle(const QPoint& point) const
 {
     if (!m_grid.HasOption(GridOption::DraggableCells) || m_grid.GetEditValue().flags & CellFlag::NoDrag)
         return false;
-    const QRect cell = m_grid.RedrawCells(CGridInterRect::Of(m_grid.GetCurrentCell()), CGridGeometry::RangeEnd::Included);
+    const QRect cell =
+        m_grid.RedrawCells(CGridInterRect::Of(m_grid.GetCurrentCell()), CGridGeometry::RangeEnd::Included);
     return !cell.isEmpty() && Grown(cell, HandleOutside).contains(point)
-        && (m_grid.HasOption(GridOption::DragAnywhere) || !Grown(cell, -HandleInside).contains(point));
+           && (m_grid.HasOption(GridOption::DragAnywhere) || !Grown(cell, -HandleInside).contains(point));
 }
 
 bool CGridMouse::StartDrag(CGridCell screen)
@@ -119,7 +122,9 @@ void CGridMouse::Move(const QPoint& point)
 void CGridMouse::UpdateHoverCursor(const QPoint& point)
 {
     if (const auto border = m_resize.HitTestBorder(point))
-        m_grid.setCursor((border->axis == Qt::Horizontal) != m_grid.HasOption(GridOption::SwappedAxes) ? Qt::SplitHCursor : Qt::SplitVCursor);
+        m_grid.setCursor((border->axis == Qt::Horizontal) != m_grid.HasOption(GridOption::SwappedAxes)
+                             ? Qt::SplitHCursor
+                             : Qt::SplitVCursor);
     else
         m_grid.unsetCursor();
 }
@@ -142,7 +147,9 @@ void CGridMouse::Cancel()
 
 Qt::DropAction CGridMouse::MoveDrag(const QMimeData* data, Qt::KeyboardModifiers modifiers, const QPoint& point)
 {
-    m_autoScroll.NoteMove(point, [this, held = QPointer<const QMimeData>(data), modifiers, point] { m_grid.OnDragMove(held, modifiers, point); });
+    m_autoScroll.NoteMove(point, [this, held = QPointer<const QMimeData>(data), modifiers, point] {
+        m_grid.OnDragMove(held, modifiers, point);
+    });
     const Qt::DropAction action = modifiers & Qt::ControlModifier ? Qt::CopyAction : Qt::MoveAction;
     return m_grid.DragCells(DragStep::Move, m_grid.CellFromPoint(point), data, action) ? action : Qt::IgnoreAction;
 }
@@ -193,7 +200,8 @@ bool CGridMouse::DragOver(CGridCell cell, const QMimeData* data, Qt::DropAction 
     const bool agrees = m_grid.HasCell(cell) && Ask(DragStep::Move, cell, data, action);
     using Reveal = ZentaGrid::CDistances::Reveal;
     CGridCell origin;
-    const bool scrolls = agrees && m_grid.GetOriginToShow(cell, origin, Reveal::WithNext | Reveal::EvenIfFirst) && origin != m_grid.GetShownOrigin();
+    const bool scrolls = agrees && m_grid.GetOriginToShow(cell, origin, Reveal::WithNext | Reveal::EvenIfFirst)
+                         && origin != m_grid.GetShownOrigin();
     m_autoScroll.SetPendingOrigin(scrolls ? std::optional(origin) : std::nullopt);
     m_grid.SetDragCell(agrees ? cell : CGridCell());
     return agrees;

@@ -8,7 +8,12 @@ std::optional<CGridMoveRequest> GetKeyMove(const QKeyEvent& event)
     constexpr int Last = CGridMoveRequest::ToLast;
     constexpr int Forward = CGridMoveRequest::PageForward;
     constexpr int Back = CGridMoveRequest::PageBack;
-    static constexpr struct { int key; QPoint plain; QPoint withControl; } Moves[] = {
+    static constexpr struct
+    {
+        int key;
+        QPoint plain;
+        QPoint withControl;
+    } Moves[] = {
         {Qt::Key_Left, {-1, 0}, {First, 0}},
         {Qt::Key_Right, {1, 0}, {Last, 0}},
         {Qt::Key_Up, {0, -1}, {0, First}},

@@ -1,7 +1,6 @@
 #include "grid/lists/CStringGrid.h"
 
-CStringGrid::CStringGrid(const QmWidgetBase* parent)
-    : CGrid(parent)
+CStringGrid::CStringGrid(const QmWidgetBase* parent) : CGrid(parent)
 {
     GetColumnAxis().SetItem(GridIndex::Default, {10, MeasureUnit::Characters});
     SetOption(GridOption::NoGridLines);

@@ -37,7 +37,8 @@ void CCellTextPainter::Draw() const
     const CLogFont* font = m_value.fontElement->GetLogFont();
     if (font && font->orientation != 0)
         DrawClippedText(m_painter, m_value.text, m_rect, *m_value.fontElement, m_value.textFormat);
-    else if (m_value.textFormat & Horizontal || !m_value.textFormat.testFlag(DrawTextFlag::SingleLine) || m_value.flags & CellFlag::DecimalAlignment)
+    else if (m_value.textFormat & Horizontal || !m_value.textFormat.testFlag(DrawTextFlag::SingleLine)
+             || m_value.flags & CellFlag::DecimalAlignment)
         DrawLaidOut();
     else
         DrawAtOrigin();
@@ -93,6 +94,8 @@ int CCellTextPainter::GetDecimalOffset() const
 
     const QFontMetrics metrics = m_painter.GetFontMetrics();
     const int digit = isNumber ? metrics.horizontalAdvance('0') : metrics.averageCharWidth();
-    const qint64 position = m_value.decimalPosition > 0 ? m_value.decimalPosition : -qint64(m_value.decimalPosition) * digit;
-    return static_cast<int>(std::clamp<qint64>(position - metrics.horizontalAdvance(m_value.text.left(index)), 0, std::max(m_rect.width(), 0)));
+    const qint64 position =
+        m_value.decimalPosition > 0 ? m_value.decimalPosition : -qint64(m_value.decimalPosition) * digit;
+    return static_cast<int>(std::clamp<qint64>(position - metrics.horizontalAdvance(m_value.text.left(index)), 0,
+        std::max(m_rect.width(), 0)));
 }

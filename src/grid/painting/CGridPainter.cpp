@@ -18,7 +18,8 @@ auto SaveState(QmPainter& painter)
 
 const CFrameElement& GetOwnOrStyleFrame(const CCellValue& value)
 {
-    return value.frame.HasBorder() || !value.frame.shadowOffset.isNull() ? value.frame : std::as_const(*value.fontElement).GetFrame();
+    return value.frame.HasBorder() || !value.frame.shadowOffset.isNull() ? value.frame
+                                                                         : std::as_const(*value.fontElement).GetFrame();
 }
 
 const CFrameLine& GetLine(const CFrameElement& frame, CFrameElement::Side side)
@@ -192,9 +193,13 @@ void CGridPainter::DrawCell(CGridCell screen)
 
 QRect CGridPainter::GetSpanRect(CGridCell cell, const QPoint& span) const
 {
-    const auto reach = [](int index, int more) { return static_cast<int>(std::clamp<qint64>(qint64(index) + more, 0, GridIndex::Last)); };
-    const CGridInterRect range = CGridInterRect::Between(cell, {reach(cell.column, span.x()), reach(cell.row, span.y())}).Normalized();
-    return m_grid.RedrawCells(span.isNull() ? range : range.Intersected(m_grid.GetAllCells()), CGridGeometry::RangeEnd::Included);
+    const auto reach = [](int index, int more) {
+        return static_cast<int>(std::clamp<qint64>(qint64(index) + more, 0, GridIndex::Last));
+    };
+    const CGridInterRect range =
+        CGridInterRect::Between(cell, {reach(cell.column, span.x()), reach(cell.row, span.y())}).Normalized();
+    return m_grid.RedrawCells(span.isNull() ? range : range.Intersected(m_grid.GetAllCells()),
+        CGridGeometry::RangeEnd::Included);
 }
 
 CGridPainter::Colors CGridPainter::GetColors(CGridCell cell) const
@@ -209,8 +214,9 @@ CGridPainter::Colors CGridPainter::GetColors(CGridCell cell) const
     const bool isCurrent = !m_isOnPaper && cell == m_grid.GetCurrentCell();
     if (isCurrent && look.mark == CGridLook::Mark::Filled)
         return {m_palette.highlight(), m_palette.color(QPalette::HighlightedText)};
-    const bool looksSelected = !m_isOnPaper && !look.hidesSelection && !(isCurrent && look.mark == CGridLook::Mark::FramedPlain)
-        && m_grid.IsCellSelected(cell.row, cell.column);
+    const bool looksSelected = !m_isOnPaper && !look.hidesSelection
+                               && !(isCurrent && look.mark == CGridLook::Mark::FramedPlain)
+                               && m_grid.IsCellSelected(cell.row, cell.column);
     if (!looksSelected) {
         const CFrameElement& frame = m_value.frame.GetBrush() ? m_value.frame : GetOwnOrStyleFrame(m_value);
         return {frame.GetBrush() ? frame.fill.MakeQBrush() : style.GetQBrush(), text};
@@ -250,7 +256,8 @@ void CGridPainter::DrawCheckBox(CGridCell screen)
     const bool isChecked = hasState && m_value.IsChecked();
     if (m_painter.GetOwner()) {
         FrameControlFlags state = FrameControlFlag::CheckBox;
-        m_painter.DrawButtonControl(box, FrameControl::Button, state.setFlag(FrameControlFlag::Inactive, !hasState).setFlag(FrameControlFlag::Checked, isChecked));
+        m_painter.DrawButtonControl(box, FrameControl::Button,
+            state.setFlag(FrameControlFlag::Inactive, !hasState).setFlag(FrameControlFlag::Checked, isChecked));
         return;
     }
 
@@ -279,7 +286,13 @@ void CGridPainter::CollectFrame(CGridCell screen, CGridCell cell, const QRect& r
 void CGridPainter::TakeNeighbourLines(CFrameElement& frame, CGridCell screen, CGridCell cell)
 {
     using Frame = CFrameElement;
-    const struct { bool isAtEdge; CGridCell neighbour; Frame::Side own; Frame::Side theirs; } edges[] = {
+    const struct
+    {
+        bool isAtEdge;
+        CGridCell neighbour;
+        Frame::Side own;
+        Frame::Side theirs;
+    } edges[] = {
         {screen.column == m_range.left, {cell.column - 1, cell.row}, Frame::Left, Frame::Right},
         {screen.column == m_range.right, {cell.column + 1, cell.row}, Frame::Right, Frame::Left},
         {screen.row == m_range.top, {cell.column, cell.row - 1}, Frame::Top, Frame::Bottom},
@@ -304,13 +317,16 @@ void CGridPainter::CollectAllFrames()
     for (int column = all.right; column >= 0; --column) {
         for (int row = all.bottom; row >= 0; --row) {
             m_value.Clear();
-            if (!m_grid.ReadCell(m_value, {column, row}, CellPart::Frame | CellPart::OnlyNamed | CellPart::KeepKind) || !m_value.frame.HasBorder())
+            if (!m_grid.ReadCell(m_value, {column, row}, CellPart::Frame | CellPart::OnlyNamed | CellPart::KeepKind)
+                || !m_value.frame.HasBorder())
                 continue;
             const QRect rect = GetSpanRect({column, row}, m_value.span);
             if (!rect.intersects(painted))
                 continue;
             // A merged cell that continues on the next page stays open on that side.
-            const CGridInterRect covered = CGridInterRect::Between({column, row}, {column + m_value.span.x(), row + m_value.span.y()}).Normalized();
+            const CGridInterRect covered =
+                CGridInterRect::Between({column, row}, {column + m_value.span.x(), row + m_value.span.y()})
+                    .Normalized();
             SpreadLines(m_value.frame);
             if (m_isOnPaper && !m_grid.GetColumnAxis().IsShown(covered.right))
                 m_value.frame.ClearLine(CFrameElement::Right);
@@ -337,8 +353,12 @@ void CGridPainter::DrawLines()
 {
     if (m_range.IsEmpty())
         return;
-    const QRgb color = !m_isOnPaper ? ScreenLineColor : m_grid.HasPrintFlag(GridPrintFlag::BlackLines) ? NoColor : PaperLineColor;
-    const auto corner = [this](int column, int row) { return m_grid.GetCellPosition(m_grid.ScreenToData({column, row})); };
+    const QRgb color = !m_isOnPaper                                     ? ScreenLineColor
+                       : m_grid.HasPrintFlag(GridPrintFlag::BlackLines) ? NoColor
+                                                                        : PaperLineColor;
+    const auto corner = [this](int column, int row) {
+        return m_grid.GetCellPosition(m_grid.ScreenToData({column, row}));
+    };
     QVector<QLine> lines;
     for (int row = m_range.top; row <= m_range.bottom + 1; ++row)
         AppendOutside({corner(m_range.left, row), corner(m_range.right + 1, row)}, m_mergedCells, lines);
@@ -354,7 +374,8 @@ bool CGridPainter::WantsMark() const
         return false;
     if (m_grid.IsDragging())
         return true;
-    const bool isFramed = m_grid.GetLook().mark != CGridLook::Mark::Filled || m_grid.GetEditValue().flags & CellFlag::NoBackground;
+    const bool isFramed =
+        m_grid.GetLook().mark != CGridLook::Mark::Filled || m_grid.GetEditValue().flags & CellFlag::NoBackground;
     return isFramed && (m_grid.IsMarkVisible() || m_grid.IsMarkSuspendedVisible());
 }
 
@@ -363,8 +384,8 @@ void CGridPainter::DrawMark(const CGridBasic& grid, QmPainter& painter, const QR
     const QPalette palette = grid.GetDrawPalette();
     const bool lacksFocus = grid.IsMarkSuspendedVisible();
     const bool isThin = flags & GridMarkFlag::Thin || (lacksFocus && grid.HasOption(GridOption::ThinMarkWithoutFocus));
-    const bool isDashed = flags & GridMarkFlag::Dashed
-        || (lacksFocus && !isThin && grid.HasOption(GridOption::DashedMarkWithoutFocus));
+    const bool isDashed =
+        flags & GridMarkFlag::Dashed || (lacksFocus && !isThin && grid.HasOption(GridOption::DashedMarkWithoutFocus));
     const int width = isThin && !isDashed ? 2 : 3;
     const QRect frame = flags & GridMarkFlag::Outside ? rect.adjusted(-width, -width, width, width) : rect;
 
@@ -378,7 +399,8 @@ void CGridPainter::DrawMark(const CGridBasic& grid, QmPainter& painter, const QR
         }
         return;
     }
-    const QRgb color = lacksFocus ? palette.color(QPalette::Highlight).rgb() ^ palette.color(QPalette::Window).rgb() : NoColor;
+    const QRgb color =
+        lacksFocus ? palette.color(QPalette::Highlight).rgb() ^ palette.color(QPalette::Window).rgb() : NoColor;
     painter.setPen(QPen(QColor(color), width, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
     painter.drawRect(frame);
 }

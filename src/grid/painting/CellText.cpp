@@ -2,7 +2,8 @@
 
 #include "paint/styles/CFontElementPool.h"
 
-void DrawCellFormatLine(QmPainter& painter, const CFontElement* element, const QString& text, const QRect& rect, DrawTextFlags flags)
+void DrawCellFormatLine(QmPainter& painter, const CFontElement* element, const QString& text, const QRect& rect,
+    DrawTextFlags flags)
 {
     const CPrintFontSpec* spec = element ? element->GetExpressions() : nullptr;
     if (!spec)
@@ -28,6 +29,7 @@ void DrawEllipsisButton(QmPainter& painter, const QRect& rect, EllipsisFlags fla
     const QFont formerFont = painter.GetCurrentFont();
     if (const CFontPtr font = GetDefaultFontElement()->GetFont(&painter))
         painter.SetCurrentFont(*font);
-    painter.TextOut(rect.left() + std::max(0, (rect.width() - painter.GetTextExtent(dots).width()) / 2), rect.top(), dots);
+    painter.TextOut(rect.left() + std::max(0, (rect.width() - painter.GetTextExtent(dots).width()) / 2), rect.top(),
+        dots);
     painter.SetCurrentFont(formerFont);
 }

@@ -13,8 +13,7 @@ constexpr int SpeedPerCell = 8;
 
 } // namespace
 
-CGridAutoScroll::CGridAutoScroll(CGridView& grid)
-    : m_grid(grid)
+CGridAutoScroll::CGridAutoScroll(CGridView& grid) : m_grid(grid)
 {
     m_timer.setInterval(TickMs);
     m_timer.callOnTimeout([this] { AutoScrollStep(); });
@@ -46,8 +45,9 @@ int CGridAutoScroll::GetSpeed() const
     const auto depth = [](int towards, int at, int start, int size, int extent) {
         return (towards < 0 ? start + size - at : at - (extent - size)) * SpeedPerCell / std::max(size, 1);
     };
-    const int more = direction.x() != 0 ? depth(direction.x(), m_point.x(), first.left(), first.width(), m_grid.width())
-                                        : depth(direction.y(), m_point.y(), first.top(), first.height(), m_grid.height());
+    const int more = direction.x() != 0
+                         ? depth(direction.x(), m_point.x(), first.left(), first.width(), m_grid.width())
+                         : depth(direction.y(), m_point.y(), first.top(), first.height(), m_grid.height());
     return LowestSpeed + std::max(more, 0);
 }
 

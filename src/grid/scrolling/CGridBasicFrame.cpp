@@ -13,12 +13,12 @@ int TakeWholeSteps(int& pixels, int step)
     return steps;
 }
 
-CGridBasicFrame::CGridBasicFrame(QWidget* parent)
-    : QAbstractScrollArea(parent), QmWidgetBase(this)
+CGridBasicFrame::CGridBasicFrame(QWidget* parent) : QAbstractScrollArea(parent), QmWidgetBase(this)
 {
     setBackgroundRole(QPalette::Base);
     for (const Qt::Orientation direction : {Qt::Horizontal, Qt::Vertical})
-        connect(GetBar(direction), &QScrollBar::actionTriggered, this, [this, direction](int action) { OnBarAction(direction, action); });
+        connect(GetBar(direction), &QScrollBar::actionTriggered, this,
+            [this, direction](int action) { OnBarAction(direction, action); });
 }
 
 CGridBasicFrame::~CGridBasicFrame()
@@ -59,7 +59,8 @@ QSize CGridBasicFrame::sizeHint() const
         return QAbstractScrollArea::sizeHint();
     const auto scrolls = [](const QScrollBar* bar) { return bar->minimum() != bar->maximum(); };
     return m_grid->sizeHint()
-        + QSize(scrolls(verticalScrollBar()) ? VerticalBarExtent() : 2 * frameWidth(), scrolls(horizontalScrollBar()) ? HorizontalBarExtent() : 2 * frameWidth());
+           + QSize(scrolls(verticalScrollBar()) ? VerticalBarExtent() : 2 * frameWidth(),
+               scrolls(horizontalScrollBar()) ? HorizontalBarExtent() : 2 * frameWidth());
 }
 
 QSize CGridBasicFrame::minimumSizeHint() const
@@ -94,7 +95,7 @@ void CGridBasicFrame::Pan(const QPoint& distance)
     m_panRemainder += distance;
     const QSize step = m_grid->GetCellRect(CGridCell{1, 1}).size();
     const QPoint steps(TakeWholeSteps(m_panRemainder.rx(), step.width()),
-                       TakeWholeSteps(m_panRemainder.ry(), step.height()));
+        TakeWholeSteps(m_panRemainder.ry(), step.height()));
     horizontalScrollBar()->setValue(horizontalScrollBar()->value() - steps.x());
     verticalScrollBar()->setValue(verticalScrollBar()->value() - steps.y());
 }
@@ -127,14 +128,16 @@ void CGridBasicFrame::scrollContentsBy(int dx, int dy)
         bar->setEnabled(false);
         bar->setEnabled(true);
     }
-    m_grid->ScrollBy(moved.x() ? fixed.left + value.x() - origin.column : 0, moved.y() ? fixed.top + value.y() - origin.row : 0);
+    m_grid->ScrollBy(moved.x() ? fixed.left + value.x() - origin.column : 0,
+        moved.y() ? fixed.top + value.y() - origin.row : 0);
     m_grid->UpdateScrollRanges();
 }
 
 void CGridBasicFrame::OnBarAction(Qt::Orientation direction, int action)
 {
     const QScrollBar* bar = GetBar(direction);
-    if (!m_grid || action != QAbstractSlider::SliderSingleStepAdd || bar->value() != bar->maximum() || bar->maximum() == 0)
+    if (!m_grid || action != QAbstractSlider::SliderSingleStepAdd || bar->value() != bar->maximum()
+        || bar->maximum() == 0)
         return;
     const QPoint step = m_grid->Oriented(direction == Qt::Horizontal ? QPoint(1, 0) : QPoint(0, 1));
     m_grid->ScrollBy(step.x(), step.y());

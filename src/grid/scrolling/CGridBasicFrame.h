@@ -19,7 +19,10 @@ public:
     explicit CGridBasicFrame(QWidget* parent = nullptr);
     ~CGridBasicFrame() override;
 
-    QScrollBar* GetBar(Qt::Orientation direction) const { return direction == Qt::Horizontal ? horizontalScrollBar() : verticalScrollBar(); }
+    QScrollBar* GetBar(Qt::Orientation direction) const
+    {
+        return direction == Qt::Horizontal ? horizontalScrollBar() : verticalScrollBar();
+    }
     // These return the thickness of a bar plus the frame's border, whether the bar is shown or not.
     int HorizontalBarExtent() const;
     int VerticalBarExtent() const;

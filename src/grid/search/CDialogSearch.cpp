@@ -56,16 +56,16 @@ CDialogSearch::CDialogSearch(bool replaces)
 QBoxLayout* CDialogSearch::MakeFields(bool replaces)
 {
     auto* form = Named(new QFormLayout, "formLayout");
-    m_searchFor = AddField(*form, "SEARCHFOR_LABEL", QCoreApplication::translate("SEARCH", "&Zoeken naar"),
-        "SEARCHFOR", true);
+    m_searchFor =
+        AddField(*form, "SEARCHFOR_LABEL", QCoreApplication::translate("SEARCH", "&Zoeken naar"), "SEARCHFOR", true);
     m_replaceWith = AddField(*form, "REPLACEWIDTH_LABEL", QCoreApplication::translate("SEARCH", "Vervang &door"),
         "REPLACEWITH", replaces);
 
     auto* column = Named(new QVBoxLayout, "verticalLayout_4");
     column->addLayout(form);
     column->addStretch();
-    m_wholeText = AddCheckBox(*column, "FULLWORD",
-        QCoreApplication::translate("SEARCH", "Zoe&ken naar volledige woorden"));
+    m_wholeText =
+        AddCheckBox(*column, "FULLWORD", QCoreApplication::translate("SEARCH", "Zoe&ken naar volledige woorden"));
     m_caseSensitive = AddCheckBox(*column, "CASESENSITIVE",
         QCoreApplication::translate("SEARCH", "Respecteer &hoofd/kleine letters"));
     return column;
@@ -75,8 +75,10 @@ QBoxLayout* CDialogSearch::MakeReplaceButtons(bool replaces)
 {
     auto* group = Named(new QGroupBox(QCoreApplication::translate("SEARCH", "Vervang"), this), "REPLACE_ACTIONS");
     auto* buttons = Named(new QVBoxLayout(group), "verticalLayout");
-    AddButton(*buttons, "REPLACENEXT", QCoreApplication::translate("SEARCH", "&Volgende"), &CDialogSearch::OnReplaceNext);
-    AddButton(*buttons, "REPLACEPREVIOUS", QCoreApplication::translate("SEARCH", "V&orige"), &CDialogSearch::OnReplacePrevious);
+    AddButton(*buttons, "REPLACENEXT", QCoreApplication::translate("SEARCH", "&Volgende"),
+        &CDialogSearch::OnReplaceNext);
+    AddButton(*buttons, "REPLACEPREVIOUS", QCoreApplication::translate("SEARCH", "V&orige"),
+        &CDialogSearch::OnReplacePrevious);
     AddButton(*buttons, "REPLACEALL", QCoreApplication::translate("SEARCH", "A&lles"), &CDialogSearch::OnReplaceAll);
     group->setVisible(replaces);
 
@@ -90,8 +92,10 @@ QBoxLayout* CDialogSearch::MakeFindButtons()
 {
     auto* group = Named(new QGroupBox(QCoreApplication::translate("SEARCH", "Zoek"), this), "groupBox_2");
     auto* buttons = Named(new QVBoxLayout(group), "verticalLayout_2");
-    AddButton(*buttons, "FINDNEXT", QCoreApplication::translate("SEARCH", "Vol&gende"), &CDialogSearch::OnFindNext)->setDefault(true);
-    AddButton(*buttons, "FINDPREVIOUS", QCoreApplication::translate("SEARCH", "Vor&ige"), &CDialogSearch::OnFindPrevious);
+    AddButton(*buttons, "FINDNEXT", QCoreApplication::translate("SEARCH", "Vol&gende"), &CDialogSearch::OnFindNext)
+        ->setDefault(true);
+    AddButton(*buttons, "FINDPREVIOUS", QCoreApplication::translate("SEARCH", "Vor&ige"),
+        &CDialogSearch::OnFindPrevious);
 
     auto* column = Named(new QVBoxLayout, "verticalLayout_3");
     column->addWidget(group);
@@ -100,7 +104,8 @@ QBoxLayout* CDialogSearch::MakeFindButtons()
     return column;
 }
 
-QPushButton* CDialogSearch::AddButton(QBoxLayout& layout, const char* name, const QString& text, void (CDialogSearch::*action)())
+QPushButton* CDialogSearch::AddButton(QBoxLayout& layout, const char* name, const QString& text,
+    void (CDialogSearch::*action)())
 {
     auto* button = Named(new QPushButton(text), name);
     layout.addWidget(button);

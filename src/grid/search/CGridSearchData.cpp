@@ -2,8 +2,7 @@
 
 #include "grid/core/CGridEditing.h"
 
-CGridSearchString::CGridSearchString(CGridEditing& grid, const CGridSearchSettings& settings)
-    : m_grid(&grid)
+CGridSearchString::CGridSearchString(CGridEditing& grid, const CGridSearchSettings& settings) : m_grid(&grid)
 {
     TakeSettings(settings);
 }

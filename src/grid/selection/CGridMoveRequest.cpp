@@ -31,7 +31,10 @@ struct Walk
     }
 
     // Returns the item at which a walk in this direction starts.
-    std::optional<int> FindEnd(int direction) const { return FindNext(direction > 0 ? first - 1 : last + 1, direction); }
+    std::optional<int> FindEnd(int direction) const
+    {
+        return FindNext(direction > 0 ? first - 1 : last + 1, direction);
+    }
 
     bool Step(int direction)
     {

@@ -10,7 +10,10 @@
 
 namespace {
 
-struct ObjectDeleter { void operator()(gpointer object) const { g_object_unref(object); } };
+struct ObjectDeleter
+{
+    void operator()(gpointer object) const { g_object_unref(object); }
+};
 template<class Object> using Owned = std::unique_ptr<Object, ObjectDeleter>;
 
 } // namespace
@@ -71,6 +74,7 @@ bool CCabCreate::Finish()
     const Owned<GFileOutputStream> stream(
         g_file_replace(cabinet->target.get(), nullptr, FALSE, G_FILE_CREATE_NONE, nullptr, nullptr));
     return stream
-        && gcab_cabinet_write_simple(cabinet->cabinet.get(), G_OUTPUT_STREAM(stream.get()), nullptr, nullptr, nullptr, nullptr)
-        && g_output_stream_close(G_OUTPUT_STREAM(stream.get()), nullptr, nullptr);
+           && gcab_cabinet_write_simple(cabinet->cabinet.get(), G_OUTPUT_STREAM(stream.get()), nullptr, nullptr,
+               nullptr, nullptr)
+           && g_output_stream_close(G_OUTPUT_STREAM(stream.get()), nullptr, nullptr);
 }

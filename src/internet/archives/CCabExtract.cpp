@@ -28,11 +28,12 @@ QString NameOf(const mscabd_file& member)
 void SetAttributes(const QString& path, const mscabd_file& member)
 {
     CFileStatus status;
-    status.modificationTime = COleDateTime(
-        member.date_y, member.date_m, member.date_d, member.time_h, member.time_m, member.time_s);
+    status.modificationTime =
+        COleDateTime(member.date_y, member.date_m, member.date_d, member.time_h, member.time_m, member.time_s);
     CFile::SetStatusOf(path, status);
     if (member.attribs & MSCAB_ATTRIB_RDONLY)
-        QFile::setPermissions(path, QFile::permissions(path) & ~(QFile::WriteOwner | QFile::WriteGroup | QFile::WriteOther));
+        QFile::setPermissions(path,
+            QFile::permissions(path) & ~(QFile::WriteOwner | QFile::WriteGroup | QFile::WriteOther));
 }
 
 } // namespace
@@ -94,7 +95,7 @@ bool CCabExtract::MayWrite(const QString& memberName) const
     const auto isReplaced = [&](const QByteArray& path) {
         const QString cabinet = QFile::decodeName(path);
         return WouldReplaceArchive(GetTargetName(memberName, false), cabinet)
-            || WouldReplaceArchive(GetTargetName(memberName, true), cabinet);
+               || WouldReplaceArchive(GetTargetName(memberName, true), cabinet);
     };
     return IsSafeMemberName(memberName) && std::none_of(m_cabinets.begin(), m_cabinets.end(), isReplaced);
 }

@@ -59,7 +59,8 @@ bool CPackedFiles::WriteTo(const QCString& path)
     m_status = Status::Done;
     if (!m_gzip.Open(path, CGZip::Mode::Writing))
         return Fail(Status::NotCreated);
-    const bool isWritten = WriteDirectory()
+    const bool isWritten =
+        WriteDirectory()
         && std::all_of(m_items.begin(), m_items.end(), [this](const CPackedFileItem& item) { return WriteData(item); });
     const bool isClosed = m_gzip.Close();
     return isWritten && (isClosed || Fail(Status::WriteFailed));
@@ -78,7 +79,8 @@ bool CPackedFiles::WriteDirectory()
 
     for (CPackedFileItem& item : m_items) {
         CFile file;
-        if (!file.Open(item.Path, CFile::FlagRead) || !file.GetFileTimes(&item.CreationTime, nullptr, &item.LastWriteTime))
+        if (!file.Open(item.Path, CFile::FlagRead)
+            || !file.GetFileTimes(&item.CreationTime, nullptr, &item.LastWriteTime))
             return Fail(Status::SourceMissing);
         item.Size = static_cast<std::uint64_t>(file.GetLength());
         const QByteArray record = MakeRecord(item);
@@ -141,7 +143,8 @@ bool CPackedFiles::ReadItems(int count)
 
 bool CPackedFiles::AreNamesSafe() const
 {
-    return std::all_of(m_items.begin(), m_items.end(), [](const CPackedFileItem& item) { return IsSafeMemberName(item.Name); });
+    return std::all_of(m_items.begin(), m_items.end(),
+        [](const CPackedFileItem& item) { return IsSafeMemberName(item.Name); });
 }
 
 bool CPackedFiles::ExtractTo(const QCString& folder)
@@ -152,7 +155,8 @@ bool CPackedFiles::ExtractTo(const QCString& folder)
     QString target = ToLocalPath(folder);
     if (!target.isEmpty() && !target.endsWith('/'))
         target += '/';
-    if (!std::all_of(m_items.begin(), m_items.end(), [&](const CPackedFileItem& item) { return Extract(item, target); }))
+    if (!std::all_of(m_items.begin(), m_items.end(),
+            [&](const CPackedFileItem& item) { return Extract(item, target); }))
         return false;
     // The gzip checksum follows the last file, and is only checked by reading on.
     char behind = 0;

@@ -10,7 +10,7 @@ inline bool IsSafeMemberName(const QString& name)
 {
     const QStringList parts = ToLocalPath(name).split('/');
     return !parts.first().isEmpty() && !parts.last().isEmpty() && !parts.contains(QStringLiteral(".."))
-        && !name.contains(QChar::Null) && name.indexOf(':') != 1; // a drive
+           && !name.contains(QChar::Null) && name.indexOf(':') != 1; // a drive
 }
 
 // True when writing to `target` would replace the archive that is being unpacked.

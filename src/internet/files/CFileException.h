@@ -14,7 +14,9 @@ public:
     enum Cause { FlushFailed = 1, WriteFailed = 13 };
 
     CFileException(int cause, int osError, const QCString& fileName)
-        : m_cause(cause), m_osError(osError), m_fileName(fileName) {}
+        : m_cause(cause), m_osError(osError), m_fileName(fileName)
+    {
+    }
 
     int GetCause() const { return m_cause; }
     int GetOsError() const { return m_osError; }

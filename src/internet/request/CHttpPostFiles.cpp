@@ -19,10 +19,10 @@ QByteArray CHttpPostFiles::GetBoundary()
 QByteArray CHttpPostFiles::MakeHeader(const QString& name, const char* more)
 {
     // A quote or line end in the name would end the header early.
-    const QByteArray safeName
-        = CodePage::FromUnicode(name).replace('"', "%22").replace('\r', "%0D").replace('\n', "%0A");
+    const QByteArray safeName =
+        CodePage::FromUnicode(name).replace('"', "%22").replace('\r', "%0D").replace('\n', "%0A");
     return "\r\n--" + GetBoundary() + "\r\nContent-Disposition: form-data; name=\"userfile[]\"; filename=\"" + safeName
-        + "\"\r\n" + more + "\r\n";
+           + "\"\r\n" + more + "\r\n";
 }
 
 QByteArray CHttpPostFiles::GetClosingText() const
@@ -34,7 +34,8 @@ void CHttpPostFiles::AddFile(const QString& localPath, const QString& sendName)
 {
     const QString path = ToLocalPath(localPath);
     if (QFileInfo(path).isFile())
-        m_parts.push_back(CHttpPostFile::FromFile(path, sendName, MakeHeader(sendName, "Content-Type: application/octet-stream\r\n")));
+        m_parts.push_back(CHttpPostFile::FromFile(path, sendName,
+            MakeHeader(sendName, "Content-Type: application/octet-stream\r\n")));
 }
 
 void CHttpPostFiles::AddFileData(const QByteArray& data, const QString& name)

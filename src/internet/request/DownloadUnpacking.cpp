@@ -32,12 +32,9 @@ CHttpResult DecipherAndGunzip(const QString& source, const QString& target)
 CHttpResult UnpackDownload(CZnHttpData& data, const EncodingRule& rule, const QString& download, const QString& target)
 {
     switch (rule.unpacking) {
-    case EncodingRule::Unpacking::Gunzip:
-        return Gunzip(download, target);
-    case EncodingRule::Unpacking::DecipherAndGunzip:
-        return DecipherAndGunzip(download, target);
-    case EncodingRule::Unpacking::None:
-        break;
+    case EncodingRule::Unpacking::Gunzip: return Gunzip(download, target);
+    case EncodingRule::Unpacking::DecipherAndGunzip: return DecipherAndGunzip(download, target);
+    case EncodingRule::Unpacking::None: break;
     }
     if (data.settings.receiveMode != CHttp::ReceiveArchive)
         return CHttpResult::Success;

@@ -10,12 +10,9 @@ namespace {
 bool PackCabinet(const QString& path, const std::vector<CHttpPostFile>& files)
 {
     CCabCreate cabinet;
-    return cabinet.Create(path)
-        && std::all_of(files.begin(), files.end(),
-            [&](const CHttpPostFile& file) {
-                return cabinet.AddFile(file.GetLocalPath(), file.GetSendName()) == CCabCreate::Added;
-            })
-        && cabinet.Finish();
+    return cabinet.Create(path) && std::all_of(files.begin(), files.end(), [&](const CHttpPostFile& file) {
+        return cabinet.AddFile(file.GetLocalPath(), file.GetSendName()) == CCabCreate::Added;
+    }) && cabinet.Finish();
 }
 
 bool PackContainer(const QString& path, const std::vector<CHttpPostFile>& files)

@@ -53,7 +53,8 @@ template<class Operation> bool RunWithCipher(Operation decipher)
     CTEA cipher;
     cipher.SetRollingKey(true);
     try {
-        cipher.SetKeyBytes(key.constData(), key.size(), startVector, CEncryptionBase::ChainNone, CEncryptionBase::FillZero);
+        cipher.SetKeyBytes(key.constData(), key.size(), startVector, CEncryptionBase::ChainNone,
+            CEncryptionBase::FillZero);
         return decipher(cipher);
     } catch (const ZentaException::CException* failure) {
         delete failure;

@@ -14,7 +14,8 @@ void HeaderLines::Append(QString& block, const QString& lines)
 
 void HeaderLines::Remove(QString& block, const QString& name)
 {
-    const QRegularExpression line(QStringLiteral("(^|[\r\n])%1:[^\r\n]*(\r\n|\r|\n|$)").arg(QRegularExpression::escape(name)));
+    const QRegularExpression line(
+        QStringLiteral("(^|[\r\n])%1:[^\r\n]*(\r\n|\r|\n|$)").arg(QRegularExpression::escape(name)));
     const QRegularExpressionMatch match = line.match(block);
     if (match.hasMatch())
         block.remove(match.capturedEnd(1), match.capturedEnd() - match.capturedEnd(1));

@@ -32,7 +32,8 @@ QByteArray GetCertificateFile()
 
 } // namespace
 
-std::unique_ptr<CHttpFile> CHttpConnection::CreateRequest(const QString& verb, const QString& objectName, unsigned flags)
+std::unique_ptr<CHttpFile> CHttpConnection::CreateRequest(const QString& verb, const QString& objectName,
+    unsigned flags)
 {
     const bool isSecure = (flags & RequestFlags::Secure) != 0;
     const QByteArray server = GetServer().toUtf8() + ':' + QByteArray::number(m_port);

@@ -11,7 +11,9 @@ class CHttpConnection : public CInternetConnection
 {
 public:
     CHttpConnection(CHttpSession& session, const QString& server, quint16 port)
-        : CInternetConnection(session, server), m_port(port) {}
+        : CInternetConnection(session, server), m_port(port)
+    {
+    }
 
     // True when a server is named. No connection is made before the first request.
     bool IsConnected() const { return !GetServer().isEmpty(); }

@@ -67,15 +67,11 @@ bool CHttpFile::QueryText(Info info, QString& text) const
 {
     const QString headers = CodePage::ToUnicode(GetTransfer().GetHeaders());
     switch (info) {
-    case Info::ContentLength:
-        text = HeaderLines::GetValue(headers, QStringLiteral("Content-Length"));
-        break;
+    case Info::ContentLength: text = HeaderLines::GetValue(headers, QStringLiteral("Content-Length")); break;
     case Info::StatusCode:
         text = GetTransfer().GetStatus() > 0 ? QString::number(GetTransfer().GetStatus()) : QString();
         break;
-    case Info::RawHeaders:
-        text = headers;
-        break;
+    case Info::RawHeaders: text = headers; break;
     }
     return !text.isEmpty();
 }

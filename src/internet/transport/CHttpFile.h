@@ -11,7 +11,9 @@ public:
     enum class Info { ContentLength = 5, StatusCode = 19, RawHeaders = 22 };
 
     CHttpFile(CInternetConnection& connection, const QString& objectName, const HttpRequest& request)
-        : CInternetFile(connection, objectName), m_request(request) {}
+        : CInternetFile(connection, objectName), m_request(request)
+    {
+    }
 
     // The times are in milliseconds; 0 keeps the present value.
     void SetTimeouts(int connect, int silence);

@@ -4,8 +4,7 @@
 #include "internet/transport/CInternetException.h"
 #include "internet/transport/InternetError.h"
 
-CHttpSession::CHttpSession(const QByteArray& agent)
-    : m_agent(agent)
+CHttpSession::CHttpSession(const QByteArray& agent) : m_agent(agent)
 {
     static const CURLcode isReady = curl_global_init(CURL_GLOBAL_DEFAULT);
     if (isReady == CURLE_OK)

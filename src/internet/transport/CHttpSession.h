@@ -33,7 +33,10 @@ public:
     [[noreturn]] void ThrowError(int code, const QString& description = {});
 
 private:
-    struct MultiDeleter { void operator()(CURLM* handle) const { curl_multi_cleanup(handle); } };
+    struct MultiDeleter
+    {
+        void operator()(CURLM* handle) const { curl_multi_cleanup(handle); }
+    };
 
     QByteArray m_agent;
     std::unique_ptr<CURLM, MultiDeleter> m_handle;

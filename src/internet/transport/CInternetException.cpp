@@ -7,18 +7,26 @@
 
 namespace {
 
-constexpr struct { int code; const char* text; } messages[] = {
+constexpr struct
+{
+    int code;
+    const char* text;
+} messages[] = {
     {InternetError::NotOpen, QT_TRANSLATE_NOOP("CInternetException", "Er is geen verbinding met de server")},
     {InternetError::TimedOut, QT_TRANSLATE_NOOP("CInternetException", "De server antwoordt niet")},
     {InternetError::BadAddress, QT_TRANSLATE_NOOP("CInternetException", "Het internetadres is ongeldig")},
     {InternetError::UnknownHost, QT_TRANSLATE_NOOP("CInternetException", "De server is niet gevonden")},
     {InternetError::Stopped, QT_TRANSLATE_NOOP("CInternetException", "De internetactie is afgebroken")},
-    {InternetError::CannotConnect, QT_TRANSLATE_NOOP("CInternetException", "Er kan geen verbinding met de server worden gemaakt")},
-    {InternetError::ConnectionLost, QT_TRANSLATE_NOOP("CInternetException", "De verbinding met de server is verbroken")},
-    {InternetError::UntrustedCertificate, QT_TRANSLATE_NOOP("CInternetException", "Het certificaat van de server wordt niet vertrouwd")},
+    {InternetError::CannotConnect,
+        QT_TRANSLATE_NOOP("CInternetException", "Er kan geen verbinding met de server worden gemaakt")},
+    {InternetError::ConnectionLost,
+        QT_TRANSLATE_NOOP("CInternetException", "De verbinding met de server is verbroken")},
+    {InternetError::UntrustedCertificate,
+        QT_TRANSLATE_NOOP("CInternetException", "Het certificaat van de server wordt niet vertrouwd")},
     {InternetError::NoStatus, QT_TRANSLATE_NOOP("CInternetException", "Het antwoord van de server heeft geen status")},
     {InternetError::BadReply, QT_TRANSLATE_NOOP("CInternetException", "Het antwoord van de server is ongeldig")},
-    {InternetError::NoSecureChannel, QT_TRANSLATE_NOOP("CInternetException", "Er kan geen beveiligde verbinding met de server worden gemaakt")},
+    {InternetError::NoSecureChannel,
+        QT_TRANSLATE_NOOP("CInternetException", "Er kan geen beveiligde verbinding met de server worden gemaakt")},
 };
 
 QString FindMessage(int code)

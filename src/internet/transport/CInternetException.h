@@ -11,7 +11,9 @@ public:
 
     // The description is used only with the code InternetError::ServerText.
     CInternetException(int context, int code, const QString& description = {})
-        : m_code(code), m_context(context), m_description(description) {}
+        : m_code(code), m_context(context), m_description(description)
+    {
+    }
 
     int GetCode() const { return m_code; }
     int GetContext() const { return m_context; }

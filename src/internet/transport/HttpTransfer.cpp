@@ -15,7 +15,11 @@ constexpr int PollInterval = 100;
 // The transfer pauses when this many bytes are waiting to be read.
 constexpr int ReceiveLimit = 256 * 1024;
 
-constexpr struct { CURLcode result; int code; } codes[] = {
+constexpr struct
+{
+    CURLcode result;
+    int code;
+} codes[] = {
     {CURLE_URL_MALFORMAT, InternetError::BadAddress},
     {CURLE_COULDNT_RESOLVE_PROXY, InternetError::UnknownHost},
     {CURLE_COULDNT_RESOLVE_HOST, InternetError::UnknownHost},
@@ -45,10 +49,8 @@ int CodeOf(CURLcode result)
 } // namespace
 
 HttpTransfer::HttpTransfer(CHttpSession& session, const HttpRequest& request, qint64 bodyLength)
-    : m_session(session)
-    , m_easy(curl_easy_init())
-    , m_silenceTimeout(request.silenceTimeout)
-    , m_bodyLeft(std::max<qint64>(bodyLength, 0))
+    : m_session(session), m_easy(curl_easy_init()), m_silenceTimeout(request.silenceTimeout),
+      m_bodyLeft(std::max<qint64>(bodyLength, 0))
 {
     CURL* const easy = m_easy.get();
     curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, m_problem);

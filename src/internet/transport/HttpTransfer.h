@@ -44,8 +44,14 @@ public:
     int Read(char* buffer, int size);
 
 private:
-    struct EasyDeleter { void operator()(CURL* handle) const { curl_easy_cleanup(handle); } };
-    struct ListDeleter { void operator()(curl_slist* list) const { curl_slist_free_all(list); } };
+    struct EasyDeleter
+    {
+        void operator()(CURL* handle) const { curl_easy_cleanup(handle); }
+    };
+    struct ListDeleter
+    {
+        void operator()(curl_slist* list) const { curl_slist_free_all(list); }
+    };
 
     static size_t GiveBody(char* buffer, size_t size, size_t count, void* self);
     static size_t TakeHeader(char* line, size_t size, size_t count, void* self);

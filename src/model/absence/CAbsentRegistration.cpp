@@ -5,8 +5,14 @@
 
 namespace Zadeve {
 
-CAbsentType* CAbsentRegistration::GetType() const { return m_row.type.Get(); }
-CStudent* CAbsentRegistration::GetStudent() const { return m_row.student.Get(); }
+CAbsentType* CAbsentRegistration::GetType() const
+{
+    return m_row.type.Get();
+}
+CStudent* CAbsentRegistration::GetStudent() const
+{
+    return m_row.student.Get();
+}
 
 void CAbsentRegistration::SetType(CAbsentType* type)
 {

@@ -2,7 +2,10 @@
 
 namespace Zadeve {
 
-int CAbsentTypeModel::CountRows() const { return m_types.GetCount(); }
+int CAbsentTypeModel::CountRows() const
+{
+    return m_types.GetCount();
+}
 
 QVariant CAbsentTypeModel::data(const QModelIndex& index, int role) const
 {

@@ -11,7 +11,9 @@ class CAbsentTypeModel : public CListModel
     Q_OBJECT
 public:
     // The types aren't owned and must outlive the model.
-    explicit CAbsentTypeModel(const CAbsentTypes& types, QObject* parent = nullptr) : CListModel(parent), m_types(types) {}
+    explicit CAbsentTypeModel(const CAbsentTypes& types, QObject* parent = nullptr) : CListModel(parent), m_types(types)
+    {
+    }
 
     QVariant data(const QModelIndex& index, int role) const override;
 

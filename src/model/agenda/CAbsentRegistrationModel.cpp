@@ -59,7 +59,10 @@ QVariant CAbsentRegistrationModel::data(const QModelIndex& index, int role) cons
     return role == ModelData ? QVariant::fromValue(registration) : QVariant();
 }
 
-void CAbsentRegistrationModel::update() { Reload(); }
+void CAbsentRegistrationModel::update()
+{
+    Reload();
+}
 
 void CAbsentRegistrationModel::setTypeForAll(CAbsentType* type)
 {
@@ -144,7 +147,10 @@ bool CAbsentRegistrationModel::IsStartOfOtherHour() const
     return day && day->IsAttendanceTimeTaken(*m_hour, m_start);
 }
 
-bool CAbsentRegistrationModel::IsStartFree() { return !IsStartOfOtherHour() && LoadStored(m_start, m_start).empty(); }
+bool CAbsentRegistrationModel::IsStartFree()
+{
+    return !IsStartOfOtherHour() && LoadStored(m_start, m_start).empty();
+}
 
 CAbsentRegistrationModel::Registrations CAbsentRegistrationModel::LoadStored(const COleDateTime& from,
     const COleDateTime& to)
@@ -220,7 +226,8 @@ QList<CStudent*> CAbsentRegistrationModel::FindChosenStudents(const CCourseHour*
 void CAbsentRegistrationModel::FilterStudents(QList<CStudent*>& students) const
 {
     const QList<CCourseClass*>& classes = m_course->GetCourseClasses();
-    if (std::none_of(classes.cbegin(), classes.cend(), [](const CCourseClass* courseClass) { return courseClass->HasOwnStudentList(); }))
+    if (std::none_of(classes.cbegin(), classes.cend(),
+            [](const CCourseClass* courseClass) { return courseClass->HasOwnStudentList(); }))
         return;
     // CStudent::schoolClass only tells which list showed the student last, so membership is asked of the classes.
     QList<CStudent*> members;

@@ -10,7 +10,10 @@ CAlignedHours::CAlignedHours(QObject* parent) : CListModel(parent, {ModelData})
     m_rows.reserve(24);
 }
 
-int CAlignedHours::CountRows() const { return m_rows.size(); }
+int CAlignedHours::CountRows() const
+{
+    return m_rows.size();
+}
 
 QVariant CAlignedHours::data(const QModelIndex& index, int role) const
 {
@@ -64,7 +67,8 @@ int CAlignedHours::RowForHour(CHour* hour)
 
 int CAlignedHours::RowForSlot(int slot)
 {
-    const auto found = std::lower_bound(m_rows.cbegin(), m_rows.cend(), slot, [](const CRow& row, int value) { return row.slot < value; });
+    const auto found = std::lower_bound(m_rows.cbegin(), m_rows.cend(), slot,
+        [](const CRow& row, int value) { return row.slot < value; });
     const int position = static_cast<int>(found - m_rows.cbegin());
     return found != m_rows.cend() && found->slot == slot ? position : InsertRow(position, slot);
 }

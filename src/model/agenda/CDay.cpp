@@ -68,7 +68,10 @@ CHour* CDay::AddCustomHour()
     return hour;
 }
 
-void CDay::StartHourChanged(CHour* hour) { m_hours.Reposition(hour); }
+void CDay::StartHourChanged(CHour* hour)
+{
+    m_hours.Reposition(hour);
+}
 
 template<class IsWanted> CHour* CDay::FindHour(IsWanted isWanted) const
 {
@@ -222,7 +225,8 @@ void CDay::AddReplacement(const CHour& lesson)
 
 void CDay::AddAbsenceHours(const CUserNoQObject& user)
 {
-    const QList<CRegistrationTime> times = CreateAbsentRegistrationBackend()->LoadRegistrationTimes(user, m_date, AddDays(m_date, 1));
+    const QList<CRegistrationTime> times =
+        CreateAbsentRegistrationBackend()->LoadRegistrationTimes(user, m_date, AddDays(m_date, 1));
     for (const CRegistrationTime& registration : times) {
         const bool isFound = FindHour([&](CHour& hour) { return ShowsRegistration(hour, registration); });
         CCourse* const course = isFound ? nullptr : GetCourseVersion(registration.course, m_date);
@@ -235,7 +239,7 @@ bool CDay::IsAttendanceTimeTaken(CHour& hour, const COleDateTime& time)
 {
     const auto hasTime = [&](CHour& other) {
         return &other != &hour && other.HasAttendanceAt(time)
-            && HaveSameIDOrSchedule(other.GetCourse(), hour.GetCourse());
+               && HaveSameIDOrSchedule(other.GetCourse(), hour.GetCourse());
     };
     const auto isLessonWithTime = [&](CHour& other) { return !other.IsCourseWithoutHour() && hasTime(other); };
     // An hour that spans several days appears in each of them, so on another day only the lessons count.

@@ -37,17 +37,29 @@ CHour::CHour(const CCourseHourOrID& courseHour, CDay* day) : m_day(day), m_cours
         m_scheduleID = course->scheduleID;
 }
 
-CHour::CHour(CInfo* info, CDay* day) : CHour(info->GetRow().courseHour, day) { InsertInfo(info); }
+CHour::CHour(CInfo* info, CDay* day) : CHour(info->GetRow().courseHour, day)
+{
+    InsertInfo(info);
+}
 
-CCourseHour* CHour::GetCourseHour() const { return m_courseHour.Get(); }
+CCourseHour* CHour::GetCourseHour() const
+{
+    return m_courseHour.Get();
+}
 
 CUserData* CHour::GetUserData() const
 {
     return m_day ? &m_day->GetUserData() : CZadeveData::GetCurrent()->GetCurrentUserData();
 }
 
-const CShowedUser& CHour::GetShowedUser() const { return *GetUserData()->GetShowedUser(); }
-bool CHour::HasCourseHour() const { return !m_courseHour.IsNone() || GetCourseHour(); }
+const CShowedUser& CHour::GetShowedUser() const
+{
+    return *GetUserData()->GetShowedUser();
+}
+bool CHour::HasCourseHour() const
+{
+    return !m_courseHour.IsNone() || GetCourseHour();
+}
 
 CCourse* CHour::GetCourse()
 {
@@ -86,11 +98,18 @@ bool CHour::MayLinkCourse() const
     const CShowedUser& shown = GetShowedUser();
     if (!shown.IsTeacher() || !shown.IsShowOwn() || !m_courseHour.IsNone() || m_course)
         return false;
-    return std::none_of(m_infos.cbegin(), m_infos.cend(), [](const CInfo* info) { return !info->IsDeleted() && !info->GetRow().target.IsNull(); });
+    return std::none_of(m_infos.cbegin(), m_infos.cend(),
+        [](const CInfo* info) { return !info->IsDeleted() && !info->GetRow().target.IsNull(); });
 }
 
-bool CHour::MayLinkStudents() const { return !m_courseHour.IsNone() && GetShowedUser().IsTeacher(); }
-bool CHour::IsCourseWithoutHour() const { return m_course && m_courseHour.IsNone(); }
+bool CHour::MayLinkStudents() const
+{
+    return !m_courseHour.IsNone() && GetShowedUser().IsTeacher();
+}
+bool CHour::IsCourseWithoutHour() const
+{
+    return m_course && m_courseHour.IsNone();
+}
 
 COleDateTime CHour::TimeOnDay(int CWeekTimeHour::*second) const
 {
@@ -107,7 +126,8 @@ COleDateTime CHour::TimeOnDay(int CWeekTimeHour::*second) const
 const COleDateTime& CHour::GetStart()
 {
     if (m_start.IsNull())
-        m_start = m_infos.isEmpty() || (m_day && GetCourseHour()) ? TimeOnDay(&CWeekTimeHour::secondFrom) : m_infos.first()->GetStart();
+        m_start = m_infos.isEmpty() || (m_day && GetCourseHour()) ? TimeOnDay(&CWeekTimeHour::secondFrom)
+                                                                  : m_infos.first()->GetStart();
     return m_start;
 }
 
@@ -158,7 +178,8 @@ bool CHour::HasAttendanceAt(const COleDateTime& time)
 
 bool CHour::MayChangeHour() const
 {
-    return !HasCourseHour() && std::all_of(m_infos.cbegin(), m_infos.cend(), [](CInfo* info) { return info->IsEditable(); });
+    return !HasCourseHour()
+           && std::all_of(m_infos.cbegin(), m_infos.cend(), [](CInfo* info) { return info->IsEditable(); });
 }
 
 void CHour::InsertInfo(CInfo* info)
@@ -172,7 +193,8 @@ void CHour::InsertInfo(CInfo* info)
     const bool hadLiveInfos = HasNonDeletedChilds();
     // Within an hour only the category decides the order, so all infos are compared with a null start.
     const CInfoOrder order = CInfoOrder::Of(*info, {});
-    const auto behind = std::find_if(m_infos.begin(), m_infos.end(), [&](const CInfo* other) { return order < CInfoOrder::Of(*other, {}); });
+    const auto behind = std::find_if(m_infos.begin(), m_infos.end(),
+        [&](const CInfo* other) { return order < CInfoOrder::Of(*other, {}); });
     const int position = static_cast<int>(behind - m_infos.begin());
     m_infos.insert(position, info);
     Q_EMIT infoInserted(position, info);
@@ -272,7 +294,10 @@ CCourseColor* CHour::GetCourseColor()
     return m_courseColor;
 }
 
-bool CHour::HasPlanningAssistent() { return CPlanningAssistent::HasPlanningAssistent() && GetCourse(); }
+bool CHour::HasPlanningAssistent()
+{
+    return CPlanningAssistent::HasPlanningAssistent() && GetCourse();
+}
 
 CAbsentRegistrationModel* CHour::GetAbsentModel()
 {
@@ -332,6 +357,9 @@ void CHour::StartHourChanged()
         m_day->StartHourChanged(this);
 }
 
-CPlanningAssistent* CHour::GetPlanningAssistent() { return new CPlanningAssistent(this); }
+CPlanningAssistent* CHour::GetPlanningAssistent()
+{
+    return new CPlanningAssistent(this);
+}
 
 } // namespace Zadeve

@@ -40,7 +40,8 @@ class CHour : public QObject, public CExpressionTypedRoot
     Q_PROPERTY(bool isCourseWithoutHour READ IsCourseWithoutHour NOTIFY CourseChanged)
     Q_PROPERTY(QString displayText READ GetDisplayText NOTIFY CourseChanged)
     Q_PROPERTY(Zadeve::CAbsentRegistrationModel* absentModel READ GetAbsentModel NOTIFY AbsentModelChanged)
-    Q_PROPERTY(Zadeve::CStudentCourseScheduleModel* studentCourseScheduleModel READ GetStudentCourseScheduleModel CONSTANT)
+    Q_PROPERTY(
+        Zadeve::CStudentCourseScheduleModel* studentCourseScheduleModel READ GetStudentCourseScheduleModel CONSTANT)
     Q_PROPERTY(QColor color READ GetColor WRITE SetColor NOTIFY InfoColorChanged)
     Q_PROPERTY(bool colorValid READ IsColorValid NOTIFY InfoColorChanged)
     Q_PROPERTY(Zadeve::CCourseColor* courseColor READ GetCourseColor NOTIFY CourseChanged)

@@ -12,9 +12,15 @@ namespace Zadeve {
 CHours::CHours(Owning owning, QObject* parent) : CListModel(parent), m_owning(owning) {}
 
 // Owned hours are children of the list, so Qt deletes them.
-CHours::~CHours() { TakeAll(); }
+CHours::~CHours()
+{
+    TakeAll();
+}
 
-int CHours::CountRows() const { return m_hours.size(); }
+int CHours::CountRows() const
+{
+    return m_hours.size();
+}
 
 QVariant CHours::data(const QModelIndex& index, int role) const
 {
@@ -65,8 +71,14 @@ CHour* CHours::Own(CHour* hour)
     return hour;
 }
 
-void CHours::Add(CHour* hour) { Insert(InsertPosition(hour), hour); }
-void CHours::Append(CHour* hour) { Insert(m_hours.size(), hour); }
+void CHours::Add(CHour* hour)
+{
+    Insert(InsertPosition(hour), hour);
+}
+void CHours::Append(CHour* hour)
+{
+    Insert(m_hours.size(), hour);
+}
 
 void CHours::Insert(int row, CHour* hour)
 {
@@ -88,7 +100,8 @@ void CHours::Remove(CHour* hour)
 int CHours::InsertPosition(CHour* hour) const
 {
     const COleDateTime& start = hour->GetStart();
-    const auto later = std::find_if(m_hours.cbegin(), m_hours.cend(), [&start](CHour* other) { return other->GetStart() > start; });
+    const auto later =
+        std::find_if(m_hours.cbegin(), m_hours.cend(), [&start](CHour* other) { return other->GetStart() > start; });
     return static_cast<int>(later - m_hours.cbegin());
 }
 

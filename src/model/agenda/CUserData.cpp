@@ -28,7 +28,10 @@ CUserData::CUserData(CLogin* login) : m_showedUser(std::make_unique<CShowedUser>
 
 CUserData::~CUserData() = default;
 
-const CUserNoQObject& CUserData::GetLoginUser() const { return m_showedUser->GetLoginUser(); }
+const CUserNoQObject& CUserData::GetLoginUser() const
+{
+    return m_showedUser->GetLoginUser();
+}
 
 void CUserData::Clear(bool keepWindow)
 {
@@ -88,7 +91,8 @@ CCoursesForUser* CUserData::GetCoursesForUser(const COleDateTime& date)
 
 const CCourseDay* CUserData::GetCourseDay(const COleDateTime& date)
 {
-    const auto found = std::find_if(m_courseDays.begin(), m_courseDays.end(), [&](const auto& days) { return days->Contains(date); });
+    const auto found =
+        std::find_if(m_courseDays.begin(), m_courseDays.end(), [&](const auto& days) { return days->Contains(date); });
     const CCourseDays& days = found == m_courseDays.end() ? MakeCourseDays(date) : **found;
     return days.GetDay(WeekdayIndex(date));
 }
@@ -218,7 +222,10 @@ void CUserData::ExtendLoadedRange(const CValidItemDate& period)
     LoadInfoRange(gapFrom, gapTo, false);
 }
 
-void CUserData::ReloadDay(const COleDateTime& date) { ReloadDays(date.GetDate(), date.GetDate()); }
+void CUserData::ReloadDay(const COleDateTime& date)
+{
+    ReloadDays(date.GetDate(), date.GetDate());
+}
 
 void CUserData::ReloadDays(const QDate& from, const QDate& to)
 {

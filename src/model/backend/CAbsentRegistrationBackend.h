@@ -30,10 +30,13 @@ public:
 
     [[nodiscard]] virtual bool WriteRow(CAbsentRegistration& registration) = 0;
     // Reads the student's registration in the period; null when there is none.
-    virtual std::unique_ptr<CAbsentRegistration> LoadOne(const CCourseTable& course, const COleDateTime& from, const COleDateTime& to, CStudent* student) = 0;
-    virtual void LoadList(CAbsentRegistrationModel& model, const CCourseTable& course, const COleDateTime& from, const COleDateTime& to) = 0;
+    virtual std::unique_ptr<CAbsentRegistration> LoadOne(const CCourseTable& course, const COleDateTime& from,
+        const COleDateTime& to, CStudent* student) = 0;
+    virtual void LoadList(CAbsentRegistrationModel& model, const CCourseTable& course, const COleDateTime& from,
+        const COleDateTime& to) = 0;
     // The times at which the user registered attendance in the courses that the user teaches.
-    virtual QList<CRegistrationTime> LoadRegistrationTimes(const CUserNoQObject& user, const COleDateTime& from, const COleDateTime& to) = 0;
+    virtual QList<CRegistrationTime> LoadRegistrationTimes(const CUserNoQObject& user, const COleDateTime& from,
+        const COleDateTime& to) = 0;
 };
 
 } // namespace Zadeve

@@ -18,7 +18,8 @@ bool HasSomethingToSave(const CInfo& info)
     const CInfoColor* color = info.FindInfoColor();
     const std::vector<CInfoLink>* links = info.FindLinks();
     const auto isModified = [](const CInfoLink& link) { return link.IsModified(); };
-    return info.IsModified() || (color && color->IsModified()) || (links && std::any_of(links->begin(), links->end(), isModified));
+    return info.IsModified() || (color && color->IsModified())
+           || (links && std::any_of(links->begin(), links->end(), isModified));
 }
 
 } // namespace
@@ -34,12 +35,17 @@ bool CInfoBackend::SaveInfos(CInfos& infos, Saving saving)
     return SaveInfos(all, saving);
 }
 
-bool CInfoBackend::SaveInfo(CInfo& info, Saving saving) { return SaveInfos({&info}, saving); }
+bool CInfoBackend::SaveInfo(CInfo& info, Saving saving)
+{
+    return SaveInfos({&info}, saving);
+}
 
 bool CInfoBackend::SaveInfos(QList<CInfo*> infos, Saving saving)
 {
     Q_ASSERT(CBasicWorker::IsGuiThread());
-    const auto isLeftOut = [saving](const CInfo* info) { return (saving == Saving::SkipEdited && info->IsEditing()) || !HasSomethingToSave(*info); };
+    const auto isLeftOut = [saving](const CInfo* info) {
+        return (saving == Saving::SkipEdited && info->IsEditing()) || !HasSomethingToSave(*info);
+    };
     infos.erase(std::remove_if(infos.begin(), infos.end(), isLeftOut), infos.end());
     if (infos.isEmpty())
         return true;

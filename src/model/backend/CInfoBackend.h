@@ -37,7 +37,8 @@ public:
     // to the time in the student's present class.
     virtual void Load(CCoursesForUser& courses, CInfos& infos, const CShowedUser& user) = 0;
     // Reads the infos that concern these courses or the students of these classes.
-    virtual void LoadList(CCourses& courses, const QList<CCourseClass*>& courseClasses, CInfos& infos, const CShowedUser& user) = 0;
+    virtual void LoadList(CCourses& courses, const QList<CCourseClass*>& courseClasses, CInfos& infos,
+        const CShowedUser& user) = 0;
     // Adds the info's links that aren't deleted to its list of links.
     virtual void LoadLinks(CInfoTable& info) = 0;
 

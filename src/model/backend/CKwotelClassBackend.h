@@ -18,7 +18,8 @@ public:
     virtual ~CKwotelClassBackend() = default;
 
     // Appends the classes of a school year. A class that the cache already has is reused; the others are added to it.
-    virtual void LoadKwotelClassesOfYear(int schoolYear, QList<CKwotelClass*>& classes, CObjectCache<CKwotelClass>& cache) = 0;
+    virtual void LoadKwotelClassesOfYear(int schoolYear, QList<CKwotelClass*>& classes,
+        CObjectCache<CKwotelClass>& cache) = 0;
 
     // The ids of the grade-book classes that belong to these timetable classes. A year of -1 means no bound.
     virtual QSet<int> IDsOfClasses(const QSet<CClass*>& classes, int firstYear, int lastYear) = 0;

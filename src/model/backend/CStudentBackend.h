@@ -19,19 +19,24 @@ class CStudentBackend
 public:
     virtual ~CStudentBackend() = default;
 
-    virtual void LoadOfKwotelClass(const CKwotelClass& kwotelClass, QList<CStudent*>& students, const COleDateTime& date) = 0;
+    virtual void LoadOfKwotelClass(const CKwotelClass& kwotelClass, QList<CStudent*>& students,
+        const COleDateTime& date) = 0;
     // Reads the students of the grade-book class with this abbreviation. What follows a "$" in it is ignored.
-    virtual void LoadForClassAbbreviation(const QString& abbreviation, QList<CStudent*>& students, const COleDateTime& date) = 0;
+    virtual void LoadForClassAbbreviation(const QString& abbreviation, QList<CStudent*>& students,
+        const COleDateTime& date) = 0;
 
     // Whether only chosen students follow the course on that day.
     virtual bool HasCourseStudentList(int courseID, const COleDateTime& date) = 0;
     // Reads the students chosen for exactly that hour or, with a null hour, for the whole course. A student who has no
     // class yet gets one.
-    virtual void LoadForCourseHour(const CCourse& course, const CCourseHour* hour, QList<CStudent*>& students, const COleDateTime& date) = 0;
+    virtual void LoadForCourseHour(const CCourse& course, const CCourseHour* hour, QList<CStudent*>& students,
+        const COleDateTime& date) = 0;
     // Reads the students of this class who were chosen for the course or for one of its hours.
-    virtual void LoadForCourseAndClass(CCourseClass& courseClass, QList<CStudent*>& students, const COleDateTime& date) = 0;
+    virtual void LoadForCourseAndClass(CCourseClass& courseClass, QList<CStudent*>& students,
+        const COleDateTime& date) = 0;
     // Reads the students whom the course lists by name for this class.
-    virtual void LoadForCourseItem(const CCourseClass& courseClass, QList<CStudent*>& students, const COleDateTime& date) = 0;
+    virtual void LoadForCourseItem(const CCourseClass& courseClass, QList<CStudent*>& students,
+        const COleDateTime& date) = 0;
 };
 
 } // namespace Zadeve

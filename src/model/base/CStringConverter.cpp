@@ -10,13 +10,25 @@ namespace Zadeve {
 
 namespace {
 
-QString Null() { return QStringLiteral("NULL"); }
+QString Null()
+{
+    return QStringLiteral("NULL");
+}
 
 } // namespace
 
-QString CStringConverter::IDToText(int id) { return id == NoID ? Null() : QString::number(id); }
-QString CStringConverter::Int64IDToText(std::int64_t id) { return id == NoScheduleID ? Null() : QString::number(id); }
-QString CStringConverter::OptionalIntToText(int value) { return value == -1 ? Null() : QString::number(value); }
+QString CStringConverter::IDToText(int id)
+{
+    return id == NoID ? Null() : QString::number(id);
+}
+QString CStringConverter::Int64IDToText(std::int64_t id)
+{
+    return id == NoScheduleID ? Null() : QString::number(id);
+}
+QString CStringConverter::OptionalIntToText(int value)
+{
+    return value == -1 ? Null() : QString::number(value);
+}
 
 QString CStringConverter::DoubleToText(double value)
 {
@@ -31,7 +43,10 @@ QString CStringConverter::DateTimeToStamp(const COleDateTime& time)
     return time.IsValid() ? time.GetQDateTime().toString(QStringLiteral("yyyyMMddHHmmss")) : QString();
 }
 
-QString CStringConverter::ColorToText(const QColor& color) { return color.isValid() ? color.name() : QString(); }
+QString CStringConverter::ColorToText(const QColor& color)
+{
+    return color.isValid() ? color.name() : QString();
+}
 
 CGuid CStringConverter::HexTextToGuid(const QString& text)
 {

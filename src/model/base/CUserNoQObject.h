@@ -46,7 +46,10 @@ struct CUserNoQObject
     CCourse* GetCourse() const;
 
     // Identities are equal when type and id are; the second id is ignored.
-    friend bool operator==(const CUserNoQObject& a, const CUserNoQObject& b) { return a.type == b.type && a.id == b.id; }
+    friend bool operator==(const CUserNoQObject& a, const CUserNoQObject& b)
+    {
+        return a.type == b.type && a.id == b.id;
+    }
     friend bool operator!=(const CUserNoQObject& a, const CUserNoQObject& b) { return !(a == b); }
 
     int type = NoID;

@@ -5,7 +5,10 @@ namespace Zadeve {
 namespace {
 
 // Making a local time asks the system for its time zone, which is slow, and most rows have the right time already.
-bool NeedsNoChange(const COleDateTime& time, const QTime& ofDay) { return !time.IsValid() || time.GetTime() == ofDay; }
+bool NeedsNoChange(const COleDateTime& time, const QTime& ofDay)
+{
+    return !time.IsValid() || time.GetTime() == ofDay;
+}
 
 } // namespace
 
@@ -15,7 +18,10 @@ COleDateTime StartOfDay(const COleDateTime& time)
 }
 
 // Where summer time begins at midnight, the day starts later than 00:00.
-COleDateTime StartOfDay(const QDate& date) { return date.startOfDay(); }
+COleDateTime StartOfDay(const QDate& date)
+{
+    return date.startOfDay();
+}
 
 COleDateTime EndOfDay(const COleDateTime& time)
 {

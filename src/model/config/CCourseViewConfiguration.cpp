@@ -38,7 +38,8 @@ int CCourseViewConfiguration::GetActiveCourseID()
     // The list is cached, so it must not be read while the data are still incomplete.
     if (m_activeCourseID == NoID && CAgendaHost::GetCurrent()->IsUserDataReady()) {
         CZadeveData* const data = CZadeveData::GetCurrent();
-        const QList<CCourseForUser*>& courses = data->GetCurrentUserData()->GetCoursesForUser(data->GetCurrentDate())->GetCourses();
+        const QList<CCourseForUser*>& courses =
+            data->GetCurrentUserData()->GetCoursesForUser(data->GetCurrentDate())->GetCourses();
         if (!courses.isEmpty() && courses.first()->GetCourse())
             m_activeCourseID = courses.first()->GetCourse()->id;
     }

@@ -12,7 +12,8 @@ class CDayConfiguration : public QObject, public CUserConfiguration
     Q_OBJECT
     Q_PROPERTY(Options options READ GetOptions WRITE SetOptions NOTIFY OptionsChanged)
     Q_PROPERTY(int maxPreviewLines READ GetMaxPreviewLines WRITE SetMaxPreviewLines NOTIFY MaxPreviewLinesChanged)
-    Q_PROPERTY(bool hasMaxPreviewLines READ HasMaxPreviewLines WRITE SetHasMaxPreviewLines NOTIFY MaxPreviewLinesChanged)
+    Q_PROPERTY(
+        bool hasMaxPreviewLines READ HasMaxPreviewLines WRITE SetHasMaxPreviewLines NOTIFY MaxPreviewLinesChanged)
 public:
     enum Option {
         O_None = 0,

@@ -5,7 +5,10 @@
 
 namespace Zadeve {
 
-CInfoConfiguration::CInfoConfiguration(QObject* parent) : QObject(parent) { SetDefaults(); }
+CInfoConfiguration::CInfoConfiguration(QObject* parent) : QObject(parent)
+{
+    SetDefaults();
+}
 
 void CInfoConfiguration::SetVisibleParts(Parts parts)
 {

@@ -5,7 +5,10 @@
 
 namespace Zadeve {
 
-CRecentInfosConfiguration::CRecentInfosConfiguration(QObject* parent) : CShownInfosConfiguration(parent) { ShowClasses(); }
+CRecentInfosConfiguration::CRecentInfosConfiguration(QObject* parent) : CShownInfosConfiguration(parent)
+{
+    ShowClasses();
+}
 
 // This list shows the classes for every kind of user, because a teacher tells lessons apart by them.
 void CRecentInfosConfiguration::ShowClasses()

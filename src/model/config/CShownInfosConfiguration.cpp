@@ -30,7 +30,8 @@ QSet<int> ReadIDs(const QString& text)
 } // namespace
 
 CShownInfosConfiguration::CShownInfosConfiguration(QObject* parent)
-    : QObject(parent), m_categories(CZadeveData::GetCurrent()->GetInfoCategories(), this), m_infoOptions(S_ShowStudent | S_ShowTeacher)
+    : QObject(parent), m_categories(CZadeveData::GetCurrent()->GetInfoCategories(), this),
+      m_infoOptions(S_ShowStudent | S_ShowTeacher)
 {
 }
 
@@ -86,7 +87,8 @@ void CShownInfosConfiguration::SerializeShown(CSafeStringBuilder& text) const
     text.AppendInt(m_infoOptions);
 }
 
-void CShownInfosConfiguration::DeserializeShown(const QString& hiddenSurvey, const QString& shownOther, const QString& options)
+void CShownInfosConfiguration::DeserializeShown(const QString& hiddenSurvey, const QString& shownOther,
+    const QString& options)
 {
     m_categories.SetShownCategories(ReadIDs(hiddenSurvey), ReadIDs(shownOther));
     SetInfoOptions(InfoOptions(options.toInt()));

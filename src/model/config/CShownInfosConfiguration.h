@@ -13,7 +13,8 @@ class CShownInfosConfiguration : public QObject, public CUserConfiguration
     Q_OBJECT
     Q_PROPERTY(Zadeve::CShowedInfoCategoryModel* showedInfoCategories READ GetShowedInfoCategories CONSTANT)
     Q_PROPERTY(InfoOptions infoOptions READ GetInfoOptions WRITE SetInfoOptions NOTIFY InfoOptionsChanged)
-    Q_PROPERTY(bool isShowCreatorsEditable READ IsShowCreatorsEditable WRITE SetShowCreatorsEditable NOTIFY InfoOptionsChanged)
+    Q_PROPERTY(
+        bool isShowCreatorsEditable READ IsShowCreatorsEditable WRITE SetShowCreatorsEditable NOTIFY InfoOptionsChanged)
     Q_PROPERTY(bool isShowReadEditable READ IsShowReadEditable WRITE SetShowReadEditable NOTIFY InfoOptionsChanged)
     Q_PROPERTY(bool showTeacher READ IsShowTeacher WRITE SetShowTeacher NOTIFY InfoOptionsChanged)
     Q_PROPERTY(bool showStudent READ IsShowStudent WRITE SetShowStudent NOTIFY InfoOptionsChanged)

@@ -10,8 +10,14 @@
 
 namespace Zadeve {
 
-CTeacher* CCourse::GetTeacher() const { return teacher.Get(); }
-CSubject* CCourse::GetSubject() const { return subject.Get(); }
+CTeacher* CCourse::GetTeacher() const
+{
+    return teacher.Get();
+}
+CSubject* CCourse::GetSubject() const
+{
+    return subject.Get();
+}
 
 void CCourse::AddCourseClass(std::unique_ptr<CCourseClass> courseClass)
 {
@@ -19,7 +25,10 @@ void CCourse::AddCourseClass(std::unique_ptr<CCourseClass> courseClass)
     m_courseClasses.append(courseClass.release());
 }
 
-QQmlListProperty<CCourseClass> CCourse::GetQmlCourseClasses() { return MakeReadOnlyList(this, m_courseClasses); }
+QQmlListProperty<CCourseClass> CCourse::GetQmlCourseClasses()
+{
+    return MakeReadOnlyList(this, m_courseClasses);
+}
 
 CCourseStudentModel* CCourse::GetStudents()
 {

@@ -29,13 +29,15 @@ QQmlListProperty<CCourseClass> CCourseForUser::GetQmlCourseClasses()
     return m_course ? m_course->GetQmlCourseClasses() : QQmlListProperty<CCourseClass>();
 }
 
-CCourseForUser* CCourseForUserCache::FindInCache(int courseID, const CUserNoQObject& user, const COleDateTime& date) const
+CCourseForUser* CCourseForUserCache::FindInCache(int courseID, const CUserNoQObject& user,
+    const COleDateTime& date) const
 {
     CCourseForUser* const found = m_courses.Find({courseID, {user.type, user.id}});
     return found && found->Contains(date) ? found : nullptr;
 }
 
-CCourseForUser* CCourseForUserCache::MergeIntoCache(std::unique_ptr<CCourseForUser> course, const CUserNoQObject& user, const COleDateTime& date)
+CCourseForUser* CCourseForUserCache::MergeIntoCache(std::unique_ptr<CCourseForUser> course, const CUserNoQObject& user,
+    const COleDateTime& date)
 {
     const int courseID = course->GetCourse()->id;
     CCourseForUser* const found = FindInCache(courseID, user, date);

@@ -57,7 +57,8 @@ public:
     // Finds the newest object for the course and the user; null when there is none or it isn't valid on the date.
     CCourseForUser* FindInCache(int courseID, const CUserNoQObject& user, const COleDateTime& date) const;
     // Returns what FindInCache finds and drops the new object, or else adds the new object and returns that.
-    CCourseForUser* MergeIntoCache(std::unique_ptr<CCourseForUser> course, const CUserNoQObject& user, const COleDateTime& date);
+    CCourseForUser* MergeIntoCache(std::unique_ptr<CCourseForUser> course, const CUserNoQObject& user,
+        const COleDateTime& date);
     void Clear() { m_courses.Clear(); }
 
 private:

@@ -20,13 +20,17 @@ CCourseHour::CCourseHour(const CWeekTimeHour& slot, QObject* parent) : QObject(p
     weekHour = slot.weekHour;
 }
 
-CCourseHour::CCourseHour(const CCourseScheduleItem& row, QObject* parent) : QObject(parent), CValidItemDate(row), course(row.course.GetID())
+CCourseHour::CCourseHour(const CCourseScheduleItem& row, QObject* parent)
+    : QObject(parent), CValidItemDate(row), course(row.course.GetID())
 {
     id = row.id;
     weekHour = row.weekHour;
 }
 
-CCourse* CCourseHour::GetCourse() const { return course.Get(); }
+CCourse* CCourseHour::GetCourse() const
+{
+    return course.Get();
+}
 
 QString CCourseHour::GetHourNumber()
 {
@@ -51,7 +55,8 @@ const CWeekTimeHour* CCourseHour::GetWeekTimeHour()
     if (!m_weekTimeHour) {
         const CRoom* room = First();
         const int weekTime = room ? room->weekTime.GetID() : NoID;
-        if (const CWeekTimeHour* slot = CZadeveData::GetCurrent()->GetWeekTimeHour(weekTime, weekHour, GetNearest(COleDateTime::Now())))
+        if (const CWeekTimeHour* slot =
+                CZadeveData::GetCurrent()->GetWeekTimeHour(weekTime, weekHour, GetNearest(COleDateTime::Now())))
             m_weekTimeHour = *slot;
     }
     return m_weekTimeHour ? &*m_weekTimeHour : nullptr;

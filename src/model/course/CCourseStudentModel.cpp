@@ -25,14 +25,10 @@ QVariant CCourseStudentModel::data(const QModelIndex& index, int role) const
     if (!student)
         return {};
     switch (role) {
-    case Display:
-        return student->GetFullNameWithClass();
-    case ModelData:
-        return QVariant::fromValue(student);
-    case StudentID:
-        return student->id;
-    default:
-        return {};
+    case Display: return student->GetFullNameWithClass();
+    case ModelData: return QVariant::fromValue(student);
+    case StudentID: return student->id;
+    default: return {};
     }
 }
 

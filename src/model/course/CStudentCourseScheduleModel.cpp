@@ -18,7 +18,8 @@ CStudentCourseScheduleModel::CStudentCourseScheduleModel(CCourseHour* courseHour
     CCourse* const course = courseHour ? courseHour->GetCourse() : nullptr;
     if (!course || !CZadeveData::GetCurrent()->GetLogin()->GetUser()->IsTeacher())
         return;
-    connect(course, &CCourse::StudentCourseScheduleChanged, this, &CStudentCourseScheduleModel::OnStudentCourseScheduleChanged, Qt::DirectConnection);
+    connect(course, &CCourse::StudentCourseScheduleChanged, this,
+        &CStudentCourseScheduleModel::OnStudentCourseScheduleChanged, Qt::DirectConnection);
     for (CCourseClass* courseClass : course->GetCourseClasses())
         m_classes.append(new CStudentCourseScheduleModelCourseClass(this, courseClass));
     update();
@@ -35,14 +36,10 @@ QVariant CStudentCourseScheduleModel::data(const QModelIndex& index, int role) c
         return {};
     CStudentCourseScheduleModelCourseClass* const courseClass = m_classes.at(index.row());
     switch (role) {
-    case Display:
-        return courseClass->GetClassName();
-    case CheckState:
-        return static_cast<int>(courseClass->GetCheckState());
-    case ModelData:
-        return QVariant::fromValue(courseClass);
-    default:
-        return {};
+    case Display: return courseClass->GetClassName();
+    case CheckState: return static_cast<int>(courseClass->GetCheckState());
+    case ModelData: return QVariant::fromValue(courseClass);
+    default: return {};
     }
 }
 
@@ -81,15 +78,20 @@ void CStudentCourseScheduleModel::SetOverwriteCourseSchedules(bool overwrite)
 
 bool CStudentCourseScheduleModel::HasStudents() const
 {
-    return std::any_of(m_classes.cbegin(), m_classes.cend(), [](const auto* courseClass) { return courseClass->HasStudents(); });
+    return std::any_of(m_classes.cbegin(), m_classes.cend(),
+        [](const auto* courseClass) { return courseClass->HasStudents(); });
 }
 
 bool CStudentCourseScheduleModel::HasStudentChecked(bool isChecked) const
 {
-    return std::any_of(m_classes.cbegin(), m_classes.cend(), [isChecked](const auto* courseClass) { return courseClass->HasStudentChecked(isChecked); });
+    return std::any_of(m_classes.cbegin(), m_classes.cend(),
+        [isChecked](const auto* courseClass) { return courseClass->HasStudentChecked(isChecked); });
 }
 
-bool CStudentCourseScheduleModel::IsCourseCancelled() const { return HasStudents() && IsNobodyChecked(); }
+bool CStudentCourseScheduleModel::IsCourseCancelled() const
+{
+    return HasStudents() && IsNobodyChecked();
+}
 
 void CStudentCourseScheduleModel::CheckStateChanged(const CStudentCourseScheduleModelCourseClass* courseClass)
 {
@@ -135,7 +137,8 @@ void CStudentCourseScheduleModel::update()
     TellRows(0, m_classes.size() - 1);
 }
 
-CStudentCourseScheduleModel::ApplyMode CStudentCourseScheduleModel::ReadRows(CStudentCourseScheduleBackend::Rows& rows) const
+CStudentCourseScheduleModel::ApplyMode CStudentCourseScheduleModel::ReadRows(
+    CStudentCourseScheduleBackend::Rows& rows) const
 {
     const std::unique_ptr<CStudentCourseScheduleBackend> backend = CreateStudentCourseScheduleBackend();
     const COleDateTime date = StartOfDay(m_date);
@@ -144,7 +147,8 @@ CStudentCourseScheduleModel::ApplyMode CStudentCourseScheduleModel::ReadRows(CSt
         backend->LoadForHourOnDate(date, m_courseHour->course, {}, rows);
         return ApplyMode::Course;
     }
-    const bool isOnce = std::all_of(rows.cbegin(), rows.cend(), [this](const CStudentCourseSchedule& row) { return IsOnlyAroundDate(row); });
+    const bool isOnce = std::all_of(rows.cbegin(), rows.cend(),
+        [this](const CStudentCourseSchedule& row) { return IsOnlyAroundDate(row); });
     return isOnce ? ApplyMode::Once : ApplyMode::Hour;
 }
 
@@ -185,7 +189,8 @@ bool CStudentCourseScheduleModel::WriteChoice(const CCourseOrID& course) const
     if (m_applyMode == ApplyMode::Course) {
         if (IsEverybodyChecked())
             return CloseChoice(*backend, course);
-        const bool isClosed = m_isOverwriteCourseSchedules ? backend->CloseCourseHours(date, course) : backend->CloseCourseHour(date, course, hour);
+        const bool isClosed = m_isOverwriteCourseSchedules ? backend->CloseCourseHours(date, course)
+                                                           : backend->CloseCourseHour(date, course, hour);
         if (!isClosed)
             return false;
     } else {
@@ -204,10 +209,12 @@ bool CStudentCourseScheduleModel::CloseChoice(CStudentCourseScheduleBackend& bac
     const COleDateTime date = StartOfDay(m_date);
     if (m_isOverwriteCourseSchedules)
         return backend.CloseCourse(date, course);
-    return backend.CloseCourseHour(date, course, CCourseHourOrID(m_courseHour->id)) && backend.CloseCourseHour(date, course, {});
+    return backend.CloseCourseHour(date, course, CCourseHourOrID(m_courseHour->id))
+           && backend.CloseCourseHour(date, course, {});
 }
 
-bool CStudentCourseScheduleModel::SaveStudents(CStudentCourseScheduleBackend& backend, const CStudentCourseSchedule& made) const
+bool CStudentCourseScheduleModel::SaveStudents(CStudentCourseScheduleBackend& backend,
+    const CStudentCourseSchedule& made) const
 {
     CStudentCourseScheduleBackend::Rows rows;
     backend.LoadForHourOnDate(made.GetValidFrom(), made.course, made.courseHour, rows);
@@ -223,7 +230,8 @@ bool CStudentCourseScheduleModel::SaveStudents(CStudentCourseScheduleBackend& ba
     return SaveStudent(backend, rows, made, IsNobodyChecked());
 }
 
-bool CStudentCourseScheduleModel::SaveStudent(CStudentCourseScheduleBackend& backend, const CStudentCourseScheduleBackend::Rows& rows, CStudentCourseSchedule made, bool isChecked) const
+bool CStudentCourseScheduleModel::SaveStudent(CStudentCourseScheduleBackend& backend,
+    const CStudentCourseScheduleBackend::Rows& rows, CStudentCourseSchedule made, bool isChecked) const
 {
     const auto found = rows.constFind(made.student.GetID());
     if (found == rows.constEnd())

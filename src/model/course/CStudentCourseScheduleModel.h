@@ -17,7 +17,8 @@ class CStudentCourseScheduleModel : public CListModel
     Q_OBJECT
     Q_PROPERTY(bool applyToAllSchedules READ IsApplyToAllSchedules NOTIFY ApplyModeChanged)
     Q_PROPERTY(ApplyMode applyMode READ GetApplyMode WRITE SetApplyMode NOTIFY ApplyModeChanged)
-    Q_PROPERTY(bool overwriteCourseSchedules READ IsOverwriteCourseSchedules WRITE SetOverwriteCourseSchedules NOTIFY OverwriteCourseSchedulesChanged)
+    Q_PROPERTY(bool overwriteCourseSchedules READ IsOverwriteCourseSchedules WRITE SetOverwriteCourseSchedules NOTIFY
+            OverwriteCourseSchedulesChanged)
     Q_PROPERTY(bool isCourseCancelled READ IsCourseCancelled NOTIFY Changed)
 public:
     enum class ApplyMode : quint8 {
@@ -82,7 +83,8 @@ private:
     // Ends the stored choice without writing a new one, so that everybody follows the course again.
     [[nodiscard]] bool CloseChoice(CStudentCourseScheduleBackend& backend, const CCourseOrID& course) const;
     [[nodiscard]] bool SaveStudents(CStudentCourseScheduleBackend& backend, const CStudentCourseSchedule& made) const;
-    [[nodiscard]] bool SaveStudent(CStudentCourseScheduleBackend& backend, const CStudentCourseScheduleBackend::Rows& rows, CStudentCourseSchedule made, bool isChecked) const;
+    [[nodiscard]] bool SaveStudent(CStudentCourseScheduleBackend& backend,
+        const CStudentCourseScheduleBackend::Rows& rows, CStudentCourseSchedule made, bool isChecked) const;
     [[nodiscard]] bool EndRow(CStudentCourseScheduleBackend& backend, CStudentCourseSchedule row) const;
 
     const QPointer<CCourseHour> m_courseHour;

@@ -7,7 +7,8 @@
 
 namespace Zadeve {
 
-CStudentCourseScheduleModelCourseClass::CStudentCourseScheduleModelCourseClass(CStudentCourseScheduleModel* owner, CCourseClass* courseClass)
+CStudentCourseScheduleModelCourseClass::CStudentCourseScheduleModelCourseClass(CStudentCourseScheduleModel* owner,
+    CCourseClass* courseClass)
     : CListModel(owner, {Display, CheckState}), m_owner(owner)
 {
     AddRole(StudentID, "studentID");
@@ -28,14 +29,10 @@ QVariant CStudentCourseScheduleModelCourseClass::data(const QModelIndex& index, 
         return {};
     const CEntry& entry = m_entries.at(index.row());
     switch (role) {
-    case Display:
-        return entry.name;
-    case CheckState:
-        return entry.isChecked;
-    case StudentID:
-        return entry.student.GetID();
-    default:
-        return {};
+    case Display: return entry.name;
+    case CheckState: return entry.isChecked;
+    case StudentID: return entry.student.GetID();
+    default: return {};
     }
 }
 
@@ -49,7 +46,8 @@ bool CStudentCourseScheduleModelCourseClass::setData(const QModelIndex& index, c
 
 bool CStudentCourseScheduleModelCourseClass::HasStudentChecked(bool isChecked) const
 {
-    return std::any_of(m_entries.cbegin(), m_entries.cend(), [isChecked](const CEntry& entry) { return entry.isChecked == isChecked; });
+    return std::any_of(m_entries.cbegin(), m_entries.cend(),
+        [isChecked](const CEntry& entry) { return entry.isChecked == isChecked; });
 }
 
 void CStudentCourseScheduleModelCourseClass::SetStudentChecked(int row, bool isChecked)
@@ -76,8 +74,14 @@ void CStudentCourseScheduleModelCourseClass::SetCheckState(Qt::CheckState state)
     m_owner->CheckStateChanged(this);
 }
 
-void CStudentCourseScheduleModelCourseClass::CheckAll() { CheckWhere([](const CEntry&) { return true; }); }
-void CStudentCourseScheduleModelCourseClass::CheckNone() { CheckWhere([](const CEntry&) { return false; }); }
+void CStudentCourseScheduleModelCourseClass::CheckAll()
+{
+    CheckWhere([](const CEntry&) { return true; });
+}
+void CStudentCourseScheduleModelCourseClass::CheckNone()
+{
+    CheckWhere([](const CEntry&) { return false; });
+}
 
 void CStudentCourseScheduleModelCourseClass::Refresh(const CStudentCourseScheduleBackend::Rows& rows)
 {

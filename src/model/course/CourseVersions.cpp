@@ -16,7 +16,10 @@ CCourse* GetCourseVersion(int id, const COleDateTime& date)
     return CreateAdvancedCourseBackend()->GetCourse(id, date);
 }
 
-bool HaveSameID(const CCourse* a, const CCourse* b) { return a && b ? a->id == b->id : a == b; }
+bool HaveSameID(const CCourse* a, const CCourse* b)
+{
+    return a && b ? a->id == b->id : a == b;
+}
 
 bool HaveSameIDOrSchedule(const CCourse* a, const CCourse* b)
 {

@@ -2,6 +2,9 @@
 
 namespace Zadeve {
 
-bool CBaseInfoFilter::IsVisible(CInfo*) { return true; }
+bool CBaseInfoFilter::IsVisible(CInfo*)
+{
+    return true;
+}
 
 } // namespace Zadeve

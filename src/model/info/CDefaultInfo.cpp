@@ -23,7 +23,10 @@ void CDefaultInfo::SetText(const QString& text)
     Q_EMIT TextChanged();
 }
 
-CInfoCategory* CDefaultInfo::GetCategory() const { return m_row.category.Get(); }
+CInfoCategory* CDefaultInfo::GetCategory() const
+{
+    return m_row.category.Get();
+}
 
 void CDefaultInfo::SetCategory(CInfoCategory* category)
 {

@@ -7,7 +7,10 @@ CDefaultInfoModel::CDefaultInfoModel(CObjectCache<CDefaultInfo, CGuid>& infos, Q
 {
 }
 
-int CDefaultInfoModel::CountRows() const { return m_infos.GetSize(); }
+int CDefaultInfoModel::CountRows() const
+{
+    return m_infos.GetSize();
+}
 
 QVariant CDefaultInfoModel::data(const QModelIndex& index, int role) const
 {

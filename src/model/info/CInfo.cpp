@@ -36,8 +36,14 @@ void CInfo::ClearForReuse(const CInfoOwner& owner)
     SetOwner(owner);
 }
 
-QColor CInfo::GetColor() const { return m_infoColor ? m_infoColor->GetColor() : QColor(); }
-COleDateTime CInfo::GetReadDate() const { return m_infoColor ? m_infoColor->GetRow().readDate : COleDateTime(); }
+QColor CInfo::GetColor() const
+{
+    return m_infoColor ? m_infoColor->GetColor() : QColor();
+}
+COleDateTime CInfo::GetReadDate() const
+{
+    return m_infoColor ? m_infoColor->GetRow().readDate : COleDateTime();
+}
 
 void CInfo::SetColor(const QColor& color)
 {
@@ -103,7 +109,8 @@ bool CInfo::IsTargetOwner()
         return m_owner.user.IsCourse() || GetRow().target == m_owner.user;
     const std::vector<CInfoLink>& links = *GetLinks();
     return std::any_of(links.begin(), links.end(), [this](const CInfoLink& link) {
-        return link.IsLive() && (link.target.type == UserType::KwotelClass || m_owner.user.IsCourse() || IsOwner(link.target));
+        return link.IsLive()
+               && (link.target.type == UserType::KwotelClass || m_owner.user.IsCourse() || IsOwner(link.target));
     });
 }
 
@@ -151,7 +158,8 @@ bool CInfo::IsAddressedToShownUser()
 bool CInfo::HasLinkToOwner()
 {
     const std::vector<CInfoLink>* links = GetLinks();
-    return links && std::any_of(links->begin(), links->end(), [this](const CInfoLink& link) { return IsOwner(link.target); });
+    return links
+           && std::any_of(links->begin(), links->end(), [this](const CInfoLink& link) { return IsOwner(link.target); });
 }
 
 bool CInfo::IsTaughtByLogin() const
@@ -176,7 +184,10 @@ bool CInfo::mayLinkStudent()
     return mayHaveStudents && m_owner.login.IsTeacher() && m_owner.IsShowOwn() && IsEditable();
 }
 
-bool CInfo::HasError() { return HasErrorIn(*CZadeveData::GetCurrent()->GetInfos()); }
+bool CInfo::HasError()
+{
+    return HasErrorIn(*CZadeveData::GetCurrent()->GetInfos());
+}
 
 bool CInfo::HasErrorIn(CInfos& agenda)
 {
@@ -216,7 +227,8 @@ bool CInfo::CoversCourse(const CCourse* course, const COleDateTime& start)
     if (!course || course->GetCourseClasses().isEmpty())
         return IsAddressedToShownUser();
     // Lessons take place as long as one of their classes isn't at the activity.
-    const QList<CKwotelClass*>& classes = CZadeveData::GetCurrent()->GetKwotelClassesOfYear(SchoolYearOfDate(start.GetDate()));
+    const QList<CKwotelClass*>& classes =
+        CZadeveData::GetCurrent()->GetKwotelClassesOfYear(SchoolYearOfDate(start.GetDate()));
     return std::all_of(classes.cbegin(), classes.cend(), [&](const CKwotelClass* kwotelClass) {
         return !course->HasClassAbbreviation(kwotelClass->abbreviation) || IsLinkedToKwotelClass(kwotelClass->id);
     });
@@ -226,7 +238,8 @@ bool CInfo::IsLinkedToKwotelClass(int id)
 {
     const CUserNoQObject target{UserType::KwotelClass, id, NoID};
     const std::vector<CInfoLink>* links = GetLinks();
-    return links && std::any_of(links->begin(), links->end(), [&](const CInfoLink& link) { return link.target == target; });
+    return links
+           && std::any_of(links->begin(), links->end(), [&](const CInfoLink& link) { return link.target == target; });
 }
 
 std::unique_ptr<CInfo> CreateInfo()

@@ -2,7 +2,8 @@
 
 namespace Zadeve {
 
-CInfoCategoryModel::CInfoCategoryModel(const CObjectCache<CInfoCategory>& categories, bool isShowDeleted, bool isShowActivities, QObject* parent)
+CInfoCategoryModel::CInfoCategoryModel(const CObjectCache<CInfoCategory>& categories, bool isShowDeleted,
+    bool isShowActivities, QObject* parent)
     : CListModel(parent), m_categories(categories), m_isShowDeleted(isShowDeleted), m_isShowActivities(isShowActivities)
 {
 }

@@ -15,7 +15,8 @@ public:
     enum Roles { Visible = ModelData + 1 };
 
     // The categories aren't owned and outlive the model.
-    CInfoCategoryModel(const CObjectCache<CInfoCategory>& categories, bool isShowDeleted, bool isShowActivities, QObject* parent = nullptr);
+    CInfoCategoryModel(const CObjectCache<CInfoCategory>& categories, bool isShowDeleted, bool isShowActivities,
+        QObject* parent = nullptr);
 
     QVariant data(const QModelIndex& index, int role) const override;
 

@@ -16,7 +16,10 @@ CInfoModelForDay::CInfoModelForDay(QObject* parent)
     connect(CAgendaHost::GetCurrent(), &CAgendaHost::UserDataReadyChanged, this, &CInfoModelForDay::Refresh);
 }
 
-int CInfoModelForDay::CountRows() const { return m_rows.size(); }
+int CInfoModelForDay::CountRows() const
+{
+    return m_rows.size();
+}
 
 QVariant CInfoModelForDay::data(const QModelIndex& index, int role) const
 {
@@ -102,7 +105,8 @@ bool CInfoModelForDay::IsShown(CInfo* info) const
 int CInfoModelForDay::InsertPosition(const CInfo& info) const
 {
     const CInfoOrder order = CInfoOrder::Of(info);
-    return static_cast<int>(std::count_if(m_rows.cbegin(), m_rows.cend(), [&](const CInfo* row) { return CInfoOrder::Of(*row) < order; }));
+    return static_cast<int>(
+        std::count_if(m_rows.cbegin(), m_rows.cend(), [&](const CInfo* row) { return CInfoOrder::Of(*row) < order; }));
 }
 
 void CInfoModelForDay::UpdateInfo(CInfo* info)
@@ -140,7 +144,10 @@ void CInfoModelForDay::MoveRow(int row)
     endMoveRows();
 }
 
-void CInfoModelForDay::OnDeletedChanged() { UpdateInfo(static_cast<CInfo*>(sender())); }
+void CInfoModelForDay::OnDeletedChanged()
+{
+    UpdateInfo(static_cast<CInfo*>(sender()));
+}
 
 void CInfoModelForDay::OnItemsRemoved()
 {

@@ -22,16 +22,11 @@ QVariant CInfoStudentGroupModel::data(const QModelIndex& index, int role) const
         return {};
     CStudent* const student = m_students.at(index.row());
     switch (role) {
-    case Display:
-        return GetDisplayText(*student);
-    case CheckState:
-        return IsStudentChecked(*student);
-    case ModelData:
-        return QVariant::fromValue(student);
-    case StudentID:
-        return student->id;
-    default:
-        return {};
+    case Display: return GetDisplayText(*student);
+    case CheckState: return IsStudentChecked(*student);
+    case ModelData: return QVariant::fromValue(student);
+    case StudentID: return student->id;
+    default: return {};
     }
 }
 

@@ -29,7 +29,8 @@ public:
     // The school's classes by grade level (leerjaar). The model is created on first use, as a child of this object.
     CInfoStudentTargetModelLeerjaars* GetLeerjaars();
     // Creates a new model at every call; the caller owns it.
-    Q_INVOKABLE Zadeve::CInfoStudentTargetModelCourseClass* getStudentsForCourseClass(Zadeve::CCourseClass* courseClass);
+    Q_INVOKABLE Zadeve::CInfoStudentTargetModelCourseClass* getStudentsForCourseClass(
+        Zadeve::CCourseClass* courseClass);
     Q_INVOKABLE bool hasAndSetAlreadyShown(Zadeve::CStudent* student);
 
 private:

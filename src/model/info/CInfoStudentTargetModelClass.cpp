@@ -6,8 +6,10 @@
 
 namespace Zadeve {
 
-CInfoStudentTargetModelClass::CInfoStudentTargetModelClass(CKwotelClass* kwotelClass, CInfo* info, const CShownStudents& shownStudents, QObject* parent)
-    : CInfoStudentGroupModel(info, kwotelClass->GetStudents(info->GetStart().GetDate()), parent), m_kwotelClass(kwotelClass)
+CInfoStudentTargetModelClass::CInfoStudentTargetModelClass(CKwotelClass* kwotelClass, CInfo* info,
+    const CShownStudents& shownStudents, QObject* parent)
+    : CInfoStudentGroupModel(info, kwotelClass->GetStudents(info->GetStart().GetDate()), parent),
+      m_kwotelClass(kwotelClass)
 {
     m_isPreferExpanded = !IsClassTarget() && OpenForTargets(*shownStudents);
     m_isPreferParentExpanded = m_isPreferExpanded || IsClassTarget();

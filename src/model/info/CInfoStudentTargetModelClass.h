@@ -12,7 +12,8 @@ class CInfoStudentTargetModelClass : public CInfoStudentGroupModel
 {
     Q_OBJECT
 public:
-    CInfoStudentTargetModelClass(CKwotelClass* kwotelClass, CInfo* info, const CShownStudents& shownStudents, QObject* parent);
+    CInfoStudentTargetModelClass(CKwotelClass* kwotelClass, CInfo* info, const CShownStudents& shownStudents,
+        QObject* parent);
 
     const CKwotelClass& GetKwotelClass() const { return *m_kwotelClass; }
 

@@ -8,7 +8,8 @@
 
 namespace Zadeve {
 
-CInfoStudentTargetModelClasses::CInfoStudentTargetModelClasses(CInfo* info, int leerjaar, const CShownStudents& shownStudents, QObject* parent)
+CInfoStudentTargetModelClasses::CInfoStudentTargetModelClasses(CInfo* info, int leerjaar,
+    const CShownStudents& shownStudents, QObject* parent)
     : CListModel(parent, {Display}), m_leerjaar(leerjaar)
 {
     AddRole(Students, "students");

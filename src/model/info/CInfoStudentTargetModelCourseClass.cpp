@@ -6,7 +6,8 @@
 
 namespace Zadeve {
 
-CInfoStudentTargetModelCourseClass::CInfoStudentTargetModelCourseClass(CCourseClass* courseClass, CInfo* info, const CShownStudents& shownStudents, QObject* parent)
+CInfoStudentTargetModelCourseClass::CInfoStudentTargetModelCourseClass(CCourseClass* courseClass, CInfo* info,
+    const CShownStudents& shownStudents, QObject* parent)
     : CInfoStudentGroupModel(info, courseClass->GetStudentsOnDate(info->GetStart().GetDate()), parent)
 {
     m_checkState = StateOfTargets();

@@ -10,7 +10,8 @@ class CInfoStudentTargetModelCourseClass : public CInfoStudentGroupModel
 {
     Q_OBJECT
 public:
-    CInfoStudentTargetModelCourseClass(CCourseClass* courseClass, CInfo* info, const CShownStudents& shownStudents, QObject* parent = nullptr);
+    CInfoStudentTargetModelCourseClass(CCourseClass* courseClass, CInfo* info, const CShownStudents& shownStudents,
+        QObject* parent = nullptr);
 
     Qt::CheckState GetCheckState() const override { return m_checkState; }
     void SetCheckState(Qt::CheckState state) override;

@@ -8,7 +8,8 @@
 
 namespace Zadeve {
 
-CInfoStudentTargetModelLeerjaars::CInfoStudentTargetModelLeerjaars(CInfo* info, const CShownStudents& shownStudents, QObject* parent)
+CInfoStudentTargetModelLeerjaars::CInfoStudentTargetModelLeerjaars(CInfo* info, const CShownStudents& shownStudents,
+    QObject* parent)
     : CListModel(parent, {Display})
 {
     AddRole(Classes, "classes");

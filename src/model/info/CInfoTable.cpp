@@ -27,7 +27,8 @@ const QRegularExpression& AddressPattern()
 
 QString MakeLink(const QString& address, const QString& text)
 {
-    return QStringLiteral("<a href=\"%1\" target=\"_blank\" onclick=\"event.stopPropagation();\">%2</a>").arg(address, text);
+    return QStringLiteral("<a href=\"%1\" target=\"_blank\" onclick=\"event.stopPropagation();\">%2</a>")
+        .arg(address, text);
 }
 
 using Targets = QSet<QPair<int, int>>;
@@ -81,10 +82,19 @@ QString CInfoTable::GetTextHTML() const
     return html.replace('\n', QStringLiteral("<br/>"));
 }
 
-bool CInfoTable::HasHTML() const { return !m_row.resource.isEmpty() || m_row.text.contains(AddressPattern()); }
+bool CInfoTable::HasHTML() const
+{
+    return !m_row.resource.isEmpty() || m_row.text.contains(AddressPattern());
+}
 
-CInfoCategory* CInfoTable::GetCategory() const { return m_row.category.Get(); }
-CCourseHour* CInfoTable::GetCourseHour() const { return m_row.courseHour.Get(); }
+CInfoCategory* CInfoTable::GetCategory() const
+{
+    return m_row.category.Get();
+}
+CCourseHour* CInfoTable::GetCourseHour() const
+{
+    return m_row.courseHour.Get();
+}
 
 void CInfoTable::SetCategory(CInfoCategory* category)
 {
@@ -196,7 +206,8 @@ bool CInfoTable::HasTarget(int type, int id)
         return false;
     const CUserNoQObject target{type, id, NoID};
     const std::vector<CInfoLink>& links = *GetLinks();
-    return std::any_of(links.begin(), links.end(), [&](const CInfoLink& link) { return link.IsLive() && link.target == target; });
+    return std::any_of(links.begin(), links.end(),
+        [&](const CInfoLink& link) { return link.IsLive() && link.target == target; });
 }
 
 void CInfoTable::AddTarget(int type, int id)
@@ -268,7 +279,10 @@ std::vector<CInfoLink>& CInfoTable::MakeLinks()
     return *m_links;
 }
 
-bool CInfoTable::hasStudentTarget(CStudent* student) { return student && HasTarget(UserType::Student, student->id); }
+bool CInfoTable::hasStudentTarget(CStudent* student)
+{
+    return student && HasTarget(UserType::Student, student->id);
+}
 
 void CInfoTable::addStudentTarget(CStudent* student)
 {

@@ -62,7 +62,10 @@ public:
     void SetStart(const COleDateTime& start);
     void SetEnd(const COleDateTime& end);
     // The period in which an activity cancels lessons. It equals start and end unless it was set.
-    const COleDateTime& GetOverrideFrom() const { return m_row.overrideFrom.IsNull() ? m_row.start : m_row.overrideFrom; }
+    const COleDateTime& GetOverrideFrom() const
+    {
+        return m_row.overrideFrom.IsNull() ? m_row.start : m_row.overrideFrom;
+    }
     const COleDateTime& GetOverrideTo() const { return m_row.overrideTo.IsNull() ? m_row.end : m_row.overrideTo; }
     void SetOverrideFrom(const COleDateTime& from);
     void SetOverrideTo(const COleDateTime& to);

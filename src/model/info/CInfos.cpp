@@ -19,7 +19,10 @@ CInfoOrder CInfoOrder::Of(const CInfo& info, const COleDateTime& start)
     return category ? CInfoOrder{start, category->sequence, category->id} : CInfoOrder{start};
 }
 
-CInfoOrder CInfoOrder::Of(const CInfo& info) { return Of(info, info.GetStart()); }
+CInfoOrder CInfoOrder::Of(const CInfo& info)
+{
+    return Of(info, info.GetStart());
+}
 
 bool operator<(const CInfoOrder& a, const CInfoOrder& b)
 {
@@ -28,7 +31,10 @@ bool operator<(const CInfoOrder& a, const CInfoOrder& b)
 
 CInfos::CInfos(CMoreInfoProvider* provider, QObject* parent) : QObject(parent), m_provider(provider) {}
 
-CInfos::~CInfos() { Clear(); }
+CInfos::~CInfos()
+{
+    Clear();
+}
 
 CInfos::Entries::const_iterator CInfos::LowerBound(const COleDateTime& start) const
 {
@@ -52,7 +58,8 @@ CInfo* CInfos::Insert(std::unique_ptr<CInfo> info)
     m_byGlobalID.insert(id, added);
     Place(added);
     UpdateSeveralDays(added);
-    connect(added, &CInfo::StartChanged, this, [this, added](const QDateTime& previous) { StartChanged(added, previous); });
+    connect(added, &CInfo::StartChanged, this,
+        [this, added](const QDateTime& previous) { StartChanged(added, previous); });
     connect(added, &CInfo::EndChanged, this, [this, added] {
         const bool hadSeveralDays = m_severalDayInfos.contains(added);
         UpdateSeveralDays(added);
@@ -160,7 +167,8 @@ bool CInfos::HasCoveringActivity(CInfo* info) const
         if (entry->second->CoversInfo(info))
             return true;
     }
-    return std::any_of(m_severalDayInfos.cbegin(), m_severalDayInfos.cend(), [info](CInfo* other) { return other->CoversInfo(info); });
+    return std::any_of(m_severalDayInfos.cbegin(), m_severalDayInfos.cend(),
+        [info](CInfo* other) { return other->CoversInfo(info); });
 }
 
 void CInfos::readMore()

@@ -13,7 +13,8 @@ CShownInfosConfigurationFilter::CShownInfosConfigurationFilter(CShownInfosConfig
     : CBaseInfoFilter(configuration), m_configuration(configuration)
 {
     connect(configuration, &CShownInfosConfiguration::InfoOptionsChanged, this, &CBaseInfoFilter::FilterChanged);
-    connect(configuration->GetShowedInfoCategories()->GetInfoFilter(), &CBaseInfoFilter::FilterChanged, this, &CBaseInfoFilter::FilterChanged);
+    connect(configuration->GetShowedInfoCategories()->GetInfoFilter(), &CBaseInfoFilter::FilterChanged, this,
+        &CBaseInfoFilter::FilterChanged);
 }
 
 bool CShownInfosConfigurationFilter::IsVisible(CInfo* info)
@@ -21,7 +22,7 @@ bool CShownInfosConfigurationFilter::IsVisible(CInfo* info)
     if (!m_configuration->IsShowRead() && info->IsRead())
         return false;
     return m_configuration->GetShowedInfoCategories()->GetInfoFilter()->IsVisible(info)
-        && IsCreatorShown(*info, *CZadeveData::GetCurrent()->GetShowedUser());
+           && IsCreatorShown(*info, *CZadeveData::GetCurrent()->GetShowedUser());
 }
 
 // In a student's agenda the info's creator decides; in a teacher's agenda, the teacher of the info's course.

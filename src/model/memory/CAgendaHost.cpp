@@ -12,7 +12,13 @@ CAgendaHost::~CAgendaHost()
         current = nullptr;
 }
 
-CAgendaHost* CAgendaHost::GetCurrent() { return current; }
-void CAgendaHost::SetCurrent(CAgendaHost* host) { current = host; }
+CAgendaHost* CAgendaHost::GetCurrent()
+{
+    return current;
+}
+void CAgendaHost::SetCurrent(CAgendaHost* host)
+{
+    current = host;
+}
 
 } // namespace Zadeve

@@ -25,10 +25,10 @@ template<class Lookup, class Get> Lookup Ask(bool isFinal, Get get)
 
 } // namespace
 
-#define ZN_REFERENCE(Reference, isFinal, lookup) \
-    template<> Reference::Lookup Reference::Find(CIDtp id) \
-    { \
-        return Ask<Lookup>(isFinal, [id](CZadeveData& data) { return data.lookup; }); \
+#define ZN_REFERENCE(Reference, isFinal, lookup)                                                                       \
+    template<> Reference::Lookup Reference::Find(CIDtp id)                                                             \
+    {                                                                                                                  \
+        return Ask<Lookup>(isFinal, [id](CZadeveData& data) { return data.lookup; });                                  \
     }
 
 ZN_REFERENCE(CClassOrID, true, GetClass(id))
@@ -44,10 +44,22 @@ ZN_REFERENCE(CWeekTimeDayOrID, true, GetWeekTimeDay(id))
 
 #undef ZN_REFERENCE
 
-template<> CAbsentTypeOrID::Lookup CAbsentTypeOrID::Find(CIDtp id) { return {FindAbsentType(id), true}; }
-template<> CCourseTableOrID::Lookup CCourseTableOrID::Find(CIDtp) { return {nullptr, true}; }
-template<> CWeekTimeOrID::Lookup CWeekTimeOrID::Find(CIDtp) { return {nullptr, true}; }
+template<> CAbsentTypeOrID::Lookup CAbsentTypeOrID::Find(CIDtp id)
+{
+    return {FindAbsentType(id), true};
+}
+template<> CCourseTableOrID::Lookup CCourseTableOrID::Find(CIDtp)
+{
+    return {nullptr, true};
+}
+template<> CWeekTimeOrID::Lookup CWeekTimeOrID::Find(CIDtp)
+{
+    return {nullptr, true};
+}
 
-CRoom* CRoomRefs::First() const { return rooms.isEmpty() ? nullptr : rooms.first().room.Get(); }
+CRoom* CRoomRefs::First() const
+{
+    return rooms.isEmpty() ? nullptr : rooms.first().room.Get();
+}
 
 } // namespace Zadeve

@@ -25,7 +25,13 @@ CTeacher* CUserNoQObject::GetTeacher() const
     return data && IsTeacher() ? data->GetTeacher(id) : nullptr;
 }
 
-CStudent* CUserNoQObject::GetStudent() const { return IsStudent() ? FindStudent(id) : nullptr; }
-CCourse* CUserNoQObject::GetCourse() const { return IsCourse() ? FindCourse(id) : nullptr; }
+CStudent* CUserNoQObject::GetStudent() const
+{
+    return IsStudent() ? FindStudent(id) : nullptr;
+}
+CCourse* CUserNoQObject::GetCourse() const
+{
+    return IsCourse() ? FindCourse(id) : nullptr;
+}
 
 } // namespace Zadeve

@@ -65,8 +65,14 @@ CZadeveData::~CZadeveData()
         current = nullptr;
 }
 
-CZadeveData* CZadeveData::GetCurrent() { return current; }
-void CZadeveData::SetCurrent(CZadeveData* data) { current = data; }
+CZadeveData* CZadeveData::GetCurrent()
+{
+    return current;
+}
+void CZadeveData::SetCurrent(CZadeveData* data)
+{
+    current = data;
+}
 
 void CZadeveData::ResetAll()
 {
@@ -186,27 +192,78 @@ CGlobalPlanningAssistentConfiguration* CZadeveData::GetGlobalPlanningAssistentCo
     return MakeOnce(m_globalPlanningAssistentConfiguration);
 }
 
-CRecentInfosConfiguration* CZadeveData::GetRecentInfosConfiguration() { return MakeOnce(m_recentInfosConfiguration); }
-CWeekConfiguration* CZadeveData::GetWeekConfiguration() { return MakeOnce(m_weekConfiguration); }
-CCourseViewConfiguration* CZadeveData::GetCourseViewConfiguration() { return MakeOnce(m_courseViewConfiguration); }
-CDayConfiguration* CZadeveData::GetDayConfiguration() { return MakeOnce(m_dayConfiguration); }
+CRecentInfosConfiguration* CZadeveData::GetRecentInfosConfiguration()
+{
+    return MakeOnce(m_recentInfosConfiguration);
+}
+CWeekConfiguration* CZadeveData::GetWeekConfiguration()
+{
+    return MakeOnce(m_weekConfiguration);
+}
+CCourseViewConfiguration* CZadeveData::GetCourseViewConfiguration()
+{
+    return MakeOnce(m_courseViewConfiguration);
+}
+CDayConfiguration* CZadeveData::GetDayConfiguration()
+{
+    return MakeOnce(m_dayConfiguration);
+}
 
-std::unique_ptr<CRoom> CZadeveData::LoadRoom(int) { return nullptr; }
-std::unique_ptr<CSubject> CZadeveData::LoadSubject(int) { return nullptr; }
-std::unique_ptr<CTeacher> CZadeveData::LoadTeacher(int) { return nullptr; }
-std::unique_ptr<CClass> CZadeveData::LoadClass(int) { return nullptr; }
-std::unique_ptr<CStudent> CZadeveData::LoadStudent(int) { return nullptr; }
-std::unique_ptr<CWeekTimeDay> CZadeveData::LoadWeekTimeDay(int) { return nullptr; }
-std::unique_ptr<CWeekTimeHour> CZadeveData::LoadWeekTimeHour(int, int) { return nullptr; }
-std::unique_ptr<CKwotelClass> CZadeveData::LoadKwotelClass(int) { return nullptr; }
-std::unique_ptr<CInfoCategory> CZadeveData::LoadInfoCategory(int) { return nullptr; }
-CCourse* CZadeveData::LoadCourse(int, const COleDateTime&) { return nullptr; }
+std::unique_ptr<CRoom> CZadeveData::LoadRoom(int)
+{
+    return nullptr;
+}
+std::unique_ptr<CSubject> CZadeveData::LoadSubject(int)
+{
+    return nullptr;
+}
+std::unique_ptr<CTeacher> CZadeveData::LoadTeacher(int)
+{
+    return nullptr;
+}
+std::unique_ptr<CClass> CZadeveData::LoadClass(int)
+{
+    return nullptr;
+}
+std::unique_ptr<CStudent> CZadeveData::LoadStudent(int)
+{
+    return nullptr;
+}
+std::unique_ptr<CWeekTimeDay> CZadeveData::LoadWeekTimeDay(int)
+{
+    return nullptr;
+}
+std::unique_ptr<CWeekTimeHour> CZadeveData::LoadWeekTimeHour(int, int)
+{
+    return nullptr;
+}
+std::unique_ptr<CKwotelClass> CZadeveData::LoadKwotelClass(int)
+{
+    return nullptr;
+}
+std::unique_ptr<CInfoCategory> CZadeveData::LoadInfoCategory(int)
+{
+    return nullptr;
+}
+CCourse* CZadeveData::LoadCourse(int, const COleDateTime&)
+{
+    return nullptr;
+}
 void CZadeveData::LoadInfoCategories() {}
 void CZadeveData::LoadDefaultInfos() {}
 
-CCourse* FindCourse(int id) { return current ? current->GetCourse(id, current->GetCurrentDate()) : nullptr; }
-CStudent* FindStudent(int id) { return current ? current->GetStudent(id) : nullptr; }
-CKwotelClass* FindKwotelClass(int id) { return current ? current->GetKwotelClass(id) : nullptr; }
+CCourse* FindCourse(int id)
+{
+    return current ? current->GetCourse(id, current->GetCurrentDate()) : nullptr;
+}
+CStudent* FindStudent(int id)
+{
+    return current ? current->GetStudent(id) : nullptr;
+}
+CKwotelClass* FindKwotelClass(int id)
+{
+    return current ? current->GetKwotelClass(id) : nullptr;
+}
 
 CAbsentType* FindAbsentType(int id)
 {
@@ -226,8 +283,10 @@ CWeekTimeHour* CZadeveData::GetWeekTimeHour(int weekTime, int weekHour, const CO
 
 CWeekTimeHour* CZadeveData::FindWeekTimeHour(int weekTime, int weekHour, const COleDateTime& date) const
 {
-    const auto found = weekTime != NoID ? m_weekTimes.find(weekTime)
-                                        : std::find_if(m_weekTimes.begin(), m_weekTimes.end(), [&date](const auto& entry) { return entry.second.validity.Contains(date); });
+    const auto found = weekTime != NoID
+                           ? m_weekTimes.find(weekTime)
+                           : std::find_if(m_weekTimes.begin(), m_weekTimes.end(),
+                               [&date](const auto& entry) { return entry.second.validity.Contains(date); });
     return found == m_weekTimes.end() ? nullptr : found->second.byWeekHour.value(weekHour);
 }
 

@@ -6,7 +6,10 @@
 
 namespace Zadeve {
 
-QString StripDollarSuffix(const QString& abbreviation) { return abbreviation.section('$', 0, 0); }
+QString StripDollarSuffix(const QString& abbreviation)
+{
+    return abbreviation.section('$', 0, 0);
+}
 
 QString CClass::GetShownAbbreviation() const
 {

@@ -9,6 +9,9 @@ void CLogin::SetUser(const CUserNoQObject& user, int schoolID)
     Q_EMIT Modified();
 }
 
-void CLogin::Logout() { SetUser({}, NoID); }
+void CLogin::Logout()
+{
+    SetUser({}, NoID);
+}
 
 } // namespace Zadeve

@@ -10,15 +10,30 @@ CShowedUser::CShowedUser(CLogin* login, QObject* parent) : CUser(parent), m_logi
     connect(login, &CLogin::Modified, this, &CShowedUser::FollowLogin);
 }
 
-const CUserNoQObject& CShowedUser::GetLoginUser() const { return m_login->GetUser()->GetIdentity(); }
+const CUserNoQObject& CShowedUser::GetLoginUser() const
+{
+    return m_login->GetUser()->GetIdentity();
+}
 
-void CShowedUser::FollowLogin() { SetIdentity(GetLoginUser()); }
+void CShowedUser::FollowLogin()
+{
+    SetIdentity(GetLoginUser());
+}
 
-bool CShowedUser::IsShowedUser(CUser* user) const { return user && user->GetIdentity() == GetIdentity(); }
+bool CShowedUser::IsShowedUser(CUser* user) const
+{
+    return user && user->GetIdentity() == GetIdentity();
+}
 
-bool CShowedUser::IsShowOwn() const { return GetLoginUser() == GetIdentity(); }
+bool CShowedUser::IsShowOwn() const
+{
+    return GetLoginUser() == GetIdentity();
+}
 
-bool CShowedUser::MayTeach() const { return GetLoginUser().IsTeacher(); }
+bool CShowedUser::MayTeach() const
+{
+    return GetLoginUser().IsTeacher();
+}
 
 bool CShowedUser::ShowStudent(int studentID)
 {

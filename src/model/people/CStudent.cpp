@@ -4,7 +4,10 @@
 
 namespace Zadeve {
 
-QString CStudent::GetFullName() const { return name + ' ' + firstName; }
+QString CStudent::GetFullName() const
+{
+    return name + ' ' + firstName;
+}
 
 QString CStudent::GetFullNameWithClass() const
 {

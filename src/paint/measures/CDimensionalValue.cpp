@@ -51,7 +51,8 @@ Edges ToDeviceEdges(const std::array<CDimensionalValue, 4>& values, const CPrint
     const MeasureUnit unit = ResolveUnit(context, to);
     std::array<int, 4> edges;
     for (int side = 0; side < 4; ++side)
-        edges[side] = Limit(ConvertUnits(values[side].GetValue(), values[side].unit, unit, &metrics, DirectionOf(side)));
+        edges[side] =
+            Limit(ConvertUnits(values[side].GetValue(), values[side].unit, unit, &metrics, DirectionOf(side)));
     return {edges[0], edges[1], edges[2], edges[3]};
 }
 
@@ -115,7 +116,8 @@ void CDimensionalRect::SetFromRectWithUnit(const QRect& rect, MeasureUnit unit)
 
 QRect CDimensionalRect::EvaluateToRect() const
 {
-    return Edges{values[Left].GetValue(), values[Top].GetValue(), values[Right].GetValue(), values[Bottom].GetValue()}.ToRect();
+    return Edges{values[Left].GetValue(), values[Top].GetValue(), values[Right].GetValue(), values[Bottom].GetValue()}
+        .ToRect();
 }
 
 QRect CDimensionalRect::ToRect() const
@@ -158,7 +160,8 @@ bool CDimensionalRect::HasAnyValue() const
 
 bool CDimensionalRect::IsAllZero() const
 {
-    return std::all_of(values.begin(), values.end(), [](const CDimensionalValue& value) { return value.GetValue() == 0; });
+    return std::all_of(values.begin(), values.end(),
+        [](const CDimensionalValue& value) { return value.GetValue() == 0; });
 }
 
 void CDimensionalRect::ConvertToTwips(const QmPainter* painter)

@@ -13,7 +13,8 @@ int GetScreenDpi(Qt::Orientation direction)
     const QScreen* screen = QGuiApplication::primaryScreen();
     if (!screen)
         return 96;
-    return static_cast<int>(direction == Qt::Horizontal ? screen->logicalDotsPerInchX() : screen->logicalDotsPerInchY());
+    return static_cast<int>(
+        direction == Qt::Horizontal ? screen->logicalDotsPerInchX() : screen->logicalDotsPerInchY());
 }
 
 int GetDeviceDpi(const QPaintDevice& device, Qt::Orientation direction)
@@ -23,8 +24,7 @@ int GetDeviceDpi(const QPaintDevice& device, Qt::Orientation direction)
 
 } // namespace
 
-CMetricsContext::CMetricsContext(const QmPainter* painter)
-    : m_painter(painter)
+CMetricsContext::CMetricsContext(const QmPainter* painter) : m_painter(painter)
 {
     if (!painter)
         return;
@@ -32,13 +32,9 @@ CMetricsContext::CMetricsContext(const QmPainter* painter)
     m_font = painter->GetCurrentFont();
 }
 
-CMetricsContext::CMetricsContext(QPaintDevice* device, const QFont& font)
-    : m_device(device), m_font(font)
-{
-}
+CMetricsContext::CMetricsContext(QPaintDevice* device, const QFont& font) : m_device(device), m_font(font) {}
 
-CMetricsContext::CMetricsContext(const CPrintContext* context, const QFont& font)
-    : m_font(font)
+CMetricsContext::CMetricsContext(const CPrintContext* context, const QFont& font) : m_font(font)
 {
     AssignDevice(context);
 }

@@ -67,7 +67,9 @@ template<class Number> Number Scale(Number value, qint64 factor, qint64 divisor)
         return value * double(factor) / double(divisor);
 }
 
-template<class Number> Number Convert(Number value, MeasureUnit from, MeasureUnit to, const CMetricsContext* context, Qt::Orientation direction)
+template<class Number>
+Number Convert(Number value, MeasureUnit from, MeasureUnit to, const CMetricsContext* context,
+    Qt::Orientation direction)
 {
     if (from == to)
         return value;
@@ -102,29 +104,34 @@ int ConvertUnits(int value, MeasureUnit from, MeasureUnit to, const CMetricsCont
     return static_cast<int>(Convert<qint64>(value, from, to, context, direction));
 }
 
-double ConvertUnitsF(double value, MeasureUnit from, MeasureUnit to, const CMetricsContext* context, Qt::Orientation direction)
+double ConvertUnitsF(double value, MeasureUnit from, MeasureUnit to, const CMetricsContext* context,
+    Qt::Orientation direction)
 {
     return Convert<double>(value, from, to, context, direction);
 }
 
-double CUnitValue::ConvertToDeviceDouble(const CMetricsContext* context, MeasureUnit to, Qt::Orientation direction) const
+double CUnitValue::ConvertToDeviceDouble(const CMetricsContext* context, MeasureUnit to,
+    Qt::Orientation direction) const
 {
     return ConvertUnitsF(value, unit, to, context, direction);
 }
 
-int ConvertUnitsForPainter(int value, MeasureUnit from, MeasureUnit to, const QmPainter* painter, Qt::Orientation direction)
+int ConvertUnitsForPainter(int value, MeasureUnit from, MeasureUnit to, const QmPainter* painter,
+    Qt::Orientation direction)
 {
     const CMetricsContext context(painter);
     return ConvertUnits(value, from, to, &context, direction);
 }
 
-double ConvertUnitsFForPainter(double value, MeasureUnit from, MeasureUnit to, const QmPainter* painter, Qt::Orientation direction)
+double ConvertUnitsFForPainter(double value, MeasureUnit from, MeasureUnit to, const QmPainter* painter,
+    Qt::Orientation direction)
 {
     const CMetricsContext context(painter);
     return ConvertUnitsF(value, from, to, &context, direction);
 }
 
-int ConvertUnitsForHolder(int value, MeasureUnit from, MeasureUnit to, const CPrintContext* context, Qt::Orientation direction)
+int ConvertUnitsForHolder(int value, MeasureUnit from, MeasureUnit to, const CPrintContext* context,
+    Qt::Orientation direction)
 {
     const CMetricsContext metrics(context);
     return ConvertUnits(value, from, to, &metrics, direction);
@@ -160,15 +167,13 @@ int MulDiv(int value, int numerator, int denominator)
 QRect PixelsToHimetricRect(const QmPainter* painter, const QRect& rect)
 {
     const CMetricsContext context(painter);
-    return ChangeEdges(rect, [&](int edge, Qt::Orientation direction) {
-        return MulDiv(edge, HimetricsPerInch, context.GetDpi(direction));
-    });
+    return ChangeEdges(rect,
+        [&](int edge, Qt::Orientation direction) { return MulDiv(edge, HimetricsPerInch, context.GetDpi(direction)); });
 }
 
 QRect HimetricToPixelsRect(const QmPainter* painter, const QRect& rect)
 {
     const CMetricsContext context(painter);
-    return ChangeEdges(rect, [&](int edge, Qt::Orientation direction) {
-        return MulDiv(edge, context.GetDpi(direction), HimetricsPerInch);
-    });
+    return ChangeEdges(rect,
+        [&](int edge, Qt::Orientation direction) { return MulDiv(edge, context.GetDpi(direction), HimetricsPerInch); });
 }

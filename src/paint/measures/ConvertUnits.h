@@ -16,13 +16,18 @@ struct CPrintContext;
 // Without a context, a pixel or a character counts as one twip, and converting into characters gives 0. A value whose
 // unit has no length (NotGiven, Percentage) comes back unchanged, and converting into such a unit gives 0. Positive
 // whole numbers are rounded half up.
-int ConvertUnits(int value, MeasureUnit from, MeasureUnit to, const CMetricsContext* context, Qt::Orientation direction);
-double ConvertUnitsF(double value, MeasureUnit from, MeasureUnit to, const CMetricsContext* context, Qt::Orientation direction);
+int ConvertUnits(int value, MeasureUnit from, MeasureUnit to, const CMetricsContext* context,
+    Qt::Orientation direction);
+double ConvertUnitsF(double value, MeasureUnit from, MeasureUnit to, const CMetricsContext* context,
+    Qt::Orientation direction);
 
 // These measure against the painter's device and font, or against the screen when the painter is null.
-int ConvertUnitsForPainter(int value, MeasureUnit from, MeasureUnit to, const QmPainter* painter, Qt::Orientation direction);
-double ConvertUnitsFForPainter(double value, MeasureUnit from, MeasureUnit to, const QmPainter* painter, Qt::Orientation direction);
-int ConvertUnitsForHolder(int value, MeasureUnit from, MeasureUnit to, const CPrintContext* context, Qt::Orientation direction);
+int ConvertUnitsForPainter(int value, MeasureUnit from, MeasureUnit to, const QmPainter* painter,
+    Qt::Orientation direction);
+double ConvertUnitsFForPainter(double value, MeasureUnit from, MeasureUnit to, const QmPainter* painter,
+    Qt::Orientation direction);
+int ConvertUnitsForHolder(int value, MeasureUnit from, MeasureUnit to, const CPrintContext* context,
+    Qt::Orientation direction);
 int ConvertUnitsForDevice(int value, MeasureUnit from, MeasureUnit to, QPaintDevice* device, Qt::Orientation direction);
 
 // Converts each edge separately, taking right and bottom as exclusive edges.

@@ -25,8 +25,8 @@ bool IsTexture(int style)
 
 void SetHatch(QBrush& brush, int hatch)
 {
-    static constexpr Qt::BrushStyle Hatches[] = {
-        Qt::HorPattern, Qt::VerPattern, Qt::FDiagPattern, Qt::BDiagPattern, Qt::CrossPattern, Qt::DiagCrossPattern};
+    static constexpr Qt::BrushStyle Hatches[] = {Qt::HorPattern, Qt::VerPattern, Qt::FDiagPattern, Qt::BDiagPattern,
+        Qt::CrossPattern, Qt::DiagCrossPattern};
     if (hatch >= 0 && hatch < int(std::size(Hatches)))
         brush.setStyle(Hatches[hatch]);
 }
@@ -102,7 +102,7 @@ unsigned PenStyleToWindows(unsigned word)
     static constexpr unsigned Caps[] = {0x200, 0x100, 0, 0};
     static constexpr unsigned Joins[] = {0x2000, 0x1000, 0, 0, 0, 0, 0, 0};
     return Styles[word & PenWord::StyleMask] | (word & PenWord::Geometric) | Caps[(word & PenWord::CapMask) >> 4]
-        | Joins[(word & PenWord::JoinMask) >> 6];
+           | Joins[(word & PenWord::JoinMask) >> 6];
 }
 
 Qt::PenStyle WindowsPenStyleToQt(unsigned style)

@@ -65,7 +65,10 @@ struct CPenRecord
     CPenRecord() = default;
     explicit CPenRecord(QRgb penColor) : color(penColor) {}
     CPenRecord(int penStyle, QRgb penColor) : style(penStyle), color(penColor) {}
-    CPenRecord(int penStyle, int width, int height, QRgb penColor) : style(penStyle), color(penColor), size(width, height) {}
+    CPenRecord(int penStyle, int width, int height, QRgb penColor)
+        : style(penStyle), color(penColor), size(width, height)
+    {
+    }
 
     int style = 1;
     QRgb color = NoColor;

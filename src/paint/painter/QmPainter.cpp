@@ -28,13 +28,9 @@ int DrawTextFlagsToQt(DrawTextFlags flags)
     return qt;
 }
 
-QmPainter::QmPainter(QPaintDevice* device)
-    : QPainter(device), m_outputDevice(device), m_page(0)
-{
-}
+QmPainter::QmPainter(QPaintDevice* device) : QPainter(device), m_outputDevice(device), m_page(0) {}
 
-QmPainter::QmPainter(QWidget* widget)
-    : m_owner(widget)
+QmPainter::QmPainter(QWidget* widget) : m_owner(widget)
 {
     if (widget)
         begin(widget);

@@ -13,7 +13,11 @@ quint32 SwapRedAndBlue(quint32 color)
 
 QRgb PickColor(const QPalette& palette, SystemColor color)
 {
-    static constexpr struct { SystemColor color; QPalette::ColorRole role; } Roles[] = {
+    static constexpr struct
+    {
+        SystemColor color;
+        QPalette::ColorRole role;
+    } Roles[] = {
         {SystemColor::Background, QPalette::Window},
         {SystemColor::InactiveCaption, QPalette::Window},
         {SystemColor::Window, QPalette::Base},

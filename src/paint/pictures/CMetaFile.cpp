@@ -35,14 +35,14 @@ CMetaFile::FrameSize ToFrameSize(int width, int height, int unitsPerInch)
 bool IsEnhanced(const QByteArray& data)
 {
     return data.size() >= EnhancedHeaderSize && ReadAt<quint32>(data, 0) == 1
-        && ReadAt<quint32>(data, 40) == EnhancedSignature;
+           && ReadAt<quint32>(data, 40) == EnhancedSignature;
 }
 
 bool HasPlainHeader(const QByteArray& data, int offset)
 {
     const quint16 kind = ReadAt<quint16>(data, offset);
     return data.size() >= offset + PlainHeaderSize && (kind == 1 || kind == 2)
-        && ReadAt<quint16>(data, offset + 2) == PlainHeaderSize / 2;
+           && ReadAt<quint16>(data, offset + 2) == PlainHeaderSize / 2;
 }
 
 bool IsPlaceable(const QByteArray& data)

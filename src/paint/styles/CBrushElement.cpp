@@ -66,5 +66,5 @@ bool CBrushElement::HasPattern() const
 bool operator==(const CBrushElement& a, const CBrushElement& b)
 {
     return a.style == b.style && a.color == b.color && a.hatch == b.hatch && a.GetImageName() == b.GetImageName()
-        && a.transform == b.transform;
+           && a.transform == b.transform;
 }

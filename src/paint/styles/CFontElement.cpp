@@ -19,23 +19,26 @@ int NormalizeAngle(int tenths)
 }
 
 // Applies the change of one field to the target, unless the target had a value of its own that differs from `from`.
-template<class Record, class Value> void Follow(Record& target, const Record& from, const Record& to, Value Record::*field)
+template<class Record, class Value>
+void Follow(Record& target, const Record& from, const Record& to, Value Record::*field)
 {
     if (target.*field == from.*field)
         target.*field = to.*field;
 }
 
-template<class Record, class... Fields> void FollowAll(Record& target, const Record& from, const Record& to, Fields... fields)
+template<class Record, class... Fields>
+void FollowAll(Record& target, const Record& from, const Record& to, Fields... fields)
 {
     (Follow(target, from, to, fields), ...);
 }
 
 void FollowFont(CLogFont& target, const CLogFont& from, const CLogFont& to)
 {
-    FollowAll(target, from, to, &CLogFont::height, &CLogFont::width, &CLogFont::escapement, &CLogFont::orientation, &CLogFont::weight);
+    FollowAll(target, from, to, &CLogFont::height, &CLogFont::width, &CLogFont::escapement, &CLogFont::orientation,
+        &CLogFont::weight);
     FollowAll(target, from, to, &CLogFont::italic, &CLogFont::underline, &CLogFont::strikeOut);
-    FollowAll(target, from, to, &CLogFont::charSet, &CLogFont::outPrecision, &CLogFont::clipPrecision, &CLogFont::quality,
-        &CLogFont::pitchAndFamily);
+    FollowAll(target, from, to, &CLogFont::charSet, &CLogFont::outPrecision, &CLogFont::clipPrecision,
+        &CLogFont::quality, &CLogFont::pitchAndFamily);
     FollowAll(target, from, to, &CLogFont::faceName);
 }
 
@@ -64,8 +67,7 @@ CFontElement::CFontElement()
     m_font.clipPrecision = 16;
 }
 
-CFontElement::CFontElement(const CLogFont* font, const CBrushElement* brush)
-    : CFontElement()
+CFontElement::CFontElement(const CLogFont* font, const CBrushElement* brush) : CFontElement()
 {
     SetLogFont(font);
     SetBrush(brush);
@@ -216,7 +218,7 @@ bool CFontElement::IsEqual(const CFontElement& other) const
 {
     constexpr int Compared = FontPart | BrushPart;
     return (m_flags & Compared) == (other.m_flags & Compared) && (!(m_flags & FontPart) || m_font == other.m_font)
-        && (!(m_flags & BrushPart) || m_brush == other.m_brush);
+           && (!(m_flags & BrushPart) || m_brush == other.m_brush);
 }
 
 CFontPtr CFontElement::GetFont(const QmPainter* painter, int zoom) const
@@ -307,11 +309,13 @@ CLogFont LargerFont(const CLogFont& a, const CLogFont& b, LargerOf& all)
 {
     LargerOf larger;
     CLogFont font;
-    for (const auto field : {&CLogFont::height, &CLogFont::width, &CLogFont::escapement, &CLogFont::orientation, &CLogFont::weight})
+    for (const auto field :
+        {&CLogFont::height, &CLogFont::width, &CLogFont::escapement, &CLogFont::orientation, &CLogFont::weight})
         font.*field = larger(a.*field, b.*field);
     for (const auto field : {&CLogFont::italic, &CLogFont::underline, &CLogFont::strikeOut})
         font.*field = larger(a.*field, b.*field);
-    for (const auto field : {&CLogFont::charSet, &CLogFont::outPrecision, &CLogFont::clipPrecision, &CLogFont::quality, &CLogFont::pitchAndFamily})
+    for (const auto field : {&CLogFont::charSet, &CLogFont::outPrecision, &CLogFont::clipPrecision, &CLogFont::quality,
+             &CLogFont::pitchAndFamily})
         font.*field = larger(a.*field, b.*field);
     font.faceName = larger.hasSecond && !larger.hasFirst ? b.faceName : a.faceName;
     all.hasFirst |= larger.hasFirst;
@@ -329,15 +333,20 @@ CFontElementPtr CombineFontElements(const CFontElementPtr& a, const CFontElement
         return b;
 
     LargerOf larger;
-    const auto fontOf = [](const CFontElement& element) { return element.GetLogFont() ? *element.GetLogFont() : CLogFont(); };
-    const auto brushOf = [](const CFontElement& element) { return element.GetBrushElement() ? *element.GetBrushElement() : CBrushElement(); };
+    const auto fontOf = [](const CFontElement& element) {
+        return element.GetLogFont() ? *element.GetLogFont() : CLogFont();
+    };
+    const auto brushOf = [](const CFontElement& element) {
+        return element.GetBrushElement() ? *element.GetBrushElement() : CBrushElement();
+    };
     const CLogFont font = LargerFont(fontOf(*a), fontOf(*b), larger);
 
     CBrushElement brush = brushOf(*a);
     const CBrushElement otherBrush = brushOf(*b);
     brush.style = larger(brush.style, otherBrush.style);
     // Colours are compared as stored (0x00BBGGRR) and signed, so that NoColor loses against every colour.
-    brush.color = ColorRefToArgb(quint32(larger(int(ArgbToColorRef(brush.color)), int(ArgbToColorRef(otherBrush.color)))));
+    brush.color =
+        ColorRefToArgb(quint32(larger(int(ArgbToColorRef(brush.color)), int(ArgbToColorRef(otherBrush.color)))));
     brush.hatch = larger(brush.hatch, otherBrush.hatch);
     const QRgb color = larger(a->GetTextColor(), b->GetTextColor());
 
@@ -362,7 +371,8 @@ CFontElementPtr CombineFontElements(const CFontElementPtr& a, const CFontElement
 
 namespace {
 
-Qt::Alignment PickAlignment(DrawTextFlags flags, DrawTextFlag first, Qt::Alignment ifFirst, DrawTextFlag second, Qt::Alignment ifSecond, Qt::Alignment otherwise)
+Qt::Alignment PickAlignment(DrawTextFlags flags, DrawTextFlag first, Qt::Alignment ifFirst, DrawTextFlag second,
+    Qt::Alignment ifSecond, Qt::Alignment otherwise)
 {
     return flags & first ? ifFirst : flags & second ? ifSecond : otherwise;
 }
@@ -372,23 +382,25 @@ Qt::Alignment GetAlignment(DrawTextFlags flags, bool isUpright)
     using Flag = DrawTextFlag;
     if (isUpright) {
         return PickAlignment(flags, Flag::Right, Qt::AlignRight, Flag::Center, Qt::AlignHCenter, Qt::AlignLeft)
-            | PickAlignment(flags, Flag::Bottom, Qt::AlignBottom, Flag::VCenter, Qt::AlignVCenter, Qt::AlignTop);
+               | PickAlignment(flags, Flag::Bottom, Qt::AlignBottom, Flag::VCenter, Qt::AlignVCenter, Qt::AlignTop);
     }
     // The text is turned on its side, so the horizontal and vertical alignments change places.
     return PickAlignment(flags, Flag::Right, Qt::AlignBottom, Flag::Center, Qt::AlignVCenter, Qt::AlignTop)
-        | PickAlignment(flags, Flag::Bottom, Qt::AlignLeft, Flag::VCenter, Qt::AlignCenter, Qt::AlignRight);
+           | PickAlignment(flags, Flag::Bottom, Qt::AlignLeft, Flag::VCenter, Qt::AlignCenter, Qt::AlignRight);
 }
 
 } // namespace
 
-void DrawClippedText(QmPainter& painter, const QString& text, const QRect& rect, const CFontElement& element, DrawTextFlags flags)
+void DrawClippedText(QmPainter& painter, const QString& text, const QRect& rect, const CFontElement& element,
+    DrawTextFlags flags)
 {
     const CLogFont* font = element.GetLogFont();
     const double angle = font ? font->orientation / 10.0 : 0;
     const bool isUpright = std::fmod(angle + 45, 180) < 90;
     const QPoint center((rect.width() + 2 * rect.left()) / 2, (rect.height() + 2 * rect.top()) / 2);
     const QRect box = isUpright ? rect
-        : QRect(center.x() + center.y() - rect.top() - rect.height(), center.y() - center.x() + rect.left(), rect.height(), rect.width());
+                                : QRect(center.x() + center.y() - rect.top() - rect.height(),
+                                    center.y() - center.x() + rect.left(), rect.height(), rect.width());
     const bool isSingleLine = flags & DrawTextFlag::SingleLine && !(flags & DrawTextFlag::WordBreak);
 
     painter.SaveDC();

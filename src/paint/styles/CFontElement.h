@@ -136,4 +136,5 @@ CFontElementPtr CombineFontElements(const CFontElementPtr& a, const CFontElement
 
 // Draws the text in the rectangle, turned about its centre by the orientation of the
 // element's font. The painter's font and pen are used as they are.
-void DrawClippedText(QmPainter& painter, const QString& text, const QRect& rect, const CFontElement& element, DrawTextFlags flags);
+void DrawClippedText(QmPainter& painter, const QString& text, const QRect& rect, const CFontElement& element,
+    DrawTextFlags flags);

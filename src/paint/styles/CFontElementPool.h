@@ -54,8 +54,14 @@ private:
     std::array<Scale, 2> m_scales;
 };
 
-inline const CFontElementPtr& GetDefaultFontElement() { return CFontElementPool::Global().GetDefaultElement(); }
-inline void SetDefaultFontElement(const CFontElementPtr& element) { CFontElementPool::Global().SetDefaultElement(element); }
+inline const CFontElementPtr& GetDefaultFontElement()
+{
+    return CFontElementPool::Global().GetDefaultElement();
+}
+inline void SetDefaultFontElement(const CFontElementPtr& element)
+{
+    CFontElementPool::Global().SetDefaultElement(element);
+}
 
 // Drops the element's cached screen or printer font, whichever the context measures on. A null element means all
 // elements.

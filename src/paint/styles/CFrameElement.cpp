@@ -98,7 +98,12 @@ void FramePainter::DrawSides(const QRect& rect)
     const QPointF topRight = ToPoint(rect, 1, 0);
     const QPointF bottomLeft = ToPoint(rect, 0, 1);
     const QPointF bottomRight = ToPoint(rect, 1, 1);
-    const struct { CFrameElement::Side side; QLineF segment; QPoint inward; } sides[] = {
+    const struct
+    {
+        CFrameElement::Side side;
+        QLineF segment;
+        QPoint inward;
+    } sides[] = {
         {CFrameElement::Left, {topLeft, bottomLeft}, {1, 0}},
         {CFrameElement::Right, {topRight, bottomRight}, {-1, 0}},
         {CFrameElement::Top, {topLeft, topRight}, {0, 1}},
@@ -144,7 +149,8 @@ void FramePainter::DrawPattern(const CFrameLine& line, const QLineF& segment)
         return;
     const QPointF direction = (segment.p2() - segment.p1()) / segment.length();
     const auto along = [&](int length) {
-        return QPointF(direction.x() * ToPixelsF(length, line, Qt::Horizontal), direction.y() * ToPixelsF(length, line, Qt::Vertical));
+        return QPointF(direction.x() * ToPixelsF(length, line, Qt::Horizontal),
+            direction.y() * ToPixelsF(length, line, Qt::Vertical));
     };
     const bool isDotted = (line.style & PenWord::StyleMask) == Qt::DotLine;
     const QPointF gap = along(line.gap);
@@ -156,7 +162,8 @@ void FramePainter::DrawPattern(const CFrameLine& line, const QLineF& segment)
         DrawSolid(segment);
         return;
     }
-    const QSizeF width(ToPixelsF(line.width.value, line, Qt::Horizontal), ToPixelsF(line.width.value, line, Qt::Vertical));
+    const QSizeF width(ToPixelsF(line.width.value, line, Qt::Horizontal),
+        ToPixelsF(line.width.value, line, Qt::Vertical));
 
     QPen pen(Qt::NoPen);
     if (!isDotted) {
@@ -214,8 +221,10 @@ void FramePainter::DrawShadow(const QRect& rect)
         offset = {rect.width() * offset.x() / 100, rect.height() * offset.y() / 100};
     const int dx = offset.x();
     const int dy = offset.y();
-    const QRect vertical(dx >= 0 ? rect.left() + rect.width() : rect.left() + dx, rect.top() + dy, std::abs(dx), rect.height());
-    const QRect horizontal(rect.left() + dx, dy >= 0 ? rect.top() + rect.height() : rect.top() + dy, rect.width() + 1, std::abs(dy));
+    const QRect vertical(dx >= 0 ? rect.left() + rect.width() : rect.left() + dx, rect.top() + dy, std::abs(dx),
+        rect.height());
+    const QRect horizontal(rect.left() + dx, dy >= 0 ? rect.top() + rect.height() : rect.top() + dy, rect.width() + 1,
+        std::abs(dy));
 
     const QRgb color = m_frame.shadowColor == NoColor ? GetSysColorArgb(SystemColor::DarkShadow) : m_frame.shadowColor;
     m_pen.Select(QPen(QColor(color), 0));
@@ -226,7 +235,8 @@ void FramePainter::DrawShadow(const QRect& rect)
 
 int GetLineWidth(const CPrintContext& context, const CUnitValue& width)
 {
-    const int pixels = ConvertUnitsForPainter(width.value, width.unit, MeasureUnit::Pixels, context.painter, Qt::Horizontal);
+    const int pixels =
+        ConvertUnitsForPainter(width.value, width.unit, MeasureUnit::Pixels, context.painter, Qt::Horizontal);
     return pixels + context.extent.ToDeviceOnPainter(context.painter, MeasureUnit::Pixels, Qt::Horizontal);
 }
 
@@ -237,19 +247,20 @@ QMargins ComputeInsets(const std::array<CFrameLine, 4>& lines, const CMetricsCon
         const CFrameLine& line = lines[side];
         if (!line)
             continue;
-        insets[side] = line.style & PenWord::Geometric
-            ? ConvertUnits(line.width.value, line.width.unit, MeasureUnit::Pixels, &metrics, SideDirections[side])
-            : 1;
+        insets[side] = line.style & PenWord::Geometric ? ConvertUnits(line.width.value, line.width.unit,
+                           MeasureUnit::Pixels, &metrics, SideDirections[side])
+                                                       : 1;
     }
-    return {insets[CFrameElement::Left], insets[CFrameElement::Top], insets[CFrameElement::Right], insets[CFrameElement::Bottom]};
+    return {insets[CFrameElement::Left], insets[CFrameElement::Top], insets[CFrameElement::Right],
+        insets[CFrameElement::Bottom]};
 }
 
 } // namespace
 
 bool operator==(const CFrameLine& a, const CFrameLine& b)
 {
-    return a.style == b.style && a.width == b.width && a.secondLine == b.secondLine && a.gap == b.gap && a.dash == b.dash
-        && a.brush == b.brush;
+    return a.style == b.style && a.width == b.width && a.secondLine == b.secondLine && a.gap == b.gap
+           && a.dash == b.dash && a.brush == b.brush;
 }
 
 bool operator==(const CFrameElement& a, const CFrameElement& b)
@@ -384,7 +395,7 @@ void CFrameElement::DrawInContext(const CPrintContext& context, const QRect& rec
         DrawGradient(*context.painter, rect);
     }
     if (!(flags & Uniform))
-        flags & LineObject ? painter.DrawLineObject(rect) : painter.DrawSides(rect);
+        flags& LineObject ? painter.DrawLineObject(rect) : painter.DrawSides(rect);
     if (!shadowOffset.isNull())
         painter.DrawShadow(rect);
 }

@@ -6,7 +6,8 @@ namespace {
 
 void SetStyleHint(QFont& font, int family)
 {
-    static constexpr QFont::StyleHint Hints[] = {QFont::Serif, QFont::SansSerif, QFont::TypeWriter, QFont::Cursive, QFont::Fantasy};
+    static constexpr QFont::StyleHint Hints[] = {QFont::Serif, QFont::SansSerif, QFont::TypeWriter, QFont::Cursive,
+        QFont::Fantasy};
     if (family >= 1 && family <= 5)
         font.setStyleHint(Hints[family - 1], QFont::PreferDefault);
 }
@@ -16,8 +17,9 @@ void SetStyleHint(QFont& font, int family)
 bool operator==(const CLogFont& a, const CLogFont& b)
 {
     const auto fields = [](const CLogFont& font) {
-        return std::tie(font.height, font.width, font.escapement, font.orientation, font.weight, font.italic, font.underline,
-            font.strikeOut, font.charSet, font.outPrecision, font.clipPrecision, font.quality, font.pitchAndFamily);
+        return std::tie(font.height, font.width, font.escapement, font.orientation, font.weight, font.italic,
+            font.underline, font.strikeOut, font.charSet, font.outPrecision, font.clipPrecision, font.quality,
+            font.pitchAndFamily);
     };
     return fields(a) == fields(b) && a.faceName == b.faceName;
 }

@@ -92,7 +92,8 @@ void JustifiedWriter::DrawWord(const QString& word, int extra)
     QTextBoundaryFinder boundaries(QTextBoundaryFinder::Grapheme, word);
     const double gap = double(extra) / qMax(word.size() - 1, 1);
     for (int start = 0, end = boundaries.toNextBoundary(); end > 0; start = end, end = boundaries.toNextBoundary())
-        m_painter.TextOut(m_rect.left() + GetWidth(word.left(start)) + qRound(gap * start), m_y, word.mid(start, end - start));
+        m_painter.TextOut(m_rect.left() + GetWidth(word.left(start)) + qRound(gap * start), m_y,
+            word.mid(start, end - start));
 }
 
 void JustifiedWriter::DrawParagraph(const QString& text)

@@ -15,7 +15,7 @@ QString FindFile()
     if (!named.isEmpty())
         return named;
     const QString own = QStandardPaths::writableLocation(QStandardPaths::GenericConfigLocation)
-        + QLatin1String("/Zenta/deployment.conf");
+                        + QLatin1String("/Zenta/deployment.conf");
     return QFile::exists(own) ? own : ConfigFolder() + QLatin1String("/deployment.conf");
 }
 
@@ -44,7 +44,8 @@ DeploymentSettings DeploymentSettings::ReadFile(const QString& path)
         return settings;
     }
     if (IsOpenToAll(file)) {
-        settings.m_problem = QStringLiteral("Deployment settings %1: refused, everybody can read or change them").arg(path);
+        settings.m_problem =
+            QStringLiteral("Deployment settings %1: refused, everybody can read or change them").arg(path);
         return settings;
     }
 

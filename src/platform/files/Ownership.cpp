@@ -16,7 +16,7 @@ bool ProtectsEntries(int descriptor)
 {
     struct stat status = {};
     return fstat(descriptor, &status) == 0 && S_ISDIR(status.st_mode) && (status.st_mode & S_ISVTX) != 0
-        && !BelongsToOthers(descriptor);
+           && !BelongsToOthers(descriptor);
 }
 
 } // namespace
@@ -31,7 +31,7 @@ bool OthersMayWrite(int descriptor)
 {
     struct stat status = {};
     return BelongsToOthers(descriptor) || fstat(descriptor, &status) != 0
-        || (status.st_mode & (S_IWGRP | S_IWOTH)) != 0;
+           || (status.st_mode & (S_IWGRP | S_IWOTH)) != 0;
 }
 
 QString FindWhereOthersMayReplace(const QString& path)

@@ -14,8 +14,7 @@
 
 bool MakePrivateFolder(const QString& path)
 {
-    return QDir().mkpath(path)
-        && QFile::setPermissions(path, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+    return QDir().mkpath(path) && QFile::setPermissions(path, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
 }
 
 bool MakePrivateFile(const QString& path)

@@ -29,7 +29,7 @@ bool SharedEntry::OpenRegularFile(QFile& file) const
     FileDescriptor opened(openat(m_folder.Get(), m_name.constData(), O_RDONLY | O_NOFOLLOW | O_NONBLOCK | O_CLOEXEC));
     struct stat status = {};
     return fstat(opened.Get(), &status) == 0 && S_ISREG(status.st_mode)
-        && file.open(opened.Release(), QIODevice::ReadOnly, QFile::AutoCloseHandle);
+           && file.open(opened.Release(), QIODevice::ReadOnly, QFile::AutoCloseHandle);
 }
 
 QString SharedEntry::Remove() const
@@ -39,6 +39,6 @@ QString SharedEntry::Remove() const
     // Nobody can guess the new name and take it first.
     const QByteArray aside = m_name + '.' + QUuid::createUuid().toByteArray(QUuid::Id128);
     const bool isFree = unlinkat(folder, name, 0) == 0 || unlinkat(folder, name, AT_REMOVEDIR) == 0
-        || renameat(folder, name, folder, aside.constData()) == 0 || errno == ENOENT;
+                        || renameat(folder, name, folder, aside.constData()) == 0 || errno == ENOENT;
     return isFree ? QString() : SystemMessage(static_cast<unsigned>(errno));
 }

@@ -81,7 +81,7 @@ FileDescriptor WalkDown(FileDescriptor folder, const QString& common, const QStr
 bool IsOwnEntry(int folder, const QString& name, struct stat& status)
 {
     return fstatat(folder, QFile::encodeName(name).constData(), &status, AT_SYMLINK_NOFOLLOW) == 0
-        && status.st_uid == geteuid() && !S_ISLNK(status.st_mode);
+           && status.st_uid == geteuid() && !S_ISLNK(status.st_mode);
 }
 
 FileDescriptor OpenTrustedSharedFolder(const QString& path, const QString& common)
@@ -130,5 +130,5 @@ bool IsForeignSharedFile(const QFile& file)
     struct stat named = {};
     struct stat opened = {};
     return !IsOwnEntry(OpenSharedFolder(place.path()).Get(), place.fileName(), named)
-        || fstat(file.handle(), &opened) != 0 || opened.st_dev != named.st_dev || opened.st_ino != named.st_ino;
+           || fstat(file.handle(), &opened) != 0 || opened.st_dev != named.st_dev || opened.st_ino != named.st_ino;
 }

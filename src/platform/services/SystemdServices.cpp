@@ -62,10 +62,7 @@ QString UnitText(const QString& text)
 
 } // namespace
 
-SystemdServices::SystemdServices()
-    : SystemdServices(QDBusConnection::systemBus(), QStringLiteral(ZN_UNIT_FOLDER))
-{
-}
+SystemdServices::SystemdServices() : SystemdServices(QDBusConnection::systemBus(), QStringLiteral(ZN_UNIT_FOLDER)) {}
 
 SystemdServices::SystemdServices(const QDBusConnection& bus, const QString& unitFolder)
     : m_bus(bus), m_unitFolder(unitFolder)
@@ -77,10 +74,11 @@ bool SystemdServices::IsAvailable()
     return m_bus.isConnected() && m_bus.interface()->isServiceRegistered(Service);
 }
 
-ServiceManager::Error SystemdServices::Call(
-    const QString& method, const QVariantList& arguments, QVariantList* answer) const
+ServiceManager::Error SystemdServices::Call(const QString& method, const QVariantList& arguments,
+    QVariantList* answer) const
 {
-    return Call(QStringLiteral("/org/freedesktop/systemd1"), Service + QLatin1String(".Manager"), method, arguments, answer);
+    return Call(QStringLiteral("/org/freedesktop/systemd1"), Service + QLatin1String(".Manager"), method, arguments,
+        answer);
 }
 
 ServiceManager::Error SystemdServices::Call(const QString& path, const QString& interface, const QString& method,
@@ -103,7 +101,8 @@ ServiceManager::Error SystemdServices::Query(const QString& name, Status& status
         return error;
     const QString path = answer.first().value<QDBusObjectPath>().path();
 
-    if (const Error error = Call(path, Properties, QStringLiteral("GetAll"), {Service + QLatin1String(".Unit")}, &answer))
+    if (const Error error =
+            Call(path, Properties, QStringLiteral("GetAll"), {Service + QLatin1String(".Unit")}, &answer))
         return error;
     const auto unit = qdbus_cast<QVariantMap>(answer.first());
     if (unit.value(QStringLiteral("LoadState")) == QLatin1String("not-found"))

@@ -9,7 +9,7 @@ namespace {
 
 using namespace OpenSsl;
 
-void FreeList(STACK_OF(X509)* list)
+void FreeList(STACK_OF(X509) * list)
 {
     sk_X509_free(list);
 }
@@ -43,8 +43,8 @@ QString GetDisplayName(const X509_NAME* name)
 
 QString FindEmail(const X509* certificate)
 {
-    const GeneralNames names(static_cast<GENERAL_NAMES*>(
-        X509_get_ext_d2i(certificate, NID_subject_alt_name, nullptr, nullptr)));
+    const GeneralNames names(
+        static_cast<GENERAL_NAMES*>(X509_get_ext_d2i(certificate, NID_subject_alt_name, nullptr, nullptr)));
     for (int i = 0; i < sk_GENERAL_NAME_num(names.get()); ++i) {
         const GENERAL_NAME* name = sk_GENERAL_NAME_value(names.get(), i);
         if (name->type == GEN_EMAIL)
@@ -69,9 +69,7 @@ class ProgramSource
 {
 public:
     ProgramSource(QIODevice& file, qint64 size)
-        : device(file)
-        , remaining(device.seek(0) ? size : -1)
-        , bio(BIO_new(GetMethod()))
+        : device(file), remaining(device.seek(0) ? size : -1), bio(BIO_new(GetMethod()))
     {
         BIO_set_data(bio.get(), this);
         BIO_set_init(bio.get(), 1);
@@ -129,8 +127,7 @@ void CSignerInfo::FreeMessage::operator()(CMS_ContentInfo_st* message) const
     CMS_ContentInfo_free(message);
 }
 
-CSignerInfo::CSignerInfo(const QString& path)
-    : file(path)
+CSignerInfo::CSignerInfo(const QString& path) : file(path)
 {
     Read();
 }

@@ -41,7 +41,10 @@ public:
     qint64 GetProgramSize() const { return tail.programSize; }
 
 private:
-    struct FreeMessage { void operator()(CMS_ContentInfo_st* message) const; };
+    struct FreeMessage
+    {
+        void operator()(CMS_ContentInfo_st* message) const;
+    };
 
     void Read();
 

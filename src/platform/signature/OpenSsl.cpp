@@ -35,7 +35,7 @@ bool MaySignCode(X509* certificate)
 {
     const quint32 extended = X509_get_extended_key_usage(certificate);
     return extended != UINT32_MAX && (extended & XKU_CODE_SIGN) != 0
-        && (X509_get_key_usage(certificate) & KU_DIGITAL_SIGNATURE) != 0;
+           && (X509_get_key_usage(certificate) & KU_DIGITAL_SIGNATURE) != 0;
 }
 
 } // namespace OpenSsl

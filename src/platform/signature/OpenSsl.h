@@ -19,7 +19,7 @@ template<auto Free> struct FreeWith
     template<class T> void operator()(T* object) const { Free(object); }
 };
 
-inline void FreeCertificates(STACK_OF(X509)* list)
+inline void FreeCertificates(STACK_OF(X509) * list)
 {
     sk_X509_pop_free(list, X509_free);
 }

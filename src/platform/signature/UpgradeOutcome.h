@@ -14,7 +14,7 @@ enum class UpgradeResult { Installed, Refused, Failed };
 struct UpgradeOutcome
 {
     UpgradeResult result = UpgradeResult::Failed;
-    QByteArray hash;  // SHA-256 of the dropped file, lower-case hex
+    QByteArray hash; // SHA-256 of the dropped file, lower-case hex
 
     // Returns the path at which the planner drops an installer for the service.
     static QString DropPath(const QString& commonFolder = CommonFolder());

@@ -9,8 +9,14 @@
 using ZnChar = char16_t;
 
 // The character of a Latin-1 byte; the second form lets templates take both kinds of text.
-constexpr ZnChar ToZnChar(char byte) { return static_cast<unsigned char>(byte); }
-constexpr ZnChar ToZnChar(ZnChar character) { return character; }
+constexpr ZnChar ToZnChar(char byte)
+{
+    return static_cast<unsigned char>(byte);
+}
+constexpr ZnChar ToZnChar(ZnChar character)
+{
+    return character;
+}
 
 // Returns the number of characters before the terminator, or 0 for a null text.
 inline int TextLength(const ZnChar* text)

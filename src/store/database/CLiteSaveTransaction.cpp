@@ -21,7 +21,10 @@ CLiteSaveTransaction::~CLiteSaveTransaction()
         End(false);
 }
 
-bool CLiteSaveTransaction::IsOpen() const { return m_isBegun && !m_isEnded && m_database.IsInTransaction(); }
+bool CLiteSaveTransaction::IsOpen() const
+{
+    return m_isBegun && !m_isEnded && m_database.IsInTransaction();
+}
 
 bool CLiteSaveTransaction::Commit()
 {

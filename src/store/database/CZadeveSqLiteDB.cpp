@@ -21,7 +21,10 @@ constexpr int WritePatience = 2000;
 CZadeveSqLiteDB* current = nullptr;
 
 // A file from a newer version of the program doesn't count as old; it is used as it is.
-bool IsOldVersion(int version) { return version >= 0 && version < CZadeveSqLiteDB::SchemaVersion; }
+bool IsOldVersion(int version)
+{
+    return version >= 0 && version < CZadeveSqLiteDB::SchemaVersion;
+}
 
 } // namespace
 
@@ -37,8 +40,14 @@ CZadeveSqLiteDB::~CZadeveSqLiteDB()
         current = nullptr;
 }
 
-CZadeveSqLiteDB* CZadeveSqLiteDB::GetCurrent() { return current; }
-void CZadeveSqLiteDB::SetCurrent(CZadeveSqLiteDB* database) { current = database; }
+CZadeveSqLiteDB* CZadeveSqLiteDB::GetCurrent()
+{
+    return current;
+}
+void CZadeveSqLiteDB::SetCurrent(CZadeveSqLiteDB* database)
+{
+    current = database;
+}
 
 bool CZadeveSqLiteDB::Open(const QString& fileName)
 {
@@ -96,7 +105,8 @@ bool CZadeveSqLiteDB::UpgradeSchema()
     version = ReadVersion();
     if (!version || !IsOldVersion(*version))
         return version.has_value();
-    return Migrations::Upgrade(*this, *version, m_isCreatedNew) && CPropertyLite(this).WriteSchemaVersion() && save->Commit();
+    return Migrations::Upgrade(*this, *version, m_isCreatedNew) && CPropertyLite(this).WriteSchemaVersion()
+           && save->Commit();
 }
 
 std::optional<int> CZadeveSqLiteDB::ReadVersion()
@@ -107,7 +117,10 @@ std::optional<int> CZadeveSqLiteDB::ReadVersion()
     return properties.schemaVersion.value_or(0);
 }
 
-bool CZadeveSqLiteDB::Execute(const QString& sql, ZnSqLite::CSqlValues values) { return Execute(CSqlStatement{sql, std::move(values), nullptr}); }
+bool CZadeveSqLiteDB::Execute(const QString& sql, ZnSqLite::CSqlValues values)
+{
+    return Execute(CSqlStatement{sql, std::move(values), nullptr});
+}
 
 bool CZadeveSqLiteDB::ExecuteReceived(const CTable& table, ZnSqLite::CSqlValues values)
 {
@@ -182,7 +195,10 @@ bool CZadeveSqLiteDB::HasUnsentRows(const CTable& table)
     return m_hasUnsentRows[&table] = unsent.StepResult() != ZnSqLite::Done;
 }
 
-void CZadeveSqLiteDB::BeginThreaded() { m_synchroniser = std::this_thread::get_id(); }
+void CZadeveSqLiteDB::BeginThreaded()
+{
+    m_synchroniser = std::this_thread::get_id();
+}
 
 void CZadeveSqLiteDB::EndThreaded()
 {
@@ -193,10 +209,22 @@ void CZadeveSqLiteDB::EndThreaded()
     m_synchroniser = std::thread::id();
 }
 
-bool CZadeveSqLiteDB::HasError() { return m_controller->GetExecuter().HasError(); }
-bool CZadeveSqLiteDB::HasFailure() { return m_controller->GetExecuter().HasFailure(); }
-void CZadeveSqLiteDB::ResetError() { m_controller->GetExecuter().ResetError(); }
-void CZadeveSqLiteDB::WaitForExecuter() { m_controller->GetExecuter().Dummy(); }
+bool CZadeveSqLiteDB::HasError()
+{
+    return m_controller->GetExecuter().HasError();
+}
+bool CZadeveSqLiteDB::HasFailure()
+{
+    return m_controller->GetExecuter().HasFailure();
+}
+void CZadeveSqLiteDB::ResetError()
+{
+    m_controller->GetExecuter().ResetError();
+}
+void CZadeveSqLiteDB::WaitForExecuter()
+{
+    m_controller->GetExecuter().Dummy();
+}
 
 std::unique_ptr<Zadeve::CSaveTransaction> CZadeveSqLiteDB::BeginSave()
 {

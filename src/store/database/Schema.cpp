@@ -167,26 +167,35 @@ bool CreateTable(CZadeveSqLiteDB& database, const CTableText& table)
 
 } // namespace
 
-const std::array<CTableText, 30>& GetTables() { return tables; }
+const std::array<CTableText, 30>& GetTables()
+{
+    return tables;
+}
 
 const CTableText& GetTable(const char* name)
 {
-    return *std::find_if(tables.begin(), tables.end(), [name](const CTableText& table) { return std::strcmp(table.name, name) == 0; });
+    return *std::find_if(tables.begin(), tables.end(),
+        [name](const CTableText& table) { return std::strcmp(table.name, name) == 0; });
 }
 
 bool Create(CZadeveSqLiteDB& database)
 {
-    return std::all_of(tables.begin(), tables.end(), [&database](const CTableText& table) { return CreateTable(database, table); });
+    return std::all_of(tables.begin(), tables.end(),
+        [&database](const CTableText& table) { return CreateTable(database, table); });
 }
 
-bool CreateTable(CZadeveSqLiteDB& database, const char* name) { return CreateTable(database, GetTable(name)); }
+bool CreateTable(CZadeveSqLiteDB& database, const char* name)
+{
+    return CreateTable(database, GetTable(name));
+}
 
 bool Change(CZadeveSqLiteDB& database, const char* sql)
 {
     if (database.Execute(QString::fromLatin1(sql)))
         return true;
     const QString reason = database.GetErrorMessage();
-    return reason.startsWith(QLatin1String("duplicate column name")) || reason.endsWith(QLatin1String("already exists"));
+    return reason.startsWith(QLatin1String("duplicate column name"))
+           || reason.endsWith(QLatin1String("already exists"));
 }
 
 } // namespace Schema

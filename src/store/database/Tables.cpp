@@ -62,12 +62,16 @@ void MakeInsertTexts(CTable& table)
     const QString values = parameters.join(QStringLiteral(", "));
     table.insert = head + QStringLiteral("VALUES (%1);").arg(values);
     if (table.IsUploaded()) {
-        table.insertReceived = head
-            + QStringLiteral("SELECT %1 WHERE NOT EXISTS (SELECT 1 FROM %2 WHERE (%3) AND ChangedMode IN (0, 1));").arg(values, table.name, SameRow(table));
+        table.insertReceived =
+            head
+            + QStringLiteral("SELECT %1 WHERE NOT EXISTS (SELECT 1 FROM %2 WHERE (%3) AND ChangedMode IN (0, 1));")
+                  .arg(values, table.name, SameRow(table));
     }
 }
 
-template<class Row> CTable Describe(TableNumber number, const char* name, const std::vector<QStringList>& keys = {{"ID"}}, const QStringList& ownerColumns = {})
+template<class Row>
+CTable Describe(TableNumber number, const char* name, const std::vector<QStringList>& keys = {{"ID"}},
+    const QStringList& ownerColumns = {})
 {
     CColumnNames columns;
     const Row row;
@@ -101,7 +105,8 @@ std::vector<CTable> DescribeAll()
         Describe<CInfoLinkRow>(TableNumber::InfoLink, "InfoLink", {{"GlobalID"}}),
         Describe<CWeekCount>(TableNumber::WeekCount, "WeekCount"),
         Describe<CCurrentWeek>(TableNumber::CurrentWeek, "CurrentWeek"),
-        Describe<CStudentCourse>(TableNumber::StudentCourse, "StudentCourse", {{"StudentChoice", "StudentClass", "Course"}}),
+        Describe<CStudentCourse>(TableNumber::StudentCourse, "StudentCourse",
+            {{"StudentChoice", "StudentClass", "Course"}}),
         Describe<CUserStudent>(TableNumber::UserStudent, "UserStudent"),
         Describe<CAbsentRegistrationRow>(TableNumber::AbsentRegistration, "AbsentRegistration",
             {{"GlobalID"}, {"Course", "Teacher", "Student", "RegistrationTime"}}),
@@ -116,7 +121,10 @@ std::vector<CTable> DescribeAll()
 
 } // namespace
 
-QString CTable::GetQualifiedColumnList() const { return name + '.' + columns.join(QStringLiteral(", %1.").arg(name)); }
+QString CTable::GetQualifiedColumnList() const
+{
+    return name + '.' + columns.join(QStringLiteral(", %1.").arg(name));
+}
 
 const std::vector<CTable>& GetTables()
 {
@@ -127,7 +135,8 @@ const std::vector<CTable>& GetTables()
 const CTable* FindTable(TableNumber number)
 {
     const std::vector<CTable>& tables = GetTables();
-    const auto found = std::find_if(tables.begin(), tables.end(), [number](const CTable& table) { return table.number == number; });
+    const auto found =
+        std::find_if(tables.begin(), tables.end(), [number](const CTable& table) { return table.number == number; });
     return found == tables.end() ? nullptr : &*found;
 }
 

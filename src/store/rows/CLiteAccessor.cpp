@@ -14,7 +14,10 @@ QString ValidBetween(const QString& prefix, const QString& from, const QString& 
 
 } // namespace
 
-CLiteAccessor::CLiteAccessor(CZadeveSqLiteDB* database) : m_database(database ? database : CZadeveSqLiteDB::GetCurrent()) {}
+CLiteAccessor::CLiteAccessor(CZadeveSqLiteDB* database)
+    : m_database(database ? database : CZadeveSqLiteDB::GetCurrent())
+{
+}
 
 int CLiteAccessor::Select(const QString& sql, const ZnSqLite::CSqlValues& values)
 {
@@ -45,7 +48,9 @@ bool CLiteAccessor::ExecuteNow(const QStringList& statements)
     if (!m_database)
         return false;
     const auto save = m_database->BeginSave();
-    return std::all_of(statements.begin(), statements.end(), [this](const QString& statement) { return Execute(statement); }) && save->Commit();
+    return std::all_of(statements.begin(), statements.end(), [this](const QString& statement) {
+        return Execute(statement);
+    }) && save->Commit();
 }
 
 bool CLiteAccessor::ClearMark(Zadeve::CModifiedItem& item)

@@ -47,7 +47,8 @@ protected:
     }
 
     // Like WriteTableRow, and clears the item's modified mark when the row was written.
-    template<class Row> [[nodiscard]] bool WriteMarkedRow(TableNumber table, const Row& row, Zadeve::CModifiedItem& item)
+    template<class Row>
+    [[nodiscard]] bool WriteMarkedRow(TableNumber table, const Row& row, Zadeve::CModifiedItem& item)
     {
         return WriteTableRow(table, row) && ClearMark(item);
     }

@@ -8,9 +8,10 @@ QStringList GetMarkStatements(const CTable& table, const Zadeve::CUserNoQObject&
     if (!login.IsStudent() || table.ownerColumns.isEmpty())
         return {mark + ';'};
     const QString own = QStringLiteral("%1 = %2 AND %3 = %4")
-                            .arg(table.ownerColumns.at(0), QString::number(login.type), table.ownerColumns.at(1), Zadeve::CStringConverter::IDToText(login.id));
+                            .arg(table.ownerColumns.at(0), QString::number(login.type), table.ownerColumns.at(1),
+                                Zadeve::CStringConverter::IDToText(login.id));
     return {QStringLiteral("%1 AND %2;").arg(mark, own),
-            QStringLiteral("UPDATE %1 SET ChangedMode = 0 WHERE ChangedMode = 1 AND NOT (%2);").arg(table.name, own)};
+        QStringLiteral("UPDATE %1 SET ChangedMode = 0 WHERE ChangedMode = 1 AND NOT (%2);").arg(table.name, own)};
 }
 
 QString GetSelectStatement(const CTable& table)

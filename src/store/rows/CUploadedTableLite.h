@@ -24,10 +24,14 @@ public:
     // rows that it didn't send.
     [[nodiscard]] bool SelectChanged(const Zadeve::CUserNoQObject& login)
     {
-        return MarkChanged(login) && ZnSqLite::IsSuccess(this->Select(ChangedRows::GetSelectStatement(*FindTable(Number))));
+        return MarkChanged(login)
+               && ZnSqLite::IsSuccess(this->Select(ChangedRows::GetSelectStatement(*FindTable(Number))));
     }
 
-    [[nodiscard]] bool MarkChanged(const Zadeve::CUserNoQObject& login) { return this->ExecuteNow(ChangedRows::GetMarkStatements(*FindTable(Number), login)); }
+    [[nodiscard]] bool MarkChanged(const Zadeve::CUserNoQObject& login)
+    {
+        return this->ExecuteNow(ChangedRows::GetMarkStatements(*FindTable(Number), login));
+    }
 
     // Returns ZnSqLite::Row when it read a row and Done at the end. Any other result has to stop the upload.
     int FetchRow(TableRow& row)
@@ -39,5 +43,8 @@ public:
     }
 
     // Marks the selected rows as sent. Call it only after the web service accepted all of them.
-    [[nodiscard]] bool MarkUploaded() { return this->ExecuteNow({ChangedRows::GetConfirmStatement(*FindTable(Number))}); }
+    [[nodiscard]] bool MarkUploaded()
+    {
+        return this->ExecuteNow({ChangedRows::GetConfirmStatement(*FindTable(Number))});
+    }
 };

@@ -13,7 +13,10 @@ public:
     explicit CRowWriter(ZnSqLite::CSqlValues& values) : m_values(values) {}
 
     void ID(const char*, int id) { id == Zadeve::NoID ? m_values.AddNull() : m_values.AddInt(id); }
-    template<class T> void Ref(const char* name, const Zadeve::CObjectOrID<T>& reference) { ID(name, reference.GetID()); }
+    template<class T> void Ref(const char* name, const Zadeve::CObjectOrID<T>& reference)
+    {
+        ID(name, reference.GetID());
+    }
     template<class T> void RefOrZero(const char*, const Zadeve::CObjectOrID<T>& reference)
     {
         m_values.AddInt(reference.IsNone() ? 0 : reference.GetID());
@@ -25,10 +28,16 @@ public:
     }
     void Int(const char*, int value) { m_values.AddInt(value); }
     void IntOrMinusOne(const char*, int value) { m_values.AddInt(value); }
-    void Date(const char*, const COleDateTime& time) { time.IsNull() ? m_values.AddNull() : m_values.AddDouble(time.GetOleDate()); }
+    void Date(const char*, const COleDateTime& time)
+    {
+        time.IsNull() ? m_values.AddNull() : m_values.AddDouble(time.GetOleDate());
+    }
     void Text(const char*, const QString& text) { text.isEmpty() ? m_values.AddNull() : m_values.AddText(text); }
     void Guid(const char*, const CGuid& guid) { m_values.AddText(guid.ToCompactString()); }
-    void Color(const char*, const QColor& color) { color.isValid() ? m_values.AddText(color.name()) : m_values.AddNull(); }
+    void Color(const char*, const QColor& color)
+    {
+        color.isValid() ? m_values.AddText(color.name()) : m_values.AddNull();
+    }
     void Validity(const Zadeve::CValidItemDate& validity)
     {
         Date("ValidFrom", validity.GetValidFrom());
@@ -43,10 +52,16 @@ private:
 class CRowReader
 {
 public:
-    explicit CRowReader(const ZnSqLite::CSqLiteStatement& statement, int firstColumn = 0) : m_statement(statement), m_column(firstColumn) {}
+    explicit CRowReader(const ZnSqLite::CSqLiteStatement& statement, int firstColumn = 0)
+        : m_statement(statement), m_column(firstColumn)
+    {
+    }
 
     void ID(const char*, int& id) { id = m_statement.GetID(m_column++); }
-    template<class T> void Ref(const char*, Zadeve::CObjectOrID<T>& reference) { reference.SetID(m_statement.GetID(m_column++)); }
+    template<class T> void Ref(const char*, Zadeve::CObjectOrID<T>& reference)
+    {
+        reference.SetID(m_statement.GetID(m_column++));
+    }
     template<class T> void RefOrZero(const char* name, Zadeve::CObjectOrID<T>& reference)
     {
         Ref(name, reference);

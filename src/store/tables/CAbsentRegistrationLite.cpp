@@ -15,7 +15,8 @@ QString InTime(const COleDateTime& from, const COleDateTime& to)
     const QString start = CLiteAccessor::DateTimeToSql(from);
     if (from == to)
         return QStringLiteral("RegistrationTime = ") + start;
-    return QStringLiteral("RegistrationTime >= %1 AND RegistrationTime < %2").arg(start, CLiteAccessor::DateTimeToSql(to));
+    return QStringLiteral("RegistrationTime >= %1 AND RegistrationTime < %2")
+        .arg(start, CLiteAccessor::DateTimeToSql(to));
 }
 
 // A teacher whom the grade book doesn't know registers without an id.
@@ -34,16 +35,19 @@ bool CAbsentRegistrationLite::WriteRow(CAbsentRegistration& registration)
     return row.changedMode == ChangedMode::Sent ? WriteReceivedRow(row) : WriteRow(row);
 }
 
-void CAbsentRegistrationLite::SelectOfCourse(const CCourseTable& course, const COleDateTime& from, const COleDateTime& to, const QString& condition)
+void CAbsentRegistrationLite::SelectOfCourse(const CCourseTable& course, const COleDateTime& from,
+    const COleDateTime& to, const QString& condition)
 {
     Finalize();
     const CUserNoQObject& login = *CZadeveData::GetCurrent()->GetLogin()->GetUser();
     if (!login.IsTeacher())
         return;
-    const QString ofCourse = course.scheduleID != NoScheduleID ? QStringLiteral("ScheduleID = ") + Int64IDToText(course.scheduleID)
-                                                               : QStringLiteral("Course = ") + IDToText(course.id);
+    const QString ofCourse = course.scheduleID != NoScheduleID
+                                 ? QStringLiteral("ScheduleID = ") + Int64IDToText(course.scheduleID)
+                                 : QStringLiteral("Course = ") + IDToText(course.id);
     Select(QStringLiteral("SELECT %1 FROM AbsentRegistration WHERE %2 AND %3 AND %4%5;")
-               .arg(FindTable(TableNumber::AbsentRegistration)->GetColumnList(), ofCourse, InTime(from, to), ByTeacher(login), condition));
+               .arg(FindTable(TableNumber::AbsentRegistration)->GetColumnList(), ofCourse, InTime(from, to),
+                   ByTeacher(login), condition));
 }
 
 std::unique_ptr<CAbsentRegistration> CAbsentRegistrationLite::FetchRegistration()
@@ -52,7 +56,8 @@ std::unique_ptr<CAbsentRegistration> CAbsentRegistrationLite::FetchRegistration(
     return IsPrepared() && FetchRow(registration->RawRow()) == ZnSqLite::Row ? std::move(registration) : nullptr;
 }
 
-std::unique_ptr<CAbsentRegistration> CAbsentRegistrationLite::LoadOne(const CCourseTable& course, const COleDateTime& from, const COleDateTime& to, CStudent* student)
+std::unique_ptr<CAbsentRegistration> CAbsentRegistrationLite::LoadOne(const CCourseTable& course,
+    const COleDateTime& from, const COleDateTime& to, CStudent* student)
 {
     SelectOfCourse(course, from, to, QStringLiteral(" AND Student = %1 LIMIT 1").arg(IDToText(student->id)));
     std::unique_ptr<CAbsentRegistration> registration = FetchRegistration();
@@ -61,14 +66,16 @@ std::unique_ptr<CAbsentRegistration> CAbsentRegistrationLite::LoadOne(const CCou
     return registration;
 }
 
-void CAbsentRegistrationLite::LoadList(CAbsentRegistrationModel& model, const CCourseTable& course, const COleDateTime& from, const COleDateTime& to)
+void CAbsentRegistrationLite::LoadList(CAbsentRegistrationModel& model, const CCourseTable& course,
+    const COleDateTime& from, const COleDateTime& to)
 {
     SelectOfCourse(course, from, to, {});
     while (std::unique_ptr<CAbsentRegistration> registration = FetchRegistration())
         model.AppendRegistration(std::move(registration));
 }
 
-QList<CRegistrationTime> CAbsentRegistrationLite::LoadRegistrationTimes(const CUserNoQObject& user, const COleDateTime& from, const COleDateTime& to)
+QList<CRegistrationTime> CAbsentRegistrationLite::LoadRegistrationTimes(const CUserNoQObject& user,
+    const COleDateTime& from, const COleDateTime& to)
 {
     QList<CRegistrationTime> times;
     if (!user.IsTeacher())

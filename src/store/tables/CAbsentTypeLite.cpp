@@ -4,7 +4,8 @@
 
 void CAbsentTypeLite::LoadAll(Zadeve::CAbsentTypes& types)
 {
-    Select(QStringLiteral("SELECT %1 FROM AbsentType WHERE Deleted IS NULL;").arg(FindTable(TableNumber::AbsentType)->GetColumnList()));
+    Select(QStringLiteral("SELECT %1 FROM AbsentType WHERE Deleted IS NULL;")
+               .arg(FindTable(TableNumber::AbsentType)->GetColumnList()));
     while (MoveNext() == ZnSqLite::Row) {
         auto type = std::make_unique<Zadeve::CAbsentType>();
         ReadColumns<Zadeve::CAbsentTypeRow>(*type);

@@ -25,11 +25,13 @@ const auto everyCourse = [](const CCourse&) { return true; };
 template<class IsClass> bool HasWholeClass(const CCourse& course, IsClass isClass)
 {
     const QList<CCourseClass*>& classes = course.GetCourseClasses();
-    return std::any_of(classes.cbegin(), classes.cend(), [&](CCourseClass* courseClass) { return !courseClass->HasOwnStudentList() && isClass(*courseClass); });
+    return std::any_of(classes.cbegin(), classes.cend(),
+        [&](CCourseClass* courseClass) { return !courseClass->HasOwnStudentList() && isClass(*courseClass); });
 }
 
 // Returns the user's cached object for the course, or creates it and lets fill complete it.
-template<class Fill> CCourseForUser* FindOrMake(CUserData& userData, CCourse* course, const CCoursesForUser& courses, Fill fill)
+template<class Fill>
+CCourseForUser* FindOrMake(CUserData& userData, CCourse* course, const CCoursesForUser& courses, Fill fill)
 {
     CCourseForUserCache& cache = userData.GetCourseForUserCache();
     const COleDateTime& date = courses.GetAround();
@@ -42,13 +44,16 @@ template<class Fill> CCourseForUser* FindOrMake(CUserData& userData, CCourse* co
 
 } // namespace
 
-void CAdvancedCourseLite::ReadCourses(const QString& filter, const ZnSqLite::CSqlValues& values, CCourses& courses, const IsWanted& isWanted)
+void CAdvancedCourseLite::ReadCourses(const QString& filter, const ZnSqLite::CSqlValues& values, CCourses& courses,
+    const IsWanted& isWanted)
 {
     CZadeveData& data = *CZadeveData::GetCurrent();
     const COleDateTime& date = courses.GetAround();
     std::vector<std::unique_ptr<CCourse>> read;
     QHash<int, CCourse*> fresh;
-    Select(QStringLiteral("SELECT DISTINCT %1 FROM Course%2;").arg(FindTable(TableNumber::Course)->GetQualifiedColumnList(), filter), values);
+    Select(QStringLiteral("SELECT DISTINCT %1 FROM Course%2;")
+               .arg(FindTable(TableNumber::Course)->GetQualifiedColumnList(), filter),
+        values);
     while (MoveNext() == ZnSqLite::Row) {
         auto course = std::make_unique<CCourse>();
         ReadColumns<CCourseTable>(*course);
@@ -68,7 +73,8 @@ void CAdvancedCourseLite::ReadCourses(const QString& filter, const ZnSqLite::CSq
 void CAdvancedCourseLite::AddCourseToList(CCourse* course, CCourses& courses, const IsWanted& isWanted)
 {
     const QList<CCourse*>& listed = courses.GetCourses();
-    const bool isListed = std::any_of(listed.cbegin(), listed.cend(), [course](const CCourse* other) { return other->id == course->id; });
+    const bool isListed =
+        std::any_of(listed.cbegin(), listed.cend(), [course](const CCourse* other) { return other->id == course->id; });
     if (!isListed && isWanted(*course))
         courses.Add(course);
     else
@@ -77,7 +83,8 @@ void CAdvancedCourseLite::AddCourseToList(CCourse* course, CCourses& courses, co
 
 CCourse* CAdvancedCourseLite::GetCourse(int id, const COleDateTime& date)
 {
-    Select(QStringLiteral("SELECT %1 FROM Course WHERE ID = %2;").arg(FindTable(TableNumber::Course)->GetColumnList(), IDToText(id)));
+    Select(QStringLiteral("SELECT %1 FROM Course WHERE ID = %2;")
+               .arg(FindTable(TableNumber::Course)->GetColumnList(), IDToText(id)));
     if (MoveNext() != ZnSqLite::Row)
         return nullptr;
     auto course = std::make_unique<CCourse>();
@@ -135,10 +142,11 @@ bool CAdvancedCourseLite::AppendUserCourseFilter(const CUserNoQObject& user, QSt
 std::optional<QString> CAdvancedCourseLite::FindKwotelClassOfStudent(int studentID, CCourses& courses)
 {
     const COleDateTime& date = courses.GetAround();
-    Select(QStringLiteral("SELECT KwotelClass.Abbreviation, StudentClass.ValidFrom, StudentClass.ValidTo FROM StudentClass"
-                          " INNER JOIN KwotelClass ON KwotelClass.ID = StudentClass.KwotelClass"
-                          " WHERE StudentClass.Student = %1 ORDER BY StudentClass.ValidFrom DESC;")
-               .arg(IDToText(studentID)));
+    Select(
+        QStringLiteral("SELECT KwotelClass.Abbreviation, StudentClass.ValidFrom, StudentClass.ValidTo FROM StudentClass"
+                       " INNER JOIN KwotelClass ON KwotelClass.ID = StudentClass.KwotelClass"
+                       " WHERE StudentClass.Student = %1 ORDER BY StudentClass.ValidFrom DESC;")
+            .arg(IDToText(studentID)));
     std::optional<QString> abbreviation;
     while (MoveNext() == ZnSqLite::Row) {
         CValidItemDate membership;
@@ -158,7 +166,8 @@ QSet<int> CAdvancedCourseLite::FindCourseItemsOfStudent(int studentID, CCourses&
 {
     const COleDateTime& date = courses.GetAround();
     QSet<int> items;
-    Select(QStringLiteral("SELECT CourseItem, ValidFrom, ValidTo FROM StudentCourse WHERE Student = %1;").arg(IDToText(studentID)));
+    Select(QStringLiteral("SELECT CourseItem, ValidFrom, ValidTo FROM StudentCourse WHERE Student = %1;")
+               .arg(IDToText(studentID)));
     while (MoveNext() == ZnSqLite::Row) {
         CValidItemDate listing;
         CRowReader(*this, 1).Validity(listing);
@@ -175,11 +184,13 @@ QSet<int> CAdvancedCourseLite::FindCourseItemsOfStudent(int studentID, CCourses&
 void CAdvancedCourseLite::AddCoursesOfStudent(const QString& filter, int studentID, CCourses& courses)
 {
     const QSet<int> items = FindCourseItemsOfStudent(studentID, courses);
-    const QString join = QStringLiteral(" INNER JOIN StudentCourse ON StudentCourse.Course = Course.ID AND StudentCourse.Student = %1 WHERE 1=1");
+    const QString join = QStringLiteral(
+        " INNER JOIN StudentCourse ON StudentCourse.Course = Course.ID AND StudentCourse.Student = %1 WHERE 1=1");
     ReadCourses(join.arg(IDToText(studentID)) + filter, {}, courses, [&items](const CCourse& course) {
         const QList<CCourseClass*>& classes = course.GetCourseClasses();
-        return std::any_of(classes.cbegin(), classes.cend(),
-            [&items](const CCourseClass* courseClass) { return courseClass->HasOwnStudentList() && items.contains(courseClass->id); });
+        return std::any_of(classes.cbegin(), classes.cend(), [&items](const CCourseClass* courseClass) {
+            return courseClass->HasOwnStudentList() && items.contains(courseClass->id);
+        });
     });
 }
 
@@ -194,16 +205,23 @@ void CAdvancedCourseLite::AddCoursesOfStudents(const QString& filter, const CCou
         return;
     const QString join = QStringLiteral(" INNER JOIN StudentCourse ON StudentCourse.Course = Course.ID"
                                         " AND StudentCourse.Student IN (%1) AND %2 WHERE 1=1");
-    ReadCourses(join.arg(ids.join(QStringLiteral(", ")), ValidAtClause(QStringLiteral("StudentCourse"), courses.GetAround())) + filter, {}, courses, everyCourse);
+    ReadCourses(
+        join.arg(ids.join(QStringLiteral(", ")), ValidAtClause(QStringLiteral("StudentCourse"), courses.GetAround()))
+            + filter,
+        {}, courses, everyCourse);
 }
 
 void CAdvancedCourseLite::AddCoursesOfKwotelClass(const QString& filter, const QString& abbreviation, CCourses& courses)
 {
-    const QString join = QStringLiteral(" INNER JOIN CourseItem ON CourseItem.Course = Course.ID AND (CourseItem.Options & 1) = 0"
-                                        " INNER JOIN Class ON Class.ID = CourseItem.Item WHERE ");
-    ReadCourses(join + CKwotelClassLite::BelongsToClause(QStringLiteral("?1")) + filter, ZnSqLite::CSqlValues().AddText(abbreviation), courses, [&abbreviation](const CCourse& course) {
-        return HasWholeClass(course, [&abbreviation](CCourseClass& courseClass) { return StripDollarSuffix(courseClass.GetAbbreviation()) == abbreviation; });
-    });
+    const QString join =
+        QStringLiteral(" INNER JOIN CourseItem ON CourseItem.Course = Course.ID AND (CourseItem.Options & 1) = 0"
+                       " INNER JOIN Class ON Class.ID = CourseItem.Item WHERE ");
+    ReadCourses(join + CKwotelClassLite::BelongsToClause(QStringLiteral("?1")) + filter,
+        ZnSqLite::CSqlValues().AddText(abbreviation), courses, [&abbreviation](const CCourse& course) {
+            return HasWholeClass(course, [&abbreviation](CCourseClass& courseClass) {
+                return StripDollarSuffix(courseClass.GetAbbreviation()) == abbreviation;
+            });
+        });
 }
 
 void CAdvancedCourseLite::AddCoursesOfClass(const QString& filter, int classID, CCourses& courses)
@@ -211,7 +229,8 @@ void CAdvancedCourseLite::AddCoursesOfClass(const QString& filter, int classID, 
     const QString join = QStringLiteral(" INNER JOIN CourseItem ON CourseItem.Course = Course.ID"
                                         " AND CourseItem.Item = %1 AND (CourseItem.Options & 1) = 0 WHERE 1=1");
     ReadCourses(join.arg(IDToText(classID)) + filter, {}, courses, [classID](const CCourse& course) {
-        return HasWholeClass(course, [classID](const CCourseClass& courseClass) { return courseClass.item == classID; });
+        return HasWholeClass(course,
+            [classID](const CCourseClass& courseClass) { return courseClass.item == classID; });
     });
 }
 
@@ -260,20 +279,26 @@ void CAdvancedCourseLite::SelectHours(CCourseForUser& course, int studentID, con
         course.SetHours(chosen - followed, true);
 }
 
-void CAdvancedCourseLite::AppendTeacherFilter(const CUserNoQObject& user, QList<int>& ids, const COleDateTime& from, const COleDateTime& to, bool related)
+void CAdvancedCourseLite::AppendTeacherFilter(const CUserNoQObject& user, QList<int>& ids, const COleDateTime& from,
+    const COleDateTime& to, bool related)
 {
     SelectCourseIDs(QStringLiteral(" WHERE Course.Teacher = ") + IDToText(user.GetTeacherID()), ids, from, to, related);
 }
 
-void CAdvancedCourseLite::AppendStudentClassJoin(const CUserNoQObject& user, QList<int>& ids, const COleDateTime& from, const COleDateTime& to, bool related)
+void CAdvancedCourseLite::AppendStudentClassJoin(const CUserNoQObject& user, QList<int>& ids, const COleDateTime& from,
+    const COleDateTime& to, bool related)
 {
-    const QString join = QStringLiteral(" INNER JOIN CourseItem ON CourseItem.Course = Course.ID INNER JOIN Class ON Class.ID = CourseItem.Item"
-                                        " INNER JOIN KwotelClass ON %1 INNER JOIN StudentClass ON StudentClass.KwotelClass = KwotelClass.ID"
-                                        " WHERE StudentClass.Student = %2");
-    SelectCourseIDs(join.arg(CKwotelClassLite::BelongsToClause(QStringLiteral("KwotelClass.Abbreviation")), IDToText(user.GetKwotelID())), ids, from, to, related);
+    const QString join = QStringLiteral(
+        " INNER JOIN CourseItem ON CourseItem.Course = Course.ID INNER JOIN Class ON Class.ID = CourseItem.Item"
+        " INNER JOIN KwotelClass ON %1 INNER JOIN StudentClass ON StudentClass.KwotelClass = KwotelClass.ID"
+        " WHERE StudentClass.Student = %2");
+    SelectCourseIDs(join.arg(CKwotelClassLite::BelongsToClause(QStringLiteral("KwotelClass.Abbreviation")),
+                        IDToText(user.GetKwotelID())),
+        ids, from, to, related);
 }
 
-void CAdvancedCourseLite::SelectCourseIDs(const QString& filter, QList<int>& ids, const COleDateTime& from, const COleDateTime& to, bool related)
+void CAdvancedCourseLite::SelectCourseIDs(const QString& filter, QList<int>& ids, const COleDateTime& from,
+    const COleDateTime& to, bool related)
 {
     QString sql = related ? QStringLiteral("SELECT RelatedCourse.ID FROM Course INNER JOIN Course AS RelatedCourse"
                                            " ON RelatedCourse.ScheduleID = Course.ScheduleID")

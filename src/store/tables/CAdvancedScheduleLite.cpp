@@ -47,13 +47,16 @@ void CAdvancedScheduleLite::LoadSchedule(const CCoursesForUser& courses, const C
     }
 }
 
-template<class Row> CAdvancedScheduleLite::CRowsByCourse<Row> CAdvancedScheduleLite::ReadRows(TableNumber number, const QStringList& courseIDs)
+template<class Row>
+CAdvancedScheduleLite::CRowsByCourse<Row> CAdvancedScheduleLite::ReadRows(TableNumber number,
+    const QStringList& courseIDs)
 {
     CRowsByCourse<Row> rows;
     if (courseIDs.isEmpty())
         return rows;
     const CTable& table = *FindTable(number);
-    Select(QStringLiteral("SELECT %1 FROM %2 WHERE Course IN (%3);").arg(table.GetColumnList(), table.name, courseIDs.join(QStringLiteral(", "))));
+    Select(QStringLiteral("SELECT %1 FROM %2 WHERE Course IN (%3);")
+               .arg(table.GetColumnList(), table.name, courseIDs.join(QStringLiteral(", "))));
     while (MoveNext() == ZnSqLite::Row) {
         Row row;
         ReadColumns(row);

@@ -8,7 +8,8 @@ class CAdvancedScheduleLite : public Zadeve::CAdvancedScheduleBackend, public CL
 public:
     using CLiteAccessor::CLiteAccessor;
 
-    void LoadSchedule(const Zadeve::CCoursesForUser& courses, const COleDateTime& date, Zadeve::CCourseDays& days) override;
+    void LoadSchedule(const Zadeve::CCoursesForUser& courses, const COleDateTime& date,
+        Zadeve::CCourseDays& days) override;
 
 private:
     template<class Row> using CRowsByCourse = QHash<int, QList<Row>>;

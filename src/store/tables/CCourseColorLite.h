@@ -10,7 +10,8 @@ public:
     using CUploadedTableLite::CUploadedTableLite;
     using CUploadedTableLite::WriteRow;
 
-    bool LoadCourseColor(const Zadeve::CCourse& course, Zadeve::CCourseColor& color, const Zadeve::CUserNoQObject& user) override;
+    bool LoadCourseColor(const Zadeve::CCourse& course, Zadeve::CCourseColor& color,
+        const Zadeve::CUserNoQObject& user) override;
     [[nodiscard]] bool WriteRow(Zadeve::CCourseColor& color) override;
     [[nodiscard]] bool SaveModified(const Zadeve::CObjectCache<Zadeve::CCourseColor>& colors) override;
 };

@@ -18,7 +18,8 @@ void CCourseItemLite::LoadCourseClasses(const QHash<int, CCourse*>& courses, con
     for (const CCourse* course : courses)
         ids.append(IDToText(course->id));
     const CTable& table = *FindTable(TableNumber::CourseItem);
-    Select(QStringLiteral("SELECT %1 FROM CourseItem WHERE Course IN (%2);").arg(table.GetColumnList(), ids.join(QStringLiteral(", "))));
+    Select(QStringLiteral("SELECT %1 FROM CourseItem WHERE Course IN (%2);")
+               .arg(table.GetColumnList(), ids.join(QStringLiteral(", "))));
     while (MoveNext() == ZnSqLite::Row) {
         auto courseClass = std::make_unique<CCourseClass>();
         ReadColumns<CCourseItem>(*courseClass);
@@ -27,7 +28,8 @@ void CCourseItemLite::LoadCourseClasses(const QHash<int, CCourse*>& courses, con
     }
 }
 
-void CCourseItemLite::AddCourseClassToCourse(std::unique_ptr<CCourseClass> courseClass, CCourse& course, const COleDateTime& date)
+void CCourseItemLite::AddCourseClassToCourse(std::unique_ptr<CCourseClass> courseClass, CCourse& course,
+    const COleDateTime& date)
 {
     if (!courseClass->Contains(date)) {
         course.ExcludeRange(*courseClass, date);

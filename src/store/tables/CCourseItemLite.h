@@ -7,7 +7,8 @@ namespace Zadeve {
 class CCourseClass;
 }
 
-class CCourseItemLite : public Zadeve::CCourseItemBackend, public CTableLite<Zadeve::CCourseItem, TableNumber::CourseItem>
+class CCourseItemLite : public Zadeve::CCourseItemBackend,
+                        public CTableLite<Zadeve::CCourseItem, TableNumber::CourseItem>
 {
 public:
     using CTableLite::CTableLite;
@@ -18,5 +19,6 @@ public:
 
 private:
     // Adds the class to the course when it takes part on the date. In either case it narrows the course's validity.
-    static void AddCourseClassToCourse(std::unique_ptr<Zadeve::CCourseClass> courseClass, Zadeve::CCourse& course, const COleDateTime& date);
+    static void AddCourseClassToCourse(std::unique_ptr<Zadeve::CCourseClass> courseClass, Zadeve::CCourse& course,
+        const COleDateTime& date);
 };

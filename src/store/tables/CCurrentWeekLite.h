@@ -3,7 +3,8 @@
 #include "model/backend/CCurrentWeekBackend.h"
 #include "store/rows/CTableLite.h"
 
-class CCurrentWeekLite : public Zadeve::CCurrentWeekBackend, public CTableLite<Zadeve::CCurrentWeek, TableNumber::CurrentWeek>
+class CCurrentWeekLite : public Zadeve::CCurrentWeekBackend,
+                         public CTableLite<Zadeve::CCurrentWeek, TableNumber::CurrentWeek>
 {
 public:
     using CTableLite::CTableLite;

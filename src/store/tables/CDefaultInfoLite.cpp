@@ -7,7 +7,10 @@ bool CDefaultInfoLite::WriteRow(Zadeve::CDefaultInfo& info)
     return WriteMarkedRow(TableNumber::DefaultInfo, info.GetRow(), info);
 }
 
-bool CDefaultInfoLite::SaveIfModified(Zadeve::CDefaultInfo& info) { return !info.IsModified() || WriteRow(info); }
+bool CDefaultInfoLite::SaveIfModified(Zadeve::CDefaultInfo& info)
+{
+    return !info.IsModified() || WriteRow(info);
+}
 
 bool CDefaultInfoLite::SaveModified(const Infos& infos)
 {

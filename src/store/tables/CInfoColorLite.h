@@ -3,7 +3,8 @@
 #include "model/backend/CInfoColorBackend.h"
 #include "store/rows/CUploadedTableLite.h"
 
-class CInfoColorLite : public Zadeve::CInfoColorBackend, public CUploadedTableLite<Zadeve::CInfoColorRow, TableNumber::InfoColor>
+class CInfoColorLite : public Zadeve::CInfoColorBackend,
+                       public CUploadedTableLite<Zadeve::CInfoColorRow, TableNumber::InfoColor>
 {
 public:
     using CUploadedTableLite::CUploadedTableLite;

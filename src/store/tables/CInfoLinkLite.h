@@ -7,7 +7,8 @@ namespace Zadeve {
 class CInfoTable;
 }
 
-class CInfoLinkLite : public Zadeve::CInfoLinkBackend, public CUploadedTableLite<Zadeve::CInfoLinkRow, TableNumber::InfoLink>
+class CInfoLinkLite : public Zadeve::CInfoLinkBackend,
+                      public CUploadedTableLite<Zadeve::CInfoLinkRow, TableNumber::InfoLink>
 {
 public:
     using CUploadedTableLite::CUploadedTableLite;

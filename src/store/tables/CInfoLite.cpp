@@ -18,23 +18,40 @@ using namespace Zadeve;
 
 namespace {
 
-const CTable& Infos() { return *FindTable(TableNumber::Info); }
-const CTable& Links() { return *FindTable(TableNumber::InfoLink); }
+const CTable& Infos()
+{
+    return *FindTable(TableNumber::Info);
+}
+const CTable& Links()
+{
+    return *FindTable(TableNumber::InfoLink);
+}
 
 constexpr int ColorColumns = 3;
-int FirstColorColumn() { return Infos().columns.size(); }
-int FirstLinkColumn() { return FirstColorColumn() + ColorColumns; }
+int FirstColorColumn()
+{
+    return Infos().columns.size();
+}
+int FirstLinkColumn()
+{
+    return FirstColorColumn() + ColorColumns;
+}
 // The column that says whether the row's link meets the link condition.
-int MatchColumn() { return FirstLinkColumn() + Links().columns.size(); }
+int MatchColumn()
+{
+    return FirstLinkColumn() + Links().columns.size();
+}
 
 // The start of a query for infos, to which " AND" conditions can be appended. The extra columns and the join may be
 // empty.
 QString InfoQuery(const CInfoOwner& owner, const QString& columns, const QString& join)
 {
-    return QStringLiteral("SELECT %1, InfoColor.Color, InfoColor.ReadDate, InfoColor.ChangedMode%2 FROM Info"
-                          " LEFT JOIN InfoColor ON InfoColor.InfoID = Info.GlobalID AND InfoColor.UserType = %3 AND InfoColor.User = %4%5"
-                          " WHERE Info.Deleted IS NULL")
-        .arg(Infos().GetQualifiedColumnList(), columns, QString::number(owner.user.type), QString::number(owner.user.id), join);
+    return QStringLiteral(
+        "SELECT %1, InfoColor.Color, InfoColor.ReadDate, InfoColor.ChangedMode%2 FROM Info"
+        " LEFT JOIN InfoColor ON InfoColor.InfoID = Info.GlobalID AND InfoColor.UserType = %3 AND InfoColor.User = %4%5"
+        " WHERE Info.Deleted IS NULL")
+        .arg(Infos().GetQualifiedColumnList(), columns, QString::number(owner.user.type),
+            QString::number(owner.user.id), join);
 }
 
 // The condition for infos that overlap the period.
@@ -44,7 +61,8 @@ QString InPeriod(const CValidItemDate& period)
     if (!period.GetValidFrom().IsNull())
         condition += QStringLiteral(" AND %1 <= Info.EndDate").arg(CLiteAccessor::DateTimeToSql(period.GetValidFrom()));
     if (!period.GetValidTo().IsNull())
-        condition += QStringLiteral(" AND Info.Date < %1").arg(CLiteAccessor::DateTimeToSql(AddDays(period.GetValidTo(), 1)));
+        condition +=
+            QStringLiteral(" AND Info.Date < %1").arg(CLiteAccessor::DateTimeToSql(AddDays(period.GetValidTo(), 1)));
     return condition;
 }
 
@@ -52,10 +70,14 @@ QString InPeriod(const CValidItemDate& period)
 QString IsUser(const char* typeColumn, const char* idColumn, const CUserNoQObject& user)
 {
     return QStringLiteral("(%1 = %2 AND %3 = %4)")
-        .arg(QString::fromLatin1(typeColumn), CStringConverter::IDToText(user.type), QString::fromLatin1(idColumn), CStringConverter::IDToText(user.id));
+        .arg(QString::fromLatin1(typeColumn), CStringConverter::IDToText(user.type), QString::fromLatin1(idColumn),
+            CStringConverter::IDToText(user.id));
 }
 
-QString IsLinkTo(int type, const QString& ids) { return QStringLiteral("(InfoLink.TargetType = %1 AND InfoLink.Target IN (%2))").arg(QString::number(type), ids); }
+QString IsLinkTo(int type, const QString& ids)
+{
+    return QStringLiteral("(InfoLink.TargetType = %1 AND InfoLink.Target IN (%2))").arg(QString::number(type), ids);
+}
 
 // The condition for infos of these courses. It is empty without courses, and the caller must then skip the query.
 QString OfCourses(const QList<CCourse*>& courses)
@@ -89,7 +111,8 @@ QString JoinStudents(const QList<CCourseClass*>& courseClasses)
 }
 
 // The ids of the grade-book classes that belong to these classes in the school years of the period, as an SQL list.
-QString JoinKwotelClasses(CZadeveSqLiteDB* database, const QList<CCourseClass*>& courseClasses, const CValidItemDate& period)
+QString JoinKwotelClasses(CZadeveSqLiteDB* database, const QList<CCourseClass*>& courseClasses,
+    const CValidItemDate& period)
 {
     QSet<CClass*> classes;
     for (CCourseClass* courseClass : courseClasses) {
@@ -103,9 +126,15 @@ QString JoinKwotelClasses(CZadeveSqLiteDB* database, const QList<CCourseClass*>&
 
 } // namespace
 
-bool CInfoLite::WriteRow(CInfo& info) { return WriteMarkedRow(TableNumber::Info, info.GetRow(), info); }
+bool CInfoLite::WriteRow(CInfo& info)
+{
+    return WriteMarkedRow(TableNumber::Info, info.GetRow(), info);
+}
 
-void CInfoLite::LoadLinks(CInfoTable& info) { CInfoLinkLite(GetDatabase()).LoadForInfo(info); }
+void CInfoLite::LoadLinks(CInfoTable& info)
+{
+    CInfoLinkLite(GetDatabase()).LoadForInfo(info);
+}
 
 void CInfoLite::Load(CCoursesForUser& courses, CInfos& infos, const CShowedUser& user)
 {
@@ -129,15 +158,19 @@ void CInfoLite::SelectLinkedInfos(CCoursesForUser& courses, CInfos& infos, const
                                                   " INNER JOIN Info AS Linked ON Linked.Category = InfoCategory.ID"
                                                   " WHERE Linked.GlobalID = InfoLink.InfoID)");
         const QString classes = JoinKwotelClasses(GetDatabase(), courseClasses, courses);
-        links += QStringLiteral(" OR (%1 AND %2)").arg(IsLinkTo(UserType::KwotelClass, classes), isActivity.arg(CInfoCategoryRow::Activity));
+        links += QStringLiteral(" OR (%1 AND %2)")
+                     .arg(IsLinkTo(UserType::KwotelClass, classes), isActivity.arg(CInfoCategoryRow::Activity));
     } else if (owner.user.IsStudent()) {
-        const auto membership = CStudentClassLite(GetDatabase()).CurrentClassOfStudent(owner.user.id, courses.GetAround());
+        const auto membership =
+            CStudentClassLite(GetDatabase()).CurrentClassOfStudent(owner.user.id, courses.GetAround());
         if (membership) {
             courses.RestrictTo(*membership);
-            links += QStringLiteral(" OR ") + IsLinkTo(UserType::KwotelClass, IDToText(membership->kwotelClass.GetID()));
+            links +=
+                QStringLiteral(" OR ") + IsLinkTo(UserType::KwotelClass, IDToText(membership->kwotelClass.GetID()));
         }
     }
-    const QString byOthers = QStringLiteral(" AND (Info.CreatorType <> %1 OR Info.Creator <> %2)").arg(IDToText(owner.user.type), IDToText(owner.user.id));
+    const QString byOthers = QStringLiteral(" AND (Info.CreatorType <> %1 OR Info.Creator <> %2)")
+                                 .arg(IDToText(owner.user.type), IDToText(owner.user.id));
     ReadInfosWithLinks(links, byOthers + InPeriod(courses), infos, owner);
 }
 
@@ -145,7 +178,8 @@ void CInfoLite::SelectCourseInfos(const CCoursesForUser& courses, CInfos& infos,
 {
     const QString ofCourses = OfCourses(courses.GetHeldCourses());
     if (!ofCourses.isEmpty())
-        ReadInfos(InPeriod(courses) + ofCourses, infos, owner, [&courses](CInfo& info) { return info.IsVisibleInSchedule(courses); });
+        ReadInfos(InPeriod(courses) + ofCourses, infos, owner,
+            [&courses](CInfo& info) { return info.IsVisibleInSchedule(courses); });
 }
 
 void CInfoLite::SelectOwnInfos(const CCoursesForUser& courses, CInfos& infos, const CInfoOwner& owner)
@@ -154,11 +188,15 @@ void CInfoLite::SelectOwnInfos(const CCoursesForUser& courses, CInfos& infos, co
     const QString notOfCourses = QStringLiteral(" AND (Info.CourseSchedule IS NULL OR Info.TargetType IS NOT NULL)"
                                                 " AND (Info.TargetType IS NULL OR Info.TargetType <> %1)");
     const QString condition = QStringLiteral(" AND (%1 OR %2 OR (Info.TargetType = %3 AND Info.Target IS NULL))")
-                                  .arg(IsUser("Info.CreatorType", "Info.Creator", owner.user), IsUser("Info.TargetType", "Info.Target", owner.user), IDToText(owner.user.type));
-    ReadVisibleInfos((owner.user.IsTeacher() ? QString() : notOfCourses.arg(UserType::Course)) + InPeriod(courses) + condition, infos, owner);
+                                  .arg(IsUser("Info.CreatorType", "Info.Creator", owner.user),
+                                      IsUser("Info.TargetType", "Info.Target", owner.user), IDToText(owner.user.type));
+    ReadVisibleInfos((owner.user.IsTeacher() ? QString() : notOfCourses.arg(UserType::Course)) + InPeriod(courses)
+                         + condition,
+        infos, owner);
 }
 
-void CInfoLite::LoadList(CCourses& courses, const QList<CCourseClass*>& courseClasses, CInfos& infos, const CShowedUser& user)
+void CInfoLite::LoadList(CCourses& courses, const QList<CCourseClass*>& courseClasses, CInfos& infos,
+    const CShowedUser& user)
 {
     const CInfoOwner owner(user);
     SelectLinkedInfosForStudents(courses, courseClasses, infos, owner);
@@ -166,28 +204,35 @@ void CInfoLite::LoadList(CCourses& courses, const QList<CCourseClass*>& courseCl
     SelectStudentInfos(courses, courseClasses, infos, owner);
 }
 
-void CInfoLite::SelectLinkedInfosForStudents(const CCourses& courses, const QList<CCourseClass*>& courseClasses, CInfos& infos, const CInfoOwner& owner)
+void CInfoLite::SelectLinkedInfosForStudents(const CCourses& courses, const QList<CCourseClass*>& courseClasses,
+    CInfos& infos, const CInfoOwner& owner)
 {
     const QString students = JoinStudents(courseClasses);
     const QString classes = students.isEmpty() ? QString() : JoinKwotelClasses(GetDatabase(), courseClasses, courses);
     if (!classes.isEmpty())
-        ReadInfosWithLinks(IsLinkTo(UserType::Student, students) + QStringLiteral(" OR ") + IsLinkTo(UserType::KwotelClass, classes), InPeriod(courses), infos, owner);
+        ReadInfosWithLinks(IsLinkTo(UserType::Student, students) + QStringLiteral(" OR ")
+                               + IsLinkTo(UserType::KwotelClass, classes),
+            InPeriod(courses), infos, owner);
 }
 
 void CInfoLite::SelectTeacherCourseInfos(const CCourses& courses, CInfos& infos, const CInfoOwner& owner)
 {
     const QString ofCourses = OfCourses(courses.GetCourses());
-    const QString byTeachers = QStringLiteral(" AND Info.CreatorType IN (%1, %2)").arg(UserType::OldTeacher).arg(UserType::Teacher);
+    const QString byTeachers =
+        QStringLiteral(" AND Info.CreatorType IN (%1, %2)").arg(UserType::OldTeacher).arg(UserType::Teacher);
     if (!ofCourses.isEmpty())
         ReadVisibleInfos(InPeriod(courses) + ofCourses + byTeachers, infos, owner);
 }
 
-void CInfoLite::SelectStudentInfos(const CCourses& courses, const QList<CCourseClass*>& courseClasses, CInfos& infos, const CInfoOwner& owner)
+void CInfoLite::SelectStudentInfos(const CCourses& courses, const QList<CCourseClass*>& courseClasses, CInfos& infos,
+    const CInfoOwner& owner)
 {
     const QString students = JoinStudents(courseClasses);
-    const QString forStudents = QStringLiteral(" AND Info.TargetType = %1 AND (Info.Target IS NULL OR Info.Target IN (%2))");
+    const QString forStudents =
+        QStringLiteral(" AND Info.TargetType = %1 AND (Info.Target IS NULL OR Info.Target IN (%2))");
     if (!students.isEmpty())
-        ReadVisibleInfos(InPeriod(courses) + forStudents.arg(QString::number(UserType::Student), students), infos, owner);
+        ReadVisibleInfos(InPeriod(courses) + forStudents.arg(QString::number(UserType::Student), students), infos,
+            owner);
 }
 
 void CInfoLite::ReadVisibleInfos(const QString& condition, CInfos& infos, const CInfoOwner& owner)
@@ -195,7 +240,8 @@ void CInfoLite::ReadVisibleInfos(const QString& condition, CInfos& infos, const 
     ReadInfos(condition, infos, owner, [](CInfo& info) { return info.IsVisibleForUser(); });
 }
 
-template<class IsVisible> void CInfoLite::ReadInfos(const QString& condition, CInfos& infos, const CInfoOwner& owner, IsVisible isVisible)
+template<class IsVisible>
+void CInfoLite::ReadInfos(const QString& condition, CInfos& infos, const CInfoOwner& owner, IsVisible isVisible)
 {
     Select(InfoQuery(owner, {}, {}) + condition + ';');
     std::unique_ptr<CInfo> info;
@@ -210,13 +256,16 @@ template<class IsVisible> void CInfoLite::ReadInfos(const QString& condition, CI
     }
 }
 
-void CInfoLite::ReadInfosWithLinks(const QString& linkCondition, const QString& condition, CInfos& infos, const CInfoOwner& owner)
+void CInfoLite::ReadInfosWithLinks(const QString& linkCondition, const QString& condition, CInfos& infos,
+    const CInfoOwner& owner)
 {
     const QString columns = QStringLiteral(", %1, (%2)").arg(Links().GetQualifiedColumnList(), linkCondition);
-    const QString join = QStringLiteral(" INNER JOIN InfoLink ON InfoLink.InfoID = Info.GlobalID AND InfoLink.Deleted IS NULL");
+    const QString join =
+        QStringLiteral(" INNER JOIN InfoLink ON InfoLink.InfoID = Info.GlobalID AND InfoLink.Deleted IS NULL");
     const QString isLinked = QStringLiteral(" AND Info.TargetType = %1 AND Info.GlobalID IN (SELECT InfoLink.InfoID"
                                             " FROM InfoLink WHERE InfoLink.Deleted IS NULL AND (%2))");
-    Select(InfoQuery(owner, columns, join) + isLinked.arg(QString::number(UserType::SeveralTargets), linkCondition) + condition + QStringLiteral(" ORDER BY Info.GlobalID;"));
+    Select(InfoQuery(owner, columns, join) + isLinked.arg(QString::number(UserType::SeveralTargets), linkCondition)
+           + condition + QStringLiteral(" ORDER BY Info.GlobalID;"));
     std::unique_ptr<CInfo> info;
     int result = MoveNext();
     while (result == ZnSqLite::Row) {

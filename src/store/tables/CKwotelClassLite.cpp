@@ -9,7 +9,8 @@ namespace {
 
 QString SelectWhere(const QString& condition)
 {
-    return QStringLiteral("SELECT %1 FROM KwotelClass WHERE %2;").arg(FindTable(TableNumber::KwotelClass)->GetColumnList(), condition);
+    return QStringLiteral("SELECT %1 FROM KwotelClass WHERE %2;")
+        .arg(FindTable(TableNumber::KwotelClass)->GetColumnList(), condition);
 }
 
 } // namespace
@@ -19,7 +20,8 @@ QString CKwotelClassLite::BelongsToClause(const QString& abbreviation)
     return QStringLiteral("SUBSTR(Class.Abbreviation || '$', 1, LENGTH(%1) + 1) = %1 || '$'").arg(abbreviation);
 }
 
-void CKwotelClassLite::LoadKwotelClassesOfYear(int schoolYear, QList<CKwotelClass*>& classes, CObjectCache<CKwotelClass>& cache)
+void CKwotelClassLite::LoadKwotelClassesOfYear(int schoolYear, QList<CKwotelClass*>& classes,
+    CObjectCache<CKwotelClass>& cache)
 {
     if (schoolYear == -1)
         return;
@@ -59,7 +61,8 @@ QSet<int> CKwotelClassLite::IDsOfClasses(const QSet<CClass*>& classes, int first
 
 int CKwotelClassLite::FindClassOfKwotelClass(const CKwotelClass& kwotelClass, const QDate& date)
 {
-    Select(QStringLiteral("SELECT ID FROM Class WHERE %1 AND %2 LIMIT 1;").arg(BelongsToClause(QStringLiteral("?1")), ValidAtClause({}, StartOfDay(date))),
+    Select(QStringLiteral("SELECT ID FROM Class WHERE %1 AND %2 LIMIT 1;")
+               .arg(BelongsToClause(QStringLiteral("?1")), ValidAtClause({}, StartOfDay(date))),
         ZnSqLite::CSqlValues().AddText(kwotelClass.abbreviation));
     return MoveNext() == ZnSqLite::Row ? GetID(0) : NoID;
 }

@@ -3,12 +3,14 @@
 #include "model/backend/CKwotelClassBackend.h"
 #include "store/rows/CTableLite.h"
 
-class CKwotelClassLite : public Zadeve::CKwotelClassBackend, public CTableLite<Zadeve::CKwotelClassRow, TableNumber::KwotelClass>
+class CKwotelClassLite : public Zadeve::CKwotelClassBackend,
+                         public CTableLite<Zadeve::CKwotelClassRow, TableNumber::KwotelClass>
 {
 public:
     using CTableLite::CTableLite;
 
-    void LoadKwotelClassesOfYear(int schoolYear, QList<Zadeve::CKwotelClass*>& classes, Zadeve::CObjectCache<Zadeve::CKwotelClass>& cache) override;
+    void LoadKwotelClassesOfYear(int schoolYear, QList<Zadeve::CKwotelClass*>& classes,
+        Zadeve::CObjectCache<Zadeve::CKwotelClass>& cache) override;
     QSet<int> IDsOfClasses(const QSet<Zadeve::CClass*>& classes, int firstYear, int lastYear) override;
     int FindClassOfKwotelClass(const Zadeve::CKwotelClass& kwotelClass, const QDate& date) override;
 

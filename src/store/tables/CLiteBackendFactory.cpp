@@ -95,4 +95,7 @@ std::unique_ptr<CWeekCountBackend> CLiteBackendFactory::CreateWeekCountBackend()
     return std::make_unique<CWeekCountLite>(&m_database);
 }
 
-std::unique_ptr<CSaveTransaction> CLiteBackendFactory::BeginSave() { return m_database.BeginSave(); }
+std::unique_ptr<CSaveTransaction> CLiteBackendFactory::BeginSave()
+{
+    return m_database.BeginSave();
+}

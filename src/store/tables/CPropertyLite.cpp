@@ -24,7 +24,10 @@ constexpr CIntField intFields[] = {
     {Property::CalendarLocation, &CPropertyRecord::calendarLocation},
 };
 
-QString InsertProperty(int id) { return QStringLiteral("INSERT OR REPLACE INTO Property (ID, Value) VALUES (%1, ?1);").arg(id); }
+QString InsertProperty(int id)
+{
+    return QStringLiteral("INSERT OR REPLACE INTO Property (ID, Value) VALUES (%1, ?1);").arg(id);
+}
 
 } // namespace
 
@@ -43,8 +46,14 @@ bool CPropertyLite::ReadProperties(CPropertyRecord& record)
     return result == ZnSqLite::Done;
 }
 
-bool CPropertyLite::WriteProperty(int id, int value) { return Execute(InsertProperty(id), ZnSqLite::CSqlValues().AddInt(value)); }
-bool CPropertyLite::WriteProperty(int id, double value) { return Execute(InsertProperty(id), ZnSqLite::CSqlValues().AddDouble(value)); }
+bool CPropertyLite::WriteProperty(int id, int value)
+{
+    return Execute(InsertProperty(id), ZnSqLite::CSqlValues().AddInt(value));
+}
+bool CPropertyLite::WriteProperty(int id, double value)
+{
+    return Execute(InsertProperty(id), ZnSqLite::CSqlValues().AddDouble(value));
+}
 
 bool CPropertyLite::WriteProperty(int id, const QString& value)
 {
@@ -63,4 +72,7 @@ bool CPropertyLite::WriteProperties(const CPropertyRecord& record)
     return isWritten;
 }
 
-bool CPropertyLite::WriteSchemaVersion() { return WriteProperty(Property::SchemaVersion, CZadeveSqLiteDB::SchemaVersion); }
+bool CPropertyLite::WriteSchemaVersion()
+{
+    return WriteProperty(Property::SchemaVersion, CZadeveSqLiteDB::SchemaVersion);
+}

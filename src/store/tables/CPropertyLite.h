@@ -40,8 +40,14 @@ public:
     // False when the table couldn't be read. An empty table is a success.
     [[nodiscard]] bool ReadProperties(CPropertyRecord& record);
 
-    [[nodiscard]] bool WriteProperty(Property property, int value) { return WriteProperty(static_cast<int>(property), value); }
-    [[nodiscard]] bool WriteProperty(Property property, double value) { return WriteProperty(static_cast<int>(property), value); }
+    [[nodiscard]] bool WriteProperty(Property property, int value)
+    {
+        return WriteProperty(static_cast<int>(property), value);
+    }
+    [[nodiscard]] bool WriteProperty(Property property, double value)
+    {
+        return WriteProperty(static_cast<int>(property), value);
+    }
     // These accept any id, because the web service may send unknown ones. An empty text is stored as NULL.
     [[nodiscard]] bool WriteProperty(int id, int value);
     [[nodiscard]] bool WriteProperty(int id, double value);

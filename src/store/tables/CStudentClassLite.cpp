@@ -1,6 +1,7 @@
 #include "store/tables/CStudentClassLite.h"
 
-std::optional<Zadeve::CStudentClassItem> CStudentClassLite::CurrentClassOfStudent(int studentID, const COleDateTime& date)
+std::optional<Zadeve::CStudentClassItem> CStudentClassLite::CurrentClassOfStudent(int studentID,
+    const COleDateTime& date)
 {
     Select(QStringLiteral("SELECT %1 FROM StudentClass WHERE Student = %2 AND ValidFrom <= %3"
                           " AND %3 <= ValidTo ORDER BY ValidFrom DESC LIMIT 1;")
@@ -11,9 +12,11 @@ std::optional<Zadeve::CStudentClassItem> CStudentClassLite::CurrentClassOfStuden
     return membership;
 }
 
-void CStudentClassLite::GetClassesOfStudent(int studentID, QList<int>& classes, const COleDateTime& from, const COleDateTime& to)
+void CStudentClassLite::GetClassesOfStudent(int studentID, QList<int>& classes, const COleDateTime& from,
+    const COleDateTime& to)
 {
-    QString sql = QStringLiteral("SELECT DISTINCT KwotelClass FROM StudentClass WHERE Student = ") + IDToText(studentID);
+    QString sql =
+        QStringLiteral("SELECT DISTINCT KwotelClass FROM StudentClass WHERE Student = ") + IDToText(studentID);
     if (to.IsValid())
         sql += QStringLiteral(" AND ValidFrom <= ") + DateTimeToSql(to);
     if (from.IsValid())

@@ -9,7 +9,10 @@ QString OfHour(const CCourseHourOrID& hour)
     return QStringLiteral(" AND CourseSchedule = ") + QString::number(hour.IsNone() ? 0 : hour.GetID());
 }
 
-QString ThatAreNotEmpty() { return QStringLiteral(" AND (ValidTo IS NULL OR ValidFrom <= ValidTo)"); }
+QString ThatAreNotEmpty()
+{
+    return QStringLiteral(" AND (ValidTo IS NULL OR ValidFrom <= ValidTo)");
+}
 
 QString QueryOfCourse(const CCourseOrID& course, const QString& condition)
 {
@@ -24,24 +27,31 @@ bool CStudentCourseScheduleLite::Close(const COleDateTime& date, const CCourseOr
 {
     if (!date.IsValid())
         return false;
-    return Execute(QStringLiteral("UPDATE StudentCourseSchedule SET ValidTo = %1, ChangedMode = 0"
-                                  " WHERE Course = %2%3 AND (ValidTo IS NULL OR (ValidFrom <= ValidTo AND %4 <= ValidTo));")
-                       .arg(DateTimeToSql(AddDays(date, -1)), IDToText(course.GetID()), condition, DateTimeToSql(StartOfDay(date))));
+    return Execute(
+        QStringLiteral("UPDATE StudentCourseSchedule SET ValidTo = %1, ChangedMode = 0"
+                       " WHERE Course = %2%3 AND (ValidTo IS NULL OR (ValidFrom <= ValidTo AND %4 <= ValidTo));")
+            .arg(DateTimeToSql(AddDays(date, -1)), IDToText(course.GetID()), condition,
+                DateTimeToSql(StartOfDay(date))));
 }
 
-bool CStudentCourseScheduleLite::CloseCourse(const COleDateTime& date, const CCourseOrID& course) { return Close(date, course, {}); }
+bool CStudentCourseScheduleLite::CloseCourse(const COleDateTime& date, const CCourseOrID& course)
+{
+    return Close(date, course, {});
+}
 
 bool CStudentCourseScheduleLite::CloseCourseHours(const COleDateTime& date, const CCourseOrID& course)
 {
     return Close(date, course, QStringLiteral(" AND CourseSchedule <> 0"));
 }
 
-bool CStudentCourseScheduleLite::CloseCourseHour(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour)
+bool CStudentCourseScheduleLite::CloseCourseHour(const COleDateTime& date, const CCourseOrID& course,
+    const CCourseHourOrID& hour)
 {
     return Close(date, course, OfHour(hour));
 }
 
-bool CStudentCourseScheduleLite::CloseLaterRows(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour)
+bool CStudentCourseScheduleLite::CloseLaterRows(const COleDateTime& date, const CCourseOrID& course,
+    const CCourseHourOrID& hour)
 {
     return Close(date, course, OfHour(hour) + QStringLiteral(" AND ValidFrom > ") + DateTimeToSql(StartOfDay(date)));
 }
@@ -51,7 +61,8 @@ void CStudentCourseScheduleLite::SelectOfCourse(const CCourseOrID& course, const
     Select(QueryOfCourse(course, condition));
 }
 
-void CStudentCourseScheduleLite::LoadForHourOnDate(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour, Rows& rows)
+void CStudentCourseScheduleLite::LoadForHourOnDate(const COleDateTime& date, const CCourseOrID& course,
+    const CCourseHourOrID& hour, Rows& rows)
 {
     const QString onDate = QStringLiteral(" AND ") + ValidAtClause({}, StartOfDay(date));
     RunAndCollect(QueryOfCourse(course, OfHour(hour) + onDate), rows);
@@ -65,22 +76,28 @@ void CStudentCourseScheduleLite::RunAndCollect(const QString& sql, Rows& rows)
         rows.insert(row.student.GetID(), row);
 }
 
-void CStudentCourseScheduleLite::LoadForCourse(const CCourseOrID& course) { SelectOfCourse(course, ThatAreNotEmpty()); }
+void CStudentCourseScheduleLite::LoadForCourse(const CCourseOrID& course)
+{
+    SelectOfCourse(course, ThatAreNotEmpty());
+}
 
 int CStudentCourseScheduleLite::FetchStudent(CStudentCourseSchedule& row)
 {
     return ZnSqLite::CSqLiteError(FetchRow(row)).ToHResult(false);
 }
 
-bool CStudentCourseScheduleLite::HasRowForHour(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour)
+bool CStudentCourseScheduleLite::HasRowForHour(const COleDateTime& date, const CCourseOrID& course,
+    const CCourseHourOrID& hour)
 {
     SelectOfCourse(course, OfHour(hour) + QStringLiteral(" AND ") + ValidAtClause({}, date));
     return MoveNext() == ZnSqLite::Row;
 }
 
-bool CStudentCourseScheduleLite::HasRowForStudent(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour, int studentID)
+bool CStudentCourseScheduleLite::HasRowForStudent(const COleDateTime& date, const CCourseOrID& course,
+    const CCourseHourOrID& hour, int studentID)
 {
-    SelectOfCourse(course, OfHour(hour) + QStringLiteral(" AND Student = %1 AND %2").arg(IDToText(studentID), ValidAtClause({}, date)));
+    SelectOfCourse(course,
+        OfHour(hour) + QStringLiteral(" AND Student = %1 AND %2").arg(IDToText(studentID), ValidAtClause({}, date)));
     return MoveNext() == ZnSqLite::Row;
 }
 

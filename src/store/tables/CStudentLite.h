@@ -8,12 +8,17 @@ class CStudentLite : public Zadeve::CStudentBackend, public CTableLite<Zadeve::C
 public:
     using CTableLite::CTableLite;
 
-    void LoadOfKwotelClass(const Zadeve::CKwotelClass& kwotelClass, QList<Zadeve::CStudent*>& students, const COleDateTime& date) override;
-    void LoadForClassAbbreviation(const QString& abbreviation, QList<Zadeve::CStudent*>& students, const COleDateTime& date) override;
+    void LoadOfKwotelClass(const Zadeve::CKwotelClass& kwotelClass, QList<Zadeve::CStudent*>& students,
+        const COleDateTime& date) override;
+    void LoadForClassAbbreviation(const QString& abbreviation, QList<Zadeve::CStudent*>& students,
+        const COleDateTime& date) override;
     bool HasCourseStudentList(int courseID, const COleDateTime& date) override;
-    void LoadForCourseHour(const Zadeve::CCourse& course, const Zadeve::CCourseHour* hour, QList<Zadeve::CStudent*>& students, const COleDateTime& date) override;
-    void LoadForCourseAndClass(Zadeve::CCourseClass& courseClass, QList<Zadeve::CStudent*>& students, const COleDateTime& date) override;
-    void LoadForCourseItem(const Zadeve::CCourseClass& courseClass, QList<Zadeve::CStudent*>& students, const COleDateTime& date) override;
+    void LoadForCourseHour(const Zadeve::CCourse& course, const Zadeve::CCourseHour* hour,
+        QList<Zadeve::CStudent*>& students, const COleDateTime& date) override;
+    void LoadForCourseAndClass(Zadeve::CCourseClass& courseClass, QList<Zadeve::CStudent*>& students,
+        const COleDateTime& date) override;
+    void LoadForCourseItem(const Zadeve::CCourseClass& courseClass, QList<Zadeve::CStudent*>& students,
+        const COleDateTime& date) override;
 
     // Returns false and leaves the row untouched when the id is unknown.
     bool ReadStudent(int id, Zadeve::CStudentRow& row);
@@ -22,7 +27,8 @@ public:
     // LoadForCourse reads the students whom the course lists by name, LoadForCourseSchedule those who were chosen for
     // it. Both ignore the students' classes.
     void LoadForCourse(const Zadeve::CCourse& course, QList<Zadeve::CStudent*>& students, const COleDateTime& date);
-    void LoadForCourseSchedule(const Zadeve::CCourse& course, QList<Zadeve::CStudent*>& students, const COleDateTime& date);
+    void LoadForCourseSchedule(const Zadeve::CCourse& course, QList<Zadeve::CStudent*>& students,
+        const COleDateTime& date);
 
 private:
     // Reads students sorted by name. The source is the SQL that follows "FROM": the tables and the conditions.

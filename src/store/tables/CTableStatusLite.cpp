@@ -12,7 +12,10 @@
 
 namespace {
 
-void AddDate(ZnSqLite::CSqlValues& values, const COleDateTime& time) { CRowWriter(values).Date("", time); }
+void AddDate(ZnSqLite::CSqlValues& values, const COleDateTime& time)
+{
+    CRowWriter(values).Date("", time);
+}
 
 void AddWindow(ZnSqLite::CSqlValues& values, const Zadeve::CValidItemDate& window)
 {
@@ -20,7 +23,10 @@ void AddWindow(ZnSqLite::CSqlValues& values, const Zadeve::CValidItemDate& windo
     AddDate(values, window.GetValidTo());
 }
 
-QString CatalogueIn(const QString& folder) { return ToLocalPath(folder) + QStringLiteral("/PrintZadeve.txt"); }
+QString CatalogueIn(const QString& folder)
+{
+    return ToLocalPath(folder) + QStringLiteral("/PrintZadeve.txt");
+}
 
 // The three columns that a row is found by.
 ZnSqLite::CSqlValues KeyOf(const CTableStatusRow& row)
@@ -43,9 +49,11 @@ template<class Write> bool WriteAll(const std::vector<const CTableStatusRow*>& r
 void CTableStatusLite::ReadTableStatus(CTableStatusRow& row)
 {
     const int session = EnsureReadSession();
-    const QString owner = row.type == CTableStatusRow::WholeTable ? QString() : QStringLiteral(" ID = %1 AND").arg(IDToText(row.id));
-    Select(QStringLiteral("SELECT TableID, ReadFrom, ReadTo, LastReadDate, ReadSession, LocalLastReadDate, Version FROM TableStatus"
-                          " WHERE%1 Type = %2 AND TableID = %3;")
+    const QString owner =
+        row.type == CTableStatusRow::WholeTable ? QString() : QStringLiteral(" ID = %1 AND").arg(IDToText(row.id));
+    Select(QStringLiteral(
+        "SELECT TableID, ReadFrom, ReadTo, LastReadDate, ReadSession, LocalLastReadDate, Version FROM TableStatus"
+        " WHERE%1 Type = %2 AND TableID = %3;")
                .arg(owner, QString::number(row.type), QString::number(static_cast<int>(row.table))));
     if (MoveNext() == ZnSqLite::Row)
         ReadColumns(row, session);
@@ -93,9 +101,10 @@ bool CTableStatusLite::WriteStatus(const CTableStatusRow& row)
     values.AddInt(EnsureReadSession());
     AddDate(values, COleDateTime::Now());
     values.AddInt(row.version);
-    return Execute(QStringLiteral("INSERT OR REPLACE INTO TableStatus"
-                                  " (ID, Type, TableID, ReadFrom, ReadTo, LastReadDate, ReadSession, LocalLastReadDate, Version)"
-                                  " VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9);"),
+    return Execute(QStringLiteral(
+                       "INSERT OR REPLACE INTO TableStatus"
+                       " (ID, Type, TableID, ReadFrom, ReadTo, LastReadDate, ReadSession, LocalLastReadDate, Version)"
+                       " VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9);"),
         values);
 }
 
@@ -110,11 +119,16 @@ bool CTableStatusLite::WriteLocalReadDate(const CTableStatusRow& row)
     values.AddInt(EnsureReadSession());
     AddDate(values, COleDateTime::Now());
     if (row.lastReadDate.IsValid()) {
-        return Execute(QStringLiteral("UPDATE TableStatus SET LocalLastReadDate=?5, ReadSession=?4 WHERE ID=?1 AND Type=?2 AND TableID=?3;"), values);
+        return Execute(
+            QStringLiteral(
+                "UPDATE TableStatus SET LocalLastReadDate=?5, ReadSession=?4 WHERE ID=?1 AND Type=?2 AND TableID=?3;"),
+            values);
     }
     AddWindow(values, row.window);
-    return Execute(QStringLiteral("INSERT OR REPLACE INTO TableStatus (ID, Type, TableID, ReadSession, LocalLastReadDate, ReadFrom, ReadTo)"
-                                  " VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7);"),
+    return Execute(
+        QStringLiteral(
+            "INSERT OR REPLACE INTO TableStatus (ID, Type, TableID, ReadSession, LocalLastReadDate, ReadFrom, ReadTo)"
+            " VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7);"),
         values);
 }
 
@@ -128,7 +142,8 @@ bool CTableStatusLite::ClearLocalTable(TableNumber number)
     const CTable* table = FindTable(number);
     if (!table)
         return true;
-    const QString sent = table->IsUploaded() ? QStringLiteral(" WHERE ChangedMode IS NULL OR ChangedMode NOT IN (0, 1)") : QString();
+    const QString sent =
+        table->IsUploaded() ? QStringLiteral(" WHERE ChangedMode IS NULL OR ChangedMode NOT IN (0, 1)") : QString();
     // The status goes first, because an emptied table that still had its status wouldn't be downloaded again.
     return DeleteTableStatus(number) && Execute(QStringLiteral("DELETE FROM %1%2;").arg(table->name, sent));
 }
@@ -139,10 +154,15 @@ bool CTableStatusLite::ClearAllLocalTables()
         return false;
     const auto save = GetDatabase()->BeginSave();
     const std::vector<CTable>& tables = GetTables();
-    return std::all_of(tables.begin(), tables.end(), [this](const CTable& table) { return ClearLocalTable(table.number); }) && save->Commit();
+    return std::all_of(tables.begin(), tables.end(), [this](const CTable& table) {
+        return ClearLocalTable(table.number);
+    }) && save->Commit();
 }
 
-int CTableStatusLite::EnsureReadSession() const { return GetDatabase() ? GetDatabase()->EnsureReadSession() : 0; }
+int CTableStatusLite::EnsureReadSession() const
+{
+    return GetDatabase() ? GetDatabase()->EnsureReadSession() : 0;
+}
 
 COleDateTime GetPrintZadeveLastModified(const QString& folder)
 {

@@ -17,8 +17,8 @@ namespace {
 
 std::array<CUserConfiguration*, 5> GetConfigurations(CZadeveData& data)
 {
-    return {data.GetRecentInfosConfiguration(), data.GetGlobalPlanningAssistentConfiguration(), data.GetDayConfiguration(),
-        data.GetWeekConfiguration(), data.GetCourseViewConfiguration()};
+    return {data.GetRecentInfosConfiguration(), data.GetGlobalPlanningAssistentConfiguration(),
+        data.GetDayConfiguration(), data.GetWeekConfiguration(), data.GetCourseViewConfiguration()};
 }
 
 int GetUserID()
@@ -65,7 +65,8 @@ bool CUserPropertyLite::SaveAll(CZadeveData& data)
 
 int CUserPropertyLite::SelectProperty(int id)
 {
-    return Select(QStringLiteral("SELECT User, ID, Value FROM UserProperty WHERE User=%1 AND ID=%2;").arg(IDToText(GetUserID()), QString::number(id)));
+    return Select(QStringLiteral("SELECT User, ID, Value FROM UserProperty WHERE User=%1 AND ID=%2;")
+                      .arg(IDToText(GetUserID()), QString::number(id)));
 }
 
 bool CUserPropertyLite::WriteProperty(int id, const QString& text)
@@ -79,5 +80,6 @@ bool CUserPropertyLite::WriteProperty(int id, const QString& text)
     row.ID("User", user);
     row.Int("ID", id);
     row.Text("Value", text);
-    return Execute(QStringLiteral("INSERT OR REPLACE INTO UserProperty (User, ID, Value) VALUES (?1, ?2, ?3);"), values);
+    return Execute(QStringLiteral("INSERT OR REPLACE INTO UserProperty (User, ID, Value) VALUES (?1, ?2, ?3);"),
+        values);
 }

@@ -3,7 +3,8 @@
 #include "model/backend/CUserStudentBackend.h"
 #include "store/rows/CTableLite.h"
 
-class CUserStudentLite : public Zadeve::CUserStudentBackend, public CTableLite<Zadeve::CUserStudent, TableNumber::UserStudent>
+class CUserStudentLite : public Zadeve::CUserStudentBackend,
+                         public CTableLite<Zadeve::CUserStudent, TableNumber::UserStudent>
 {
 public:
     using CTableLite::CTableLite;

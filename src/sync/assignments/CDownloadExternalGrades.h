@@ -11,7 +11,10 @@ public:
 
     // Download starts the service's work, and CheckFinished asks about it. Both are false without a complete answer.
     bool Download(const CLoginData& login, int teacher) { return Ask(login, teacher, {}); }
-    bool CheckFinished(const CLoginData& login, int teacher) { return Ask(login, teacher, QStringLiteral("&CheckFinished")); }
+    bool CheckFinished(const CLoginData& login, int teacher)
+    {
+        return Ask(login, teacher, QStringLiteral("&CheckFinished"));
+    }
 
     // These give the values of the last answer.
     bool HasNewData() const { return m_hasNewData; }

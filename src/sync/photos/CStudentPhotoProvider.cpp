@@ -7,7 +7,8 @@
 #include <QFileInfo>
 
 CStudentPhotoProvider::CStudentPhotoProvider(CSyncHost& host)
-    : QQuickImageProvider(QQuickImageProvider::Image, QQmlImageProviderBase::ForceAsynchronousImageLoading), m_host(host), m_worker(host)
+    : QQuickImageProvider(QQuickImageProvider::Image, QQmlImageProviderBase::ForceAsynchronousImageLoading),
+      m_host(host), m_worker(host)
 {
     m_worker.moveToThread(&m_thread);
 }
@@ -30,7 +31,9 @@ QImage CStudentPhotoProvider::requestImage(const QString& id, QSize* size, const
     const QImage image(path);
     if (size)
         *size = image.size();
-    return requestedSize.isValid() && !image.isNull() ? image.scaled(requestedSize, Qt::IgnoreAspectRatio, Qt::FastTransformation) : image;
+    return requestedSize.isValid() && !image.isNull()
+               ? image.scaled(requestedSize, Qt::IgnoreAspectRatio, Qt::FastTransformation)
+               : image;
 }
 
 QString CStudentPhotoProvider::FindPhoto(int student)
@@ -61,6 +64,7 @@ bool CStudentPhotoProvider::Download(int student, const QString& to, const CSync
     if (!m_thread.isRunning())
         m_thread.start();
     bool isDone = false;
-    QMetaObject::invokeMethod(&m_worker, [&] { return m_worker.Download(student, to, identity); }, Qt::BlockingQueuedConnection, &isDone);
+    QMetaObject::invokeMethod(
+        &m_worker, [&] { return m_worker.Download(student, to, identity); }, Qt::BlockingQueuedConnection, &isDone);
     return isDone;
 }

@@ -23,4 +23,7 @@ CZnErrorDataPtr CDownload::FetchReply()
     return result;
 }
 
-bool CDownload::IsTextReply() { return GetHeader(QStringLiteral("Content-type")).contains(QLatin1String("text/html")); }
+bool CDownload::IsTextReply()
+{
+    return GetHeader(QStringLiteral("Content-type")).contains(QLatin1String("text/html"));
+}

@@ -20,7 +20,8 @@ constexpr int MaxComputerName = 64;
 } // namespace
 
 CHttpBase::CHttpBase(const char* connection, const char* key, CHttp::EncodingType encodingType)
-    : m_settings(DeploymentSettings::Read()), m_key(m_settings.GetValue(QStringLiteral("key.") + key)), m_encodingType(encodingType)
+    : m_settings(DeploymentSettings::Read()), m_key(m_settings.GetValue(QStringLiteral("key.") + key)),
+      m_encodingType(encodingType)
 {
     SetConnection(m_settings.GetValue(QStringLiteral("connection.") + connection));
 }
@@ -66,24 +67,37 @@ CZnErrorDataPtr CHttpBase::QueryToString(QString& text)
     return result;
 }
 
-CZnErrorDataPtr CHttpBase::QueryToFile(const QString& path) { return SetResultFromCode(m_request.QueryToFile(ToZnChars(path))); }
+CZnErrorDataPtr CHttpBase::QueryToFile(const QString& path)
+{
+    return SetResultFromCode(m_request.QueryToFile(ToZnChars(path)));
+}
 
-void CHttpBase::AddFile(const QString& path, const QString& name) { m_request.AddFile(ToZnChars(path), ToZnChars(name)); }
+void CHttpBase::AddFile(const QString& path, const QString& name)
+{
+    m_request.AddFile(ToZnChars(path), ToZnChars(name));
+}
 
 void CHttpBase::AddFileData(const QByteArray& data, const QString& name)
 {
     m_request.AddFileData(data.constData(), static_cast<unsigned>(data.size()), ToZnChars(name));
 }
 
-QString CHttpBase::GetHeader(const QString& name) { return ToQString(m_request.GetHeader(ToZnChars(name))); }
-QString CHttpBase::GetReturnedFilename() { return ToQString(m_request.GetReturnedFilename()); }
+QString CHttpBase::GetHeader(const QString& name)
+{
+    return ToQString(m_request.GetHeader(ToZnChars(name)));
+}
+QString CHttpBase::GetReturnedFilename()
+{
+    return ToQString(m_request.GetReturnedFilename());
+}
 
 QCString CHttpBase::GetErrorText() const
 {
     if (!m_lastError)
         return {};
     ZnInternet::CZniString description;
-    if (m_lastError->GetKind() == CHttpResultError::Kind && m_request.GetErrorDescription(description) && description.GetLength() > 0)
+    if (m_lastError->GetKind() == CHttpResultError::Kind && m_request.GetErrorDescription(description)
+        && description.GetLength() > 0)
         return description.GetText();
     return m_lastError->GetText();
 }
@@ -92,7 +106,8 @@ CZnErrorDataPtr CHttpBase::SetResultFromCode(const CHttpResult& result)
 {
     if (result.Succeeded())
         return {};
-    return SetResult(result == CHttpResult::InternetFailure ? MakeErrorData() : new CHttpResultError(result.GetValue()));
+    return SetResult(
+        result == CHttpResult::InternetFailure ? MakeErrorData() : new CHttpResultError(result.GetValue()));
 }
 
 CZnErrorDataPtr CHttpBase::MakeErrorData() const
@@ -108,10 +123,8 @@ CZnErrorDataPtr CHttpBase::MakeErrorData() const
     }
     case CErrorInfo::FileError:
         return new CFileErrorData(info.GetLastFileErrorCause(), info.GetLastFileOsError(), info.GetLastFileFilename());
-    case CErrorInfo::PageStatus:
-        return new CHttpPageStatus(info.GetPageStatus());
-    default:
-        return new CHttpResultError(CHttpResult::InternetFailure);
+    case CErrorInfo::PageStatus: return new CHttpPageStatus(info.GetPageStatus());
+    default: return new CHttpResultError(CHttpResult::InternetFailure);
     }
 }
 

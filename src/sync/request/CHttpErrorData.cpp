@@ -8,7 +8,11 @@
 
 namespace {
 
-constexpr struct { int code; const char* text; } resultTexts[] = {
+constexpr struct
+{
+    int code;
+    const char* text;
+} resultTexts[] = {
     {CHttpResult::Success, ""},
     {CHttpResult::AccessDenied, QT_TRANSLATE_NOOP("CHttpResultError", "Internet toegang verboden")},
     {CHttpResult::InternetFailure, QT_TRANSLATE_NOOP("CHttpResultError", "Fout op het internet")},
@@ -16,7 +20,8 @@ constexpr struct { int code; const char* text; } resultTexts[] = {
     {CHttpResult::UnknownMode, QT_TRANSLATE_NOOP("CHttpResultError", "Ongekende internetmode")},
     {CHttpResult::FileFailure, QT_TRANSLATE_NOOP("CHttpResultError", "Internet bestandsfout")},
     {CHttpResult::Aborted, QT_TRANSLATE_NOOP("CHttpResultError", "Internetactie verbroken")},
-    {CHttpResult::HeaderNotAdded, QT_TRANSLATE_NOOP("CHttpResultError", "Internet hoofding kon niet worden toegevoegd")},
+    {CHttpResult::HeaderNotAdded,
+        QT_TRANSLATE_NOOP("CHttpResultError", "Internet hoofding kon niet worden toegevoegd")},
     {CHttpResult::UnknownStatus, QT_TRANSLATE_NOOP("CHttpResultError", "Ongekende Internet-status")},
     {CHttpResult::NoRequest, QT_TRANSLATE_NOOP("CHttpResultError", "Internetbestand kon niet worden geopend")},
     {CHttpResult::NotOpened, QT_TRANSLATE_NOOP("CHttpResultError", "niet geopend")},
@@ -30,7 +35,10 @@ constexpr struct { int code; const char* text; } resultTexts[] = {
     {CHttpResult::CompressionFailure, QT_TRANSLATE_NOOP("CHttpResultError", "Compressiefout")},
 };
 
-QString Translate(const char* context, const char* text) { return QCoreApplication::translate(context, text); }
+QString Translate(const char* context, const char* text)
+{
+    return QCoreApplication::translate(context, text);
+}
 
 } // namespace
 
@@ -40,22 +48,26 @@ QCString CHttpResultError::GetText() const
         if (entry.code == m_code)
             return *entry.text ? Translate("CHttpResultError", entry.text) : QString();
     }
-    return Translate("CHttpResultError", QT_TRANSLATE_NOOP("CHttpResultError", "Een onbepaalde http fout:")) + QString::number(m_code);
+    return Translate("CHttpResultError", QT_TRANSLATE_NOOP("CHttpResultError", "Een onbepaalde http fout:"))
+           + QString::number(m_code);
 }
 
 QCString CHttpInternetErrorData::GetText() const
 {
-    const QString format = Translate("CHttpInternetErrorData", QT_TRANSLATE_NOOP("CHttpInternetErrorData", "Internet fout %d in context %d"));
+    const QString format = Translate("CHttpInternetErrorData",
+        QT_TRANSLATE_NOOP("CHttpInternetErrorData", "Internet fout %d in context %d"));
     return QCString().Format(ToZnChars(format), m_code, m_context);
 }
 
 bool CHttpInternetErrorData::IsWithoutConnection() const
 {
-    return m_code == InternetError::UnknownHost || m_code == InternetError::CannotConnect || m_code == InternetError::TimedOut;
+    return m_code == InternetError::UnknownHost || m_code == InternetError::CannotConnect
+           || m_code == InternetError::TimedOut;
 }
 
 QCString CHttpPageStatus::GetText() const
 {
-    const QString format = Translate("CHttpPageStatus", QT_TRANSLATE_NOOP("CHttpPageStatus", "Internet pagina status: %d"));
+    const QString format =
+        Translate("CHttpPageStatus", QT_TRANSLATE_NOOP("CHttpPageStatus", "Internet pagina status: %d"));
     return QCString().Format(ToZnChars(format), m_status);
 }

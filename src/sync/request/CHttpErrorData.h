@@ -25,7 +25,6 @@ public:
     bool IsError() const override { return m_code != 0; }
     QCString GetText() const override;
 
-
 private:
     const int m_code;
 };

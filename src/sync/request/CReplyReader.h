@@ -24,16 +24,13 @@ public:
     {
         while (m_reader.ReadNext(m_value, m_kind)) {
             switch (m_kind) {
-            case XmlStartElement:
-                m_element.Assign(m_value);
-                return true;
+            case XmlStartElement: m_element.Assign(m_value); return true;
             case XmlEmptyElementEnd:
                 m_value.Assign(m_element);
                 m_kind = XmlEndElement;
                 return true;
             case XmlEndElement:
-            case XmlText:
-                return true;
+            case XmlText: return true;
             }
         }
         return false;

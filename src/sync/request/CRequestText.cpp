@@ -15,11 +15,17 @@ CRequestText& CRequestText::AddText(const QString& text)
     return *this;
 }
 
-CRequestText& CRequestText::AddEncoded(const QString& text) { return AddText(ZnTextEncoding::UrlEncode(text)); }
+CRequestText& CRequestText::AddEncoded(const QString& text)
+{
+    return AddText(ZnTextEncoding::UrlEncode(text));
+}
 
 CRequestText& CRequestText::AddLogin(const CLoginData& login)
 {
-    return AddEncoded(login.schoolname).AddEncoded(login.username).AddEncoded(login.password).AddEncoded(login.loginCode);
+    return AddEncoded(login.schoolname)
+        .AddEncoded(login.username)
+        .AddEncoded(login.password)
+        .AddEncoded(login.loginCode);
 }
 
 QString CRequestText::Fill(const QString& format) const

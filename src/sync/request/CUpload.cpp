@@ -14,7 +14,9 @@ namespace {
 class CGzippedFile
 {
 public:
-    explicit CGzippedFile(const QString& path) : m_path(path + QStringLiteral(".gz")), m_isMade(CGZip().GzipFile(path)) {}
+    explicit CGzippedFile(const QString& path) : m_path(path + QStringLiteral(".gz")), m_isMade(CGZip().GzipFile(path))
+    {
+    }
     ~CGzippedFile() { QFile::remove(m_path); }
     Q_DISABLE_COPY(CGzippedFile)
 

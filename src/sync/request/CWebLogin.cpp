@@ -13,7 +13,12 @@ namespace {
 
 enum class Element { None, Error, User, KwotelTeacher, SchoolID };
 
-constexpr struct { const char* name; Element element; int userType; } elements[] = {
+constexpr struct
+{
+    const char* name;
+    Element element;
+    int userType;
+} elements[] = {
     {"Error", Element::Error, 0},
     {"Student", Element::User, Zadeve::UserType::Student},
     {"Teacher", Element::User, Zadeve::UserType::Teacher},
@@ -22,7 +27,10 @@ constexpr struct { const char* name; Element element; int userType; } elements[]
     {"SchoolID", Element::SchoolID, 0},
 };
 
-QString Translate(const char* text) { return QCoreApplication::translate("CWebLogin", text); }
+QString Translate(const char* text)
+{
+    return QCoreApplication::translate("CWebLogin", text);
+}
 
 QString MessageOf(const QString& code)
 {
@@ -56,8 +64,8 @@ void SetError(CLoginData& login, const QString& code, const QString& message)
 
 QString CWebLogin::GetConnectionErrorMsg()
 {
-    return QCoreApplication::translate(
-        "CHttpBase", "Aanmelden mislukt. Controleer je internetverbinding of probeer later opnieuw.");
+    return QCoreApplication::translate("CHttpBase",
+        "Aanmelden mislukt. Controleer je internetverbinding of probeer later opnieuw.");
 }
 
 SyncResult CWebLogin::Login(CLoginData& login)
@@ -93,14 +101,9 @@ SyncResult CWebLogin::ReadReply(const QString& path, CLoginData& login)
                 login.userID = number;
                 result = SyncResult::Success;
                 break;
-            case Element::KwotelTeacher:
-                login.kwotelTeacherID = number;
-                break;
-            case Element::SchoolID:
-                login.schoolID = number;
-                break;
-            case Element::None:
-                break;
+            case Element::KwotelTeacher: login.kwotelTeacherID = number; break;
+            case Element::SchoolID: login.schoolID = number; break;
+            case Element::None: break;
             }
         }
     }

@@ -9,9 +9,11 @@ namespace {
 
 bool IsPlainName(const QString& name)
 {
-    const auto isSeparator = [](QChar character) { return QStringLiteral("/\\:").contains(character) || character.isNull(); };
+    const auto isSeparator = [](QChar character) {
+        return QStringLiteral("/\\:").contains(character) || character.isNull();
+    };
     return !name.isEmpty() && name != QLatin1String(".") && name != QLatin1String("..")
-        && std::none_of(name.begin(), name.end(), isSeparator);
+           && std::none_of(name.begin(), name.end(), isSeparator);
 }
 
 [[nodiscard]] bool Copy(const QString& source, QFile& target)
@@ -40,6 +42,7 @@ bool DeliverFile(const QString& source, const QString& folder, const QString& na
     if (!beside.open() || !Copy(source, beside) || !beside.setPermissions(permissions))
         return false;
     std::error_code error;
-    std::filesystem::rename(QFile::encodeName(beside.fileName()).toStdString(), QFile::encodeName(path).toStdString(), error);
+    std::filesystem::rename(QFile::encodeName(beside.fileName()).toStdString(), QFile::encodeName(path).toStdString(),
+        error);
     return !error;
 }

@@ -9,7 +9,10 @@ namespace {
 
 enum RequestFlag { HasLastRead = 1, NeedsFullRead = 2 };
 
-QString TimeText(const COleDateTime& time) { return time.IsValid() ? FormatDateTimeCompact(time) : QStringLiteral("0"); }
+QString TimeText(const COleDateTime& time)
+{
+    return time.IsValid() ? FormatDateTimeCompact(time) : QStringLiteral("0");
+}
 
 // A request names a student only when that student isn't the user who is signed in.
 QString StudentPart(const CSyncIdentity& identity)

@@ -4,9 +4,15 @@
 
 namespace {
 
-COleDateTime AddSeconds(const COleDateTime& time, int seconds) { return time + CDateTimeSpan(0, 0, 0, seconds); }
+COleDateTime AddSeconds(const COleDateTime& time, int seconds)
+{
+    return time + CDateTimeSpan(0, 0, 0, seconds);
+}
 
-bool WasNeverRead(const CTableStatusRow& row) { return row.lastReadDate.IsNull(); }
+bool WasNeverRead(const CTableStatusRow& row)
+{
+    return row.lastReadDate.IsNull();
+}
 
 } // namespace
 
@@ -70,7 +76,10 @@ bool CReadWindow::IsUpToDate() const
     return !IsOutside() && HasRows() && !m_entry.HasRowWith([](const CTableStatusRow& row) { return !row.isCurrent; });
 }
 
-bool CReadWindow::NeedsFullRead() const { return IsOutside() || !HasRows() || m_entry.HasRowWith(WasNeverRead); }
+bool CReadWindow::NeedsFullRead() const
+{
+    return IsOutside() || !HasRows() || m_entry.HasRowWith(WasNeverRead);
+}
 
 void CReadWindow::SetLastReadDate(const COleDateTime& date)
 {
@@ -91,5 +100,11 @@ std::vector<const CTableStatusRow*> CReadWindow::GetRowPointers() const
     return rows;
 }
 
-bool CReadWindow::Store() { return CTableStatusLite(&m_store).WriteStatuses(GetRowPointers()); }
-bool CReadWindow::MarkAttempted() { return CTableStatusLite(&m_store).WriteLocalReadDates(GetRowPointers()); }
+bool CReadWindow::Store()
+{
+    return CTableStatusLite(&m_store).WriteStatuses(GetRowPointers());
+}
+bool CReadWindow::MarkAttempted()
+{
+    return CTableStatusLite(&m_store).WriteLocalReadDates(GetRowPointers());
+}

@@ -9,9 +9,9 @@ class CReadWindow
 {
 public:
     enum class State {
-        ReadInside, // everything around the date was read
-        ReadBefore, // the date lies before what was read
-        ReadAfter,  // or after it
+        ReadInside,  // everything around the date was read
+        ReadBefore,  // the date lies before what was read
+        ReadAfter,   // or after it
         ReadSomeNew, // some owners were never read
         ReadAllNew,
         ReadNone // the user has nothing in this table
@@ -71,7 +71,8 @@ public:
         const auto found = m_windows.find(table);
         if (found != m_windows.end())
             return found->second;
-        return m_windows.try_emplace(table, m_store, m_status.GetEntry(table), m_status.GetReferenceDate()).first->second;
+        return m_windows.try_emplace(table, m_store, m_status.GetEntry(table), m_status.GetReferenceDate())
+            .first->second;
     }
 
 private:

@@ -39,9 +39,11 @@ const CTableImport::CRowKind CTableImport::rowKinds[] = {
     {"KwotelClasses", "KwotelClass", &CTableImport::ReadRow<CKwotelClassRow, TableNumber::KwotelClass>},
     {"Students", "Student", &CTableImport::ReadRow<CStudentRow, TableNumber::Student>},
     {"StudentCourses", "StudentCourse", &CTableImport::ReadRow<CStudentCourse, TableNumber::StudentCourse>},
-    {"StudentCourseSchedules", "StudentCourseSchedule", &CTableImport::ReadRow<CStudentCourseSchedule, TableNumber::StudentCourseSchedule>},
+    {"StudentCourseSchedules", "StudentCourseSchedule",
+        &CTableImport::ReadRow<CStudentCourseSchedule, TableNumber::StudentCourseSchedule>},
     {"UserStudents", "UserStudent", &CTableImport::ReadRow<CUserStudent, TableNumber::UserStudent>},
-    {"AbsentRegistrations", "AbsentRegistration", &CTableImport::ReadRow<CAbsentRegistrationRow, TableNumber::AbsentRegistration>},
+    {"AbsentRegistrations", "AbsentRegistration",
+        &CTableImport::ReadRow<CAbsentRegistrationRow, TableNumber::AbsentRegistration>},
     {"AbsentTypes", "AbsentType", &CTableImport::ReadRow<CAbsentTypeRow, TableNumber::AbsentType>},
     {"WeekCounts", "WeekCount", &CTableImport::ReadRow<CWeekCount, TableNumber::WeekCount>},
     {"CurrentWeeks", "CurrentWeek", &CTableImport::ReadRow<CCurrentWeek, TableNumber::CurrentWeek>},
@@ -50,7 +52,12 @@ const CTableImport::CRowKind CTableImport::rowKinds[] = {
 namespace {
 
 // The intervals of the service, in minutes, and where the store keeps them.
-constexpr struct { const char* direction; const char* time; CPropertyLite::Property property; } frequencies[] = {
+constexpr struct
+{
+    const char* direction;
+    const char* time;
+    CPropertyLite::Property property;
+} frequencies[] = {
     {"Download", "High", CPropertyLite::Property::DownloadIntervalHigh},
     {"Download", "Low", CPropertyLite::Property::DownloadIntervalLow},
     {"Upload", "High", CPropertyLite::Property::UploadIntervalHigh},
@@ -93,8 +100,11 @@ bool CTableImport::IsWhole()
 
 SyncResult CTableImport::ReadData()
 {
-    constexpr struct { const char* name; Value value; } values[] = {
-        {"ReadDate", Value::ReadDate}, {"Version", Value::Version}, {"ClearTable", Value::ClearTable}};
+    constexpr struct
+    {
+        const char* name;
+        Value value;
+    } values[] = {{"ReadDate", Value::ReadDate}, {"Version", Value::Version}, {"ClearTable", Value::ClearTable}};
 
     Value value = Value::None;
     while (m_reply.ReadNext()) {
@@ -103,7 +113,8 @@ SyncResult CTableImport::ReadData()
                 if (*result != SyncResult::Success)
                     return *result;
             } else {
-                const auto found = std::find_if(std::begin(values), std::end(values), [this](const auto& entry) { return m_reply.IsNamed(entry.name); });
+                const auto found = std::find_if(std::begin(values), std::end(values),
+                    [this](const auto& entry) { return m_reply.IsNamed(entry.name); });
                 value = found == std::end(values) ? Value::None : found->value;
             }
         } else if (m_reply.IsEnd()) {
@@ -128,24 +139,18 @@ std::optional<SyncResult> CTableImport::ReadNestedElement()
         return resultOf(ReadOptions());
     if (m_reply.IsNamed("SynchroniseFrequencies"))
         return resultOf(ReadFrequencies());
-    const auto list = std::find_if(std::begin(rowKinds), std::end(rowKinds), [this](const CRowKind& kind) { return m_reply.IsNamed(kind.list); });
+    const auto list = std::find_if(std::begin(rowKinds), std::end(rowKinds),
+        [this](const CRowKind& kind) { return m_reply.IsNamed(kind.list); });
     return list == std::end(rowKinds) ? std::optional<SyncResult>() : resultOf(ReadList(*list));
 }
 
 void CTableImport::TakeValue(Value value)
 {
     switch (value) {
-    case Value::ReadDate:
-        ParseDateTimeText(m_reply.GetText(), m_readDate);
-        break;
-    case Value::Version:
-        m_version = WideToLong(m_reply.GetText());
-        break;
-    case Value::ClearTable:
-        ClearTable(WideToLong(m_reply.GetText()));
-        break;
-    case Value::None:
-        break;
+    case Value::ReadDate: ParseDateTimeText(m_reply.GetText(), m_readDate); break;
+    case Value::Version: m_version = WideToLong(m_reply.GetText()); break;
+    case Value::ClearTable: ClearTable(WideToLong(m_reply.GetText())); break;
+    case Value::None: break;
     }
 }
 
@@ -232,7 +237,8 @@ bool CTableImport::ReadFrequencies()
         }
         for (const auto& frequency : frequencies) {
             if (direction == QLatin1String(frequency.direction) && element == QLatin1String(frequency.time))
-                WriteProperty(static_cast<int>(frequency.property), QString::number(WideToLong(m_reply.GetText()) * MSecsPerMinute));
+                WriteProperty(static_cast<int>(frequency.property),
+                    QString::number(WideToLong(m_reply.GetText()) * MSecsPerMinute));
         }
     }
     return false;

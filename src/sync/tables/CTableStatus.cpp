@@ -24,10 +24,12 @@ constexpr int FirstMonthOfSchoolYear = 9;
 COleDateTime SchoolYearStart(const COleDateTime& date)
 {
     const QDate day = date.GetDate();
-    return COleDateTime(QDate(day.month() >= FirstMonthOfSchoolYear ? day.year() : day.year() - 1, FirstMonthOfSchoolYear, 1));
+    return COleDateTime(
+        QDate(day.month() >= FirstMonthOfSchoolYear ? day.year() : day.year() - 1, FirstMonthOfSchoolYear, 1));
 }
 
-CTableStatus::CTableStatus(CZadeveSqLiteDB& store, const Zadeve::CUserNoQObject& user, const COleDateTime& referenceDate)
+CTableStatus::CTableStatus(CZadeveSqLiteDB& store, const Zadeve::CUserNoQObject& user,
+    const COleDateTime& referenceDate)
     : m_store(store), m_user(user), m_referenceDate(referenceDate)
 {
 }

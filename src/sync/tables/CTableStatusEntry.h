@@ -33,9 +33,15 @@ public:
         for (CTableStatusRow& row : m_rows)
             change(row.window);
     }
-    template<class Change> void ChangeRows(const Change& change) { std::for_each(m_rows.begin(), m_rows.end(), change); }
+    template<class Change> void ChangeRows(const Change& change)
+    {
+        std::for_each(m_rows.begin(), m_rows.end(), change);
+    }
 
-    template<class Test> bool HasRowWith(const Test& test) const { return std::any_of(m_rows.begin(), m_rows.end(), test); }
+    template<class Test> bool HasRowWith(const Test& test) const
+    {
+        return std::any_of(m_rows.begin(), m_rows.end(), test);
+    }
     // Returns the oldest value of the given date among the rows, leaving out null dates.
     COleDateTime GetOldest(COleDateTime CTableStatusRow::*date) const;
 

@@ -21,8 +21,10 @@ const CTableUploadFile::CUploadedTable CTableUploadFile::uploadedTables[] = {
     {TableNumber::InfoColor, &CTableUploadFile::WriteTable<CInfoColorRow, TableNumber::InfoColor>},
     {TableNumber::CourseColor, &CTableUploadFile::WriteTable<CCourseColorRow, TableNumber::CourseColor>},
     {TableNumber::DefaultInfo, &CTableUploadFile::WriteTable<CDefaultInfoRow, TableNumber::DefaultInfo>},
-    {TableNumber::AbsentRegistration, &CTableUploadFile::WriteTable<CAbsentRegistrationRow, TableNumber::AbsentRegistration>},
-    {TableNumber::StudentCourseSchedule, &CTableUploadFile::WriteTable<CStudentCourseSchedule, TableNumber::StudentCourseSchedule>},
+    {TableNumber::AbsentRegistration,
+        &CTableUploadFile::WriteTable<CAbsentRegistrationRow, TableNumber::AbsentRegistration>},
+    {TableNumber::StudentCourseSchedule,
+        &CTableUploadFile::WriteTable<CStudentCourseSchedule, TableNumber::StudentCourseSchedule>},
 };
 
 CTableUploadFile::CTableUploadFile(const QString& path) : m_file(path)
@@ -45,7 +47,8 @@ SyncResult CTableUploadFile::WriteChangedTables(CZadeveSqLiteDB& store, const CU
     return m_hasRows ? SyncResult::Success : SyncResult::NotDone;
 }
 
-template<class Row, TableNumber Table> bool CTableUploadFile::WriteTable(CZadeveSqLiteDB& store, const CUserNoQObject& login)
+template<class Row, TableNumber Table>
+bool CTableUploadFile::WriteTable(CZadeveSqLiteDB& store, const CUserNoQObject& login)
 {
     CUploadedTableLite<Row, Table> table(&store);
     if (!table.SelectChanged(login))

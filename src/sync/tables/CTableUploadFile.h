@@ -34,4 +34,3 @@ private:
     CXmlRowWriter m_rows{m_stream};
     bool m_hasRows = false;
 };
-

@@ -37,12 +37,13 @@ private:
 bool IsWithoutConnection(const CZnErrorDataPtr& result)
 {
     return result && result->GetKind() == CHttpInternetErrorData::Kind
-        && static_cast<const CHttpInternetErrorData&>(*result).IsWithoutConnection();
+           && static_cast<const CHttpInternetErrorData&>(*result).IsWithoutConnection();
 }
 
 } // namespace
 
-CWebSynchronizer::CWebSynchronizer(CSyncHost& host, CZadeveSqLiteDB& store, const CSyncIdentity& identity, double dueInterval)
+CWebSynchronizer::CWebSynchronizer(CSyncHost& host, CZadeveSqLiteDB& store, const CSyncIdentity& identity,
+    double dueInterval)
     : m_host(host), m_store(store), m_identity(identity), m_dueInterval(dueInterval)
 {
 }
@@ -53,10 +54,16 @@ void CWebSynchronizer::SetPatience(const CRequestPatience& patience, const CRequ
     m_patienceWithoutConnection = withoutConnection;
 }
 
-bool CWebSynchronizer::IsStopped() const { return m_isSignedOut || m_host.MustStop(); }
+bool CWebSynchronizer::IsStopped() const
+{
+    return m_isSignedOut || m_host.MustStop();
+}
 
 // One silent table doesn't prove that the whole service is silent.
-bool CWebSynchronizer::HasGivenUp() const { return m_host.IsAwaited() && m_requestsWithoutConnection > 1; }
+bool CWebSynchronizer::HasGivenUp() const
+{
+    return m_host.IsAwaited() && m_requestsWithoutConnection > 1;
+}
 
 SyncTables CWebSynchronizer::Synchronize(const COleDateTime& referenceDate, SyncMode mode)
 {
@@ -96,7 +103,9 @@ bool CWebSynchronizer::IsDue(const CReadWindow& window, SyncMode mode) const
         return true;
     const COleDateTime lastRead = window.GetLocalLastReadDate();
     return mode == SyncMode::Due
-        && (lastRead.IsNull() || static_cast<double>(COleDateTime::SecondsTo(lastRead, COleDateTime::Now())) / SecondsPerDay >= m_dueInterval);
+           && (lastRead.IsNull()
+               || static_cast<double>(COleDateTime::SecondsTo(lastRead, COleDateTime::Now())) / SecondsPerDay
+                      >= m_dueInterval);
 }
 
 std::unique_ptr<CDownload> CWebSynchronizer::CreateRequest(const CReadWindow& window)
@@ -105,17 +114,15 @@ std::unique_ptr<CDownload> CWebSynchronizer::CreateRequest(const CReadWindow& wi
     if (!source)
         return nullptr;
     switch (source->place) {
-    case TableSource::Place::Kwotel:
-        return std::make_unique<CDownloadKwotel>();
-    case TableSource::Place::Schedule:
-        return std::make_unique<CDownloadSchedule>();
-    case TableSource::Place::Zadeve:
-        return std::make_unique<CDownloadZadeve>();
+    case TableSource::Place::Kwotel: return std::make_unique<CDownloadKwotel>();
+    case TableSource::Place::Schedule: return std::make_unique<CDownloadSchedule>();
+    case TableSource::Place::Zadeve: return std::make_unique<CDownloadZadeve>();
     }
     return nullptr;
 }
 
-CWebSynchronizer::Outcome CWebSynchronizer::DownloadTable(CReadWindow& window, SyncMode mode, CWebSynchronizerProgressInfo& progress)
+CWebSynchronizer::Outcome CWebSynchronizer::DownloadTable(CReadWindow& window, SyncMode mode,
+    CWebSynchronizerProgressInfo& progress)
 {
     Outcome outcome;
     const std::unique_ptr<CDownload> request = IsDue(window, mode) ? CreateRequest(window) : nullptr;

@@ -17,5 +17,11 @@ CWebSynchronizerNotifier::~CWebSynchronizerNotifier()
         current = nullptr;
 }
 
-CWebSynchronizerNotifier* CWebSynchronizerNotifier::GetCurrent() { return current; }
-void CWebSynchronizerNotifier::SetCurrent(CWebSynchronizerNotifier* notifier) { current = notifier; }
+CWebSynchronizerNotifier* CWebSynchronizerNotifier::GetCurrent()
+{
+    return current;
+}
+void CWebSynchronizerNotifier::SetCurrent(CWebSynchronizerNotifier* notifier)
+{
+    current = notifier;
+}

@@ -27,7 +27,10 @@ void CXmlRowReader::CColumnReader::Color(const char*, QColor& color)
         color = QColor::isValidColor(m_reply.GetValue()) ? QColor(m_reply.GetValue()) : QColor();
 }
 
-int CXmlRowReader::CColumnReader::ToInt() const { return WideToLong(m_reply.GetText()); }
+int CXmlRowReader::CColumnReader::ToInt() const
+{
+    return WideToLong(m_reply.GetText());
+}
 
 std::uint64_t CXmlRowReader::CColumnReader::ToUInt64() const
 {

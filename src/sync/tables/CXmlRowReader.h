@@ -43,8 +43,12 @@ public:
     }
 
 private:
-    template<class Row, class = void> struct HasChangedMode : std::false_type {};
-    template<class Row> struct HasChangedMode<Row, std::void_t<decltype(Row::changedMode)>> : std::true_type {};
+    template<class Row, class = void> struct HasChangedMode : std::false_type
+    {
+    };
+    template<class Row> struct HasChangedMode<Row, std::void_t<decltype(Row::changedMode)>> : std::true_type
+    {
+    };
 
     // A visitor of a row's columns that assigns the reply's current text to one of them.
     class CColumnReader

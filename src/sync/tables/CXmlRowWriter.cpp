@@ -28,7 +28,10 @@ void CXmlRowWriter::BeginRow(const QStringList& names)
     m_stream << "<Row>";
 }
 
-void CXmlRowWriter::EndRow() { m_stream << "</Row>\n"; }
+void CXmlRowWriter::EndRow()
+{
+    m_stream << "</Row>\n";
+}
 
 // The service wants a user type as a plain number, even when there is none.
 void CXmlRowWriter::ID(const char* column, int id)

@@ -23,13 +23,19 @@ public:
 
     // A row's VisitColumns calls one of these for each of its columns.
     void ID(const char* column, int id);
-    template<class T> void Ref(const char*, const Zadeve::CObjectOrID<T>& reference) { Write(Converter::IDToText(reference.GetID())); }
+    template<class T> void Ref(const char*, const Zadeve::CObjectOrID<T>& reference)
+    {
+        Write(Converter::IDToText(reference.GetID()));
+    }
     template<class T> void RefOrZero(const char*, const Zadeve::CObjectOrID<T>& reference)
     {
         Write(Converter::IntToText(reference.IsNone() ? 0 : reference.GetID()));
     }
     void ID64(const char*, std::int64_t id) { Write(Converter::Int64IDToText(id)); }
-    void Bits64(const char*, const std::optional<std::uint64_t>& bits) { Write(bits ? QString::number(*bits) : QString()); }
+    void Bits64(const char*, const std::optional<std::uint64_t>& bits)
+    {
+        Write(bits ? QString::number(*bits) : QString());
+    }
     void Int(const char*, int value) { Write(Converter::IntToText(value)); }
     void IntOrMinusOne(const char*, int value) { Write(Converter::IntToText(value)); }
     void Date(const char*, const COleDateTime& time) { Write(Converter::DateTimeToStamp(time)); }

@@ -4,7 +4,12 @@
 
 namespace {
 
-constexpr struct { TableNumber table; const char* column; const char* element; } renamings[] = {
+constexpr struct
+{
+    TableNumber table;
+    const char* column;
+    const char* element;
+} renamings[] = {
     {TableNumber::CourseSchedule, "WeekHour", "Hour"},
     {TableNumber::CourseRoom, "WeekHour", "Hour"},
     {TableNumber::Info, "Date", "Start"},

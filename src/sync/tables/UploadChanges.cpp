@@ -28,7 +28,8 @@ bool WaitForLock(FileLock& lock, int patience, CProgressInfo* progress)
 
 } // namespace
 
-SyncResult UploadChanges(CZadeveSqLiteDB& store, const CLoginData& login, const CRequestPatience& patience, CProgressInfo* progress)
+SyncResult UploadChanges(CZadeveSqLiteDB& store, const CLoginData& login, const CRequestPatience& patience,
+    CProgressInfo* progress)
 {
     const Zadeve::CUserNoQObject user = login.GetUser();
     if (user.IsNull())

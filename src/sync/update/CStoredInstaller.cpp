@@ -15,11 +15,26 @@ constexpr int RefusedDays = 7;
 
 } // namespace
 
-bool CStoredInstaller::IsReady() const { return !GetFileName().isEmpty() && QFile::exists(GetPath()); }
-QString CStoredInstaller::GetFileName() const { return QSettings().value(KeyOf(FileName)).toString(); }
-QString CStoredInstaller::GetPath() const { return m_folder + '/' + GetFileName(); }
-QString CStoredInstaller::GetVersion() const { return QSettings().value(KeyOf(Version)).toString(); }
-int CStoredInstaller::GetOptions() const { return QSettings().value(KeyOf(Options)).toInt(); }
+bool CStoredInstaller::IsReady() const
+{
+    return !GetFileName().isEmpty() && QFile::exists(GetPath());
+}
+QString CStoredInstaller::GetFileName() const
+{
+    return QSettings().value(KeyOf(FileName)).toString();
+}
+QString CStoredInstaller::GetPath() const
+{
+    return m_folder + '/' + GetFileName();
+}
+QString CStoredInstaller::GetVersion() const
+{
+    return QSettings().value(KeyOf(Version)).toString();
+}
+int CStoredInstaller::GetOptions() const
+{
+    return QSettings().value(KeyOf(Options)).toInt();
+}
 
 void CStoredInstaller::Store(const QString& fileName, const QString& version, int options) const
 {

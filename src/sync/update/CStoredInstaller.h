@@ -10,7 +10,10 @@ public:
     enum Option { ForService = 1 };
 
     // `folder` is where installers are downloaded to.
-    CStoredInstaller(const QString& folder, const QString& runningVersion) : m_folder(folder), m_runningVersion(runningVersion) {}
+    CStoredInstaller(const QString& folder, const QString& runningVersion)
+        : m_folder(folder), m_runningVersion(runningVersion)
+    {
+    }
 
     // True when an installer is recorded and its file still exists.
     bool IsReady() const;

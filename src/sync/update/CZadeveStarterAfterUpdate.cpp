@@ -23,13 +23,14 @@ QByteArray HashOf(const QString& path)
 
 } // namespace
 
-void CZadeveStarterAfterUpdate::Begin(
-    CSyncHost& host, ServiceManager& services, const CUpgradePlaces& places, const CStoredInstaller& installer)
+void CZadeveStarterAfterUpdate::Begin(CSyncHost& host, ServiceManager& services, const CUpgradePlaces& places,
+    const CStoredInstaller& installer)
 {
     auto* const starter = new CZadeveStarterAfterUpdate(host, services, places, installer);
     ShowInstalling(host);
     starter->moveToThread(QCoreApplication::instance()->thread());
-    QMetaObject::invokeMethod(starter, [starter] { starter->Watch(); }, Qt::QueuedConnection);
+    QMetaObject::invokeMethod(
+        starter, [starter] { starter->Watch(); }, Qt::QueuedConnection);
 }
 
 void CZadeveStarterAfterUpdate::ShowInstalling(CSyncHost& host)
@@ -37,8 +38,8 @@ void CZadeveStarterAfterUpdate::ShowInstalling(CSyncHost& host)
     host.ShowWorkingMessage(tr("Bezig met installeren van de nieuwe versie. Even geduld alstublieft."), false, nullptr);
 }
 
-CZadeveStarterAfterUpdate::CZadeveStarterAfterUpdate(
-    CSyncHost& host, ServiceManager& services, const CUpgradePlaces& places, const CStoredInstaller& installer)
+CZadeveStarterAfterUpdate::CZadeveStarterAfterUpdate(CSyncHost& host, ServiceManager& services,
+    const CUpgradePlaces& places, const CStoredInstaller& installer)
     : m_host(host), m_services(services), m_places(places), m_installer(installer), m_hash(HashOf(installer.GetPath()))
 {
 }
@@ -111,4 +112,7 @@ void CZadeveStarterAfterUpdate::StartZadeve()
     }
 }
 
-void CZadeveStarterAfterUpdate::ShowMessage(const QString& message) { m_host.ShowWorkingMessage(message, false, nullptr); }
+void CZadeveStarterAfterUpdate::ShowMessage(const QString& message)
+{
+    m_host.ShowWorkingMessage(message, false, nullptr);
+}

@@ -17,8 +17,8 @@ class CZadeveStarterAfterUpdate : public QObject
     Q_OBJECT
 public:
     // Call this, on any thread, after the service was started. The host and the services aren't owned.
-    static void Begin(
-        CSyncHost& host, ServiceManager& services, const CUpgradePlaces& places, const CStoredInstaller& installer);
+    static void Begin(CSyncHost& host, ServiceManager& services, const CUpgradePlaces& places,
+        const CStoredInstaller& installer);
     // Asks the user to wait for the service. Any thread.
     static void ShowInstalling(CSyncHost& host);
 
@@ -28,8 +28,8 @@ private Q_SLOTS:
     void ShowMessage(const QString& message);
 
 private:
-    CZadeveStarterAfterUpdate(
-        CSyncHost& host, ServiceManager& services, const CUpgradePlaces& places, const CStoredInstaller& installer);
+    CZadeveStarterAfterUpdate(CSyncHost& host, ServiceManager& services, const CUpgradePlaces& places,
+        const CStoredInstaller& installer);
 
     void Watch();
     void LookAtService();

@@ -18,7 +18,6 @@ namespace {
 
 constexpr int StatusClosing = 2;
 
-
 QString ReadOwnVersion()
 {
     CModuleVersion version;
@@ -29,7 +28,8 @@ QString ReadOwnVersion()
 
 CZadeveUpdater::CZadeveUpdater(CSyncHost& host, ServiceManager& services, const CUpgradePlaces& places, QObject* parent)
     : QObject(parent), m_host(host), m_services(services), m_places(places), m_currentVersion(ReadOwnVersion()),
-      m_installer(places.downloads, m_currentVersion), m_hasService(CZentaUpgradeCommunicator::IsServiceAvailable(services))
+      m_installer(places.downloads, m_currentVersion),
+      m_hasService(CZentaUpgradeCommunicator::IsServiceAvailable(services))
 {
     if (!QDir().mkpath(places.downloads))
         qWarning("The folder for installers can't be made");
@@ -58,7 +58,10 @@ void CZadeveUpdater::OnStatusChanged(int status)
         m_isCancelled = true;
 }
 
-bool CZadeveUpdater::IsAborted() { return m_isCancelled || m_host.IsStopRequested(); }
+bool CZadeveUpdater::IsAborted()
+{
+    return m_isCancelled || m_host.IsStopRequested();
+}
 
 void CZadeveUpdater::CheckAndAskInstall()
 {
@@ -105,8 +108,10 @@ void CZadeveUpdater::AskInstallNewVersion()
 void CZadeveUpdater::DoAskInstallNewVersion()
 {
     Q_ASSERT(CBasicWorker::IsGuiThread());
-    const QString text = tr("Uw huidige versie is %1. Wilt u upgraden naar de nieuwste versie: %2?").arg(m_currentVersion, GetLastVersion());
-    if (m_host.ExecMessage(tr("Nieuwe versie beschikbaar"), text, MessageButton::Yes | MessageButton::No) == MessageButton::Yes)
+    const QString text = tr("Uw huidige versie is %1. Wilt u upgraden naar de nieuwste versie: %2?")
+                             .arg(m_currentVersion, GetLastVersion());
+    if (m_host.ExecMessage(tr("Nieuwe versie beschikbaar"), text, MessageButton::Yes | MessageButton::No)
+        == MessageButton::Yes)
         InstallNewVersion();
 }
 

@@ -25,7 +25,8 @@ class CZadeveUpdater : public QObject, public CProgressInfo
     Q_PROPERTY(bool isUpdateImplemented READ IsUpdateImplemented CONSTANT)
 public:
     // The host and the services aren't owned.
-    CZadeveUpdater(CSyncHost& host, ServiceManager& services, const CUpgradePlaces& places = {}, QObject* parent = nullptr);
+    CZadeveUpdater(CSyncHost& host, ServiceManager& services, const CUpgradePlaces& places = {},
+        QObject* parent = nullptr);
 
     // Looks for a newer version and offers it. Called on worker B after the user's data were loaded.
     void CheckAndAskInstall();

@@ -14,7 +14,10 @@
 
 namespace {
 
-QString ServiceName() { return QStringLiteral("ZentaUpgrader"); }
+QString ServiceName()
+{
+    return QStringLiteral("ZentaUpgrader");
+}
 
 } // namespace
 
@@ -24,14 +27,14 @@ bool CZentaUpgradeCommunicator::IsServiceAvailable(ServiceManager& services)
     auto state = ServiceManager::State::Running;
     auto startType = ServiceManager::StartType::Disabled;
     return service.GetCurrentState(state).IsSuccess() && service.GetStartType(startType).IsSuccess()
-        && state == ServiceManager::State::Stopped && startType != ServiceManager::StartType::Disabled;
+           && state == ServiceManager::State::Stopped && startType != ServiceManager::StartType::Disabled;
 }
 
 bool CZentaUpgradeCommunicator::IsServiceStopped(ServiceManager& services)
 {
     auto state = ServiceManager::State::Running;
     return CServiceControl(services, ServiceName()).GetCurrentState(state).IsSuccess()
-        && state == ServiceManager::State::Stopped;
+           && state == ServiceManager::State::Stopped;
 }
 
 bool CZentaUpgradeCommunicator::InstallSetup(const CStoredInstaller& installer)
@@ -48,7 +51,7 @@ bool CZentaUpgradeCommunicator::Drop(const QString& installer) const
 {
     const QString path = m_places.GetDropPath();
     return MakeSharedFolder(QFileInfo(path).path(), m_places.common) && (!IsDropPathTaken() || QFile::remove(path))
-        && QFile::copy(installer, path);
+           && QFile::copy(installer, path);
 }
 
 bool CZentaUpgradeCommunicator::IsDropPathTaken() const

@@ -9,7 +9,11 @@ namespace {
 
 std::optional<int> FindCategory(const QString& name)
 {
-    static constexpr struct { const char* name; int category; } Categories[] = {
+    static constexpr struct
+    {
+        const char* name;
+        int category;
+    } Categories[] = {
         {"LC_ALL", LC_ALL},
         {"LC_COLLATE", LC_COLLATE},
         {"LC_CTYPE", LC_CTYPE},

@@ -9,8 +9,7 @@
 #include <QTextBrowser>
 #include <QVBoxLayout>
 
-CDialogErrorReport::CDialogErrorReport(const QmWidgetBase* parent)
-    : QmDialog(parent)
+CDialogErrorReport::CDialogErrorReport(const QmWidgetBase* parent) : QmDialog(parent)
 {
     SetupUi();
     connect(m_browser, &QTextBrowser::anchorClicked, this, &CDialogErrorReport::onUrl);
@@ -27,7 +26,8 @@ void CDialogErrorReport::SetupUi()
     resize(460, 337);
     setWindowTitle(QCoreApplication::translate("PRINTDEF_ERROR", "Foutenoverzicht"));
 
-    auto* label = new QLabel(QCoreApplication::translate("PRINTDEF_ERROR", "Er zijn fouten gevonden in de afdrukdefinities"), this);
+    auto* label = new QLabel(
+        QCoreApplication::translate("PRINTDEF_ERROR", "Er zijn fouten gevonden in de afdrukdefinities"), this);
     label->setObjectName(QStringLiteral("ErrorsFound"));
     m_browser = new QTextBrowser(this);
     m_browser->setObjectName(QStringLiteral("text"));

@@ -10,7 +10,10 @@ class QmWidgetBase;
 class CDialogNumber
 {
 public:
-    CDialogNumber(const QString& texts, double number, const QmWidgetBase* owner) : value(number), m_texts(texts), m_owner(owner) {}
+    CDialogNumber(const QString& texts, double number, const QmWidgetBase* owner)
+        : value(number), m_texts(texts), m_owner(owner)
+    {
+    }
 
     void SetRange(int minimum, int maximum);
     // Returns QmDialog::Accepted, with the number in `value`, or QmDialog::Cancelled.

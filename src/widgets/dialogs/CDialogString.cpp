@@ -18,7 +18,8 @@ void CDialogString::SetupUi()
     m_ok = new QPushButton(okText.isEmpty() ? QCoreApplication::translate("STRING", "OK") : okText, this);
     m_ok->setObjectName(QStringLiteral("OK"));
     m_ok->setDefault(true);
-    m_cancel = new QPushButton(cancelText.isEmpty() ? QCoreApplication::translate("STRING", "Annuleer") : cancelText, this);
+    m_cancel =
+        new QPushButton(cancelText.isEmpty() ? QCoreApplication::translate("STRING", "Annuleer") : cancelText, this);
     m_cancel->setObjectName(QStringLiteral("CANCEL"));
 
     m_layout = new QVBoxLayout(this);

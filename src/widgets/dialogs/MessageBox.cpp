@@ -115,7 +115,8 @@ int MessageBoxCaption(const QString& text, const QString& caption, int flags, in
     return ShowMessageBox(text, caption, flags, helpId, GetMessageBoxParent());
 }
 
-int MessageBoxCaptionOwned(const QString& text, const QString& caption, int flags, int helpId, const QmWidgetBase* owner)
+int MessageBoxCaptionOwned(const QString& text, const QString& caption, int flags, int helpId,
+    const QmWidgetBase* owner)
 {
     return ShowMessageBox(text, caption, flags, helpId, QmWidgetBase::GetWidget(owner));
 }

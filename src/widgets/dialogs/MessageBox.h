@@ -24,7 +24,8 @@ int StandardButtonToId(int button);
 // These two take as parent the widget given to SetMessageBoxParent, or else the window that has the focus.
 int MessageBoxText(const QString& text, int flags = 0, int helpId = 0);
 int MessageBoxCaption(const QString& text, const QString& caption, int flags = 0, int helpId = 0);
-int MessageBoxCaptionOwned(const QString& text, const QString& caption, int flags, int helpId, const QmWidgetBase* owner);
+int MessageBoxCaptionOwned(const QString& text, const QString& caption, int flags, int helpId,
+    const QmWidgetBase* owner);
 int MessageBoxOwned(QWidget* parent, const QString& text, const QString& caption, int flags);
 int MessageBoxOwned(QWidget* parent, const QString& text, int flags);
 int MessageBoxOwned(const QmWidgetBase* owner, const QString& text, const QString& caption, int flags);

@@ -4,7 +4,11 @@
 
 namespace {
 
-constexpr struct { int flag; Qt::DockWidgetArea area; } DockingAreas[] = {
+constexpr struct
+{
+    int flag;
+    Qt::DockWidgetArea area;
+} DockingAreas[] = {
     {CControlBar::Left, Qt::LeftDockWidgetArea},
     {CControlBar::Top, Qt::TopDockWidgetArea},
     {CControlBar::Right, Qt::RightDockWidgetArea},

@@ -9,7 +9,10 @@ class QmWidget : public QWidget, public QmWidgetBase
 public:
     ZN_OBJECT_CLASS(QmWidget, QmWidgetBase)
 
-    explicit QmWidget(const QmWidgetBase* parent = nullptr) : QWidget(QmWidgetBase::GetWidget(parent)), QmWidgetBase(this) {}
+    explicit QmWidget(const QmWidgetBase* parent = nullptr)
+        : QWidget(QmWidgetBase::GetWidget(parent)), QmWidgetBase(this)
+    {
+    }
 };
 
 // A widget with a hook for its first set-up. The grid derives from it.

@@ -2,8 +2,7 @@
 
 #include <QGuiApplication>
 
-CQStatusBarLine::CQStatusBarLine(QWidget* parent)
-    : QStatusBar(parent)
+CQStatusBarLine::CQStatusBarLine(QWidget* parent) : QStatusBar(parent)
 {
     connect(this, &QStatusBar::messageChanged, this, &CQStatusBarLine::NotifyMessageChanged);
     connect(qGuiApp, &QGuiApplication::fontChanged, this, &QWidget::setFont);

@@ -1,7 +1,6 @@
 #include "widgets/trees/CTreeCheck.h"
 
-CTreeCheck::CTreeCheck(QWidget* parent)
-    : CZnTreeImageCtrl(parent)
+CTreeCheck::CTreeCheck(QWidget* parent) : CZnTreeImageCtrl(parent)
 {
     qRegisterMetaType<CTreeIndex>();
     qRegisterMetaType<CheckState>();
@@ -124,7 +123,8 @@ CIconList* CTreeCheckPtr::SetImageList(CIconList* icons, int type)
     return GetTree()->SetImageList(icons, type);
 }
 
-CTreeIndex CTreeCheckPtr::InsertItemQuiet(const QString& text, int image, int selectedImage, const CTreeIndex& parent, const CTreeIndex& after)
+CTreeIndex CTreeCheckPtr::InsertItemQuiet(const QString& text, int image, int selectedImage, const CTreeIndex& parent,
+    const CTreeIndex& after)
 {
     const CTreeCheck::QuietScope quiet(*GetTree());
     return InsertItemWithImages(text, image, selectedImage, parent, after);

@@ -93,14 +93,24 @@ public:
 
     // Also makes the list's images show the states instead of check boxes.
     CIconList* SetImageList(CIconList* icons, int type = 0);
-    CTreeIndex InsertItemQuiet(const QString& text, int image, int selectedImage, const CTreeIndex& parent, const CTreeIndex& after);
+    CTreeIndex InsertItemQuiet(const QString& text, int image, int selectedImage, const CTreeIndex& parent,
+        const CTreeIndex& after);
     CTreeIndex InsertItemQuiet(const CTreeInsertRecord& record);
     bool SetItemDataQuiet(const CTreeIndex& index, quint32 data);
     bool SetItemPointerQuiet(const CTreeIndex& index, const void* pointer);
 
-    CTreeCheck::CheckState GetItemCheckState(const CTreeIndex& index) const { return GetTree()->GetItemCheckState(index); }
-    void SetItemCheckState(const CTreeIndex& index, CTreeCheck::CheckState state) { GetTree()->SetItemCheckState(index, state); }
+    CTreeCheck::CheckState GetItemCheckState(const CTreeIndex& index) const
+    {
+        return GetTree()->GetItemCheckState(index);
+    }
+    void SetItemCheckState(const CTreeIndex& index, CTreeCheck::CheckState state)
+    {
+        GetTree()->SetItemCheckState(index, state);
+    }
     void SetAllItemsCheckState(CTreeCheck::CheckState state) { GetTree()->SetAllItemsCheckState(state); }
     // Visits only the items without children, as CTreeCheck::ForEachLeaf does.
-    bool ForEachItem(const CTreeCheck::Visitor& visitor, const CTreeIndex& start = {}) const { return GetTree()->ForEachLeaf(visitor, start); }
+    bool ForEachItem(const CTreeCheck::Visitor& visitor, const CTreeIndex& start = {}) const
+    {
+        return GetTree()->ForEachLeaf(visitor, start);
+    }
 };

@@ -125,11 +125,13 @@ QTreeWidgetItem* QmTreeImageWidgetBase::NewItem(QTreeWidgetItem& parent, int pos
     return item;
 }
 
-int QmTreeImageWidgetBase::FindPosition(const QTreeWidgetItem& parent, const CTreeIndex& after, const QString& text) const
+int QmTreeImageWidgetBase::FindPosition(const QTreeWidgetItem& parent, const CTreeIndex& after,
+    const QString& text) const
 {
     if (after.kind == CTreeIndex::Sorted) {
         int position = 0;
-        while (position < parent.childCount() && QString::localeAwareCompare(parent.child(position)->text(0), text) <= 0)
+        while (
+            position < parent.childCount() && QString::localeAwareCompare(parent.child(position)->text(0), text) <= 0)
             ++position;
         return position;
     }
@@ -160,7 +162,8 @@ CTreeIndex QmTreeImageWidgetBase::InsertItem(const CTreeInsertRecord& record)
     return index;
 }
 
-CTreeIndex QmTreeImageWidgetBase::InsertItemWithImages(const QString& text, int image, int selectedImage, const CTreeIndex& parent, const CTreeIndex& after)
+CTreeIndex QmTreeImageWidgetBase::InsertItemWithImages(const QString& text, int image, int selectedImage,
+    const CTreeIndex& parent, const CTreeIndex& after)
 {
     const CTreeIndex item = InsertItem(text, parent, after);
     SetItemImage(item, image, selectedImage);

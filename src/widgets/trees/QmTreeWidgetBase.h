@@ -29,7 +29,10 @@ public:
     // The parent of a top-level item is Root, and the parent of Root is None.
     CTreeIndex GetParentItem(const CTreeIndex& index) const;
 
-    QCString GetItemText(const CTreeIndex& index) const { return index.item ? QCString(index.item->text(0)) : QCString(); }
+    QCString GetItemText(const CTreeIndex& index) const
+    {
+        return index.item ? QCString(index.item->text(0)) : QCString();
+    }
     void SetItemText(const CTreeIndex& index, const QString& text) { index.item->setText(0, text); }
     bool GetItemImage(const CTreeIndex& index, int& image, int& selectedImage) const;
 
@@ -124,7 +127,8 @@ public:
     // that is not a child of the parent, the new item comes first.
     CTreeIndex InsertItem(const QString& text, const CTreeIndex& parent, const CTreeIndex& after);
     CTreeIndex InsertItem(const CTreeInsertRecord& record);
-    CTreeIndex InsertItemWithImages(const QString& text, int image, int selectedImage, const CTreeIndex& parent, const CTreeIndex& after);
+    CTreeIndex InsertItemWithImages(const QString& text, int image, int selectedImage, const CTreeIndex& parent,
+        const CTreeIndex& after);
 
     // Returns false when there is no item or no icon list, or when the image is negative.
     bool SetItemImage(const CTreeIndex& index, int image, int selectedImage);
@@ -152,7 +156,9 @@ class CZnTreeImageCtrl : public QTreeWidgetWithImageList, public QmTreeImageWidg
 public:
     ZN_OBJECT_CLASS(CZnTreeImageCtrl, QmTreeImageWidgetBase)
 
-    explicit CZnTreeImageCtrl(QWidget* parent = nullptr) : QTreeWidgetWithImageList(parent), QmTreeImageWidgetBase(this) {}
+    explicit CZnTreeImageCtrl(QWidget* parent = nullptr) : QTreeWidgetWithImageList(parent), QmTreeImageWidgetBase(this)
+    {
+    }
 
     using QmTreeImageWidgetBase::SetImageList;
 };

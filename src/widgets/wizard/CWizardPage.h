@@ -15,7 +15,10 @@ public:
     static constexpr int StayOnPage = -1;
     static constexpr int WizardOrder = 0;
 
-    explicit CWizardPage(const QmWidgetBase* parent = nullptr) : QWizardPage(QmWidgetBase::GetWidget(parent)), QmWidgetBase(this) {}
+    explicit CWizardPage(const QmWidgetBase* parent = nullptr)
+        : QWizardPage(QmWidgetBase::GetWidget(parent)), QmWidgetBase(this)
+    {
+    }
 
     // Called each time the page is about to be shown, except when the user comes back to it.
     virtual int OnActivatePage() { return 1; }

@@ -37,7 +37,7 @@ void CWidgetStoreDimensionsBase::OnResize(const QResizeEvent& event, const QWidg
 bool CWidgetStoreDimensionsBase::OpenKey(CRegistrySettings& key)
 {
     return !registryKey.isEmpty() && key.Open(QStringLiteral("Zenta"), registryKey) == CRegistrySettings::Succeeded
-        && key.OpenSubKey(key, QStringLiteral("windowState")) == CRegistrySettings::Succeeded;
+           && key.OpenSubKey(key, QStringLiteral("windowState")) == CRegistrySettings::Succeeded;
 }
 
 void CWidgetStoreDimensionsBase::WriteRecord(const QString& name, const QSize& size)

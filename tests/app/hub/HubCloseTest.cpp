@@ -49,7 +49,8 @@ void HubCloseTest::AnswersAnOpenQuestion()
         return MessageButton::Yes;
     };
     int answer = 0;
-    fixture.hub->RunOnWorker([&] { answer = fixture.service->host.ExecMessage("Vraag", {}, MessageButton::Yes | MessageButton::No); });
+    fixture.hub->RunOnWorker(
+        [&] { answer = fixture.service->host.ExecMessage("Vraag", {}, MessageButton::Yes | MessageButton::No); });
     QCOMPARE(answer, MessageButton::Cancel);
     QCOMPARE(fixture.hub->RunOnWorker([] {}), false);
 }
@@ -62,7 +63,8 @@ void HubCloseTest::StopsARunInTheMiddleOfATable()
         database.BeginThreaded();
         static_cast<void>(database.Execute("BEGIN TRANSACTION;"));
         for (int i = 0; !fixture.service->host.IsClosing(); ++i) {
-            static_cast<void>(database.Execute(QStringLiteral("INSERT OR REPLACE INTO Room (ID, Name) VALUES (%1, 'L');").arg(i % 100)));
+            static_cast<void>(database.Execute(
+                QStringLiteral("INSERT OR REPLACE INTO Room (ID, Name) VALUES (%1, 'L');").arg(i % 100)));
             isImporting = isImporting || i > 100;
         }
         static_cast<void>(database.Execute("END TRANSACTION;"));
@@ -71,7 +73,11 @@ void HubCloseTest::StopsARunInTheMiddleOfATable()
     };
     fixture.login->SignIn(HubFixture::SchoolID);
     // The database is there already, so the data are shown while the run goes on.
-    { CZadeveSqLiteDB database; QVERIFY(MakePrivateFolder(CAppData::GetUserDataPath(HubFixture::SchoolID)) && database.Open(HubFixture::DatabasePath(HubFixture::SchoolID))); }
+    {
+        CZadeveSqLiteDB database;
+        QVERIFY(MakePrivateFolder(CAppData::GetUserDataPath(HubFixture::SchoolID))
+                && database.Open(HubFixture::DatabasePath(HubFixture::SchoolID)));
+    }
     fixture.hub->LoadData(true);
     QTRY_VERIFY(fixture.hub->IsUserDataReady());
     QTRY_VERIFY(isImporting);

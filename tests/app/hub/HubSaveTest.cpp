@@ -19,8 +19,14 @@ namespace {
 
 const QString FailedSave = "message Opslaan is mislukt.";
 
-bool Run(const QString& sql) { return CZadeveSqLiteDB::GetCurrent()->Execute(sql); }
-bool SetReadOnly(bool isReadOnly) { return Run(QString("PRAGMA query_only = %1;").arg(isReadOnly)); }
+bool Run(const QString& sql)
+{
+    return CZadeveSqLiteDB::GetCurrent()->Execute(sql);
+}
+bool SetReadOnly(bool isReadOnly)
+{
+    return Run(QString("PRAGMA query_only = %1;").arg(isReadOnly));
+}
 
 // Notes what the database holds at the moment that the upgrade service would get its installer.
 class RefusingServices : public FakeServices

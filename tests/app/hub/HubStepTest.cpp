@@ -22,7 +22,10 @@ namespace {
 const QString FailedSave = "message Opslaan is mislukt.";
 const QString FailedUpload = "ask Uploaden van gegevens is mislukt.";
 
-bool Run(const QString& sql) { return CZadeveSqLiteDB::GetCurrent()->Execute(sql); }
+bool Run(const QString& sql)
+{
+    return CZadeveSqLiteDB::GetCurrent()->Execute(sql);
+}
 
 } // namespace
 
@@ -144,7 +147,8 @@ void HubStepTest::ReadsEverythingAgainOnceAllIsSent()
     result = SyncResult::Success;
     fixture.hub->ReDownloadTables();
     QTRY_COMPARE(fixture.log.Count("check"), 1);
-    QCOMPARE(fixture.log.Take(), QStringList({"not ready", "upload 4711", "sync 4711 mode 0 user 7", "ready", "check"}));
+    QCOMPARE(fixture.log.Take(),
+        QStringList({"not ready", "upload 4711", "sync 4711 mode 0 user 7", "ready", "check"}));
     fixture.EndHub();
     QCOMPARE(HubFixture::ReadStoredTexts(), QStringList());
 }
@@ -197,7 +201,8 @@ void HubStepTest::ShowsAStudent()
 
     QVERIFY(fixture.hub->ShowStudent(&student));
     QTRY_COMPARE(fixture.log.Count("sync 4711 mode 1 user 12"), 1);
-    QCOMPARE(fixture.log.Take(), QStringList({"not ready", "upload 4711", "sync 4711 mode 0 user 12", "ready", "sync 4711 mode 1 user 12"}));
+    QCOMPARE(fixture.log.Take(),
+        QStringList({"not ready", "upload 4711", "sync 4711 mode 0 user 12", "ready", "sync 4711 mode 1 user 12"}));
     QVERIFY(!fixture.hub->IsShowOwn());
     QCOMPARE(fixture.hub->GetInfos()->GetCount(), 0);
 

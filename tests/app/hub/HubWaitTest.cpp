@@ -23,7 +23,10 @@ namespace {
 
 const QDate Monday(2026, 9, 7);
 
-bool WaitFor(const std::function<bool()>& isReached) { return QTest::qWaitFor(isReached, 60000); }
+bool WaitFor(const std::function<bool()>& isReached)
+{
+    return QTest::qWaitFor(isReached, 60000);
+}
 
 void ChooseStudent(HubFixture& fixture)
 {
@@ -51,7 +54,10 @@ void DownloadInBackground(HubFixture& fixture)
     fixture.hub->RunTask(fixture.service->CreateDownloadExternalTests(1));
 }
 
-void UploadInBackground(HubFixture& fixture) { fixture.hub->RequestUpload(); }
+void UploadInBackground(HubFixture& fixture)
+{
+    fixture.hub->RequestUpload();
+}
 
 void LoadWithStoredLogin(HubFixture& fixture)
 {

@@ -34,7 +34,8 @@ private Q_SLOTS:
         QTest::addColumn<QByteArray>("request");
         QTest::newRow("icon") << QByteArray("GET /favicon.ico HTTP/1.1\r\nHost: localhost\r\n\r\n");
         QTest::newRow("post") << QByteArray("POST /?LoginCode=abc HTTP/1.1\r\nHost: localhost\r\n\r\n");
-        QTest::newRow("another name of this machine") << QByteArray("GET /?LoginCode=abc HTTP/1.1\r\nHost: localhost.example.org\r\n\r\n");
+        QTest::newRow("another name of this machine")
+            << QByteArray("GET /?LoginCode=abc HTTP/1.1\r\nHost: localhost.example.org\r\n\r\n");
         QTest::newRow("no second blank") << QByteArray("GET /?LoginCode=abc\r\n\r\n");
         QTest::newRow("endless") << "GET /?LoginCode=" + QByteArray(20000, 'a');
     }
@@ -53,9 +54,11 @@ private Q_SLOTS:
         const QSignalSpy succeeded(&Login(), &CLoginEx::nativeLoginSucceeded);
         QVERIFY(Login().loginUsingNativeBrowser());
         QCOMPARE(m_page.path(), QString("/kwotelOAuth.php"));
-        const QByteArray reply = Send({"GET /?LoginCode=a%2Bc&Scho", "olID=12&SchoolAbbreviation=xyz HTTP/1.1\r\n", "Host: 127.0.0.1:80\r\n\r\n"});
+        const QByteArray reply = Send({"GET /?LoginCode=a%2Bc&Scho", "olID=12&SchoolAbbreviation=xyz HTTP/1.1\r\n",
+            "Host: 127.0.0.1:80\r\n\r\n"});
         const QByteArray body = reply.mid(reply.indexOf("\n\n") + 2);
-        QVERIFY(reply.startsWith("HTTP/1.1 200 OK\n") && reply.contains("Content-Length: " + QByteArray::number(body.size()) + '\n'));
+        QVERIFY(reply.startsWith("HTTP/1.1 200 OK\n")
+                && reply.contains("Content-Length: " + QByteArray::number(body.size()) + '\n'));
         QVERIFY(body.contains("url=https://" + m_page.authority().toLatin1() + "/kwotelOAuthDone.php'"));
         QCOMPARE(Send({"GET /?LoginCode=later HTTP/1.1\r\n\r\n"}), QByteArray());
 
@@ -66,10 +69,13 @@ private Q_SLOTS:
 
     void ClosesWithTheDialog()
     {
-        m_planner->Answering("PasswordDialog.qml", [&] {
-            Login().loginUsingNativeBrowser();
-            m_planner->Click("Afsluiten");
-        }, [&] { QVERIFY(!Login().Login(true)); });
+        m_planner->Answering(
+            "PasswordDialog.qml",
+            [&] {
+                Login().loginUsingNativeBrowser();
+                m_planner->Click("Afsluiten");
+            },
+            [&] { QVERIFY(!Login().Login(true)); });
         QCOMPARE(Send({"GET /?LoginCode=late HTTP/1.1\r\n\r\n"}), QByteArray());
     }
 

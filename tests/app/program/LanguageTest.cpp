@@ -25,7 +25,8 @@ private Q_SLOTS:
         QTest::newRow("follows the system") << QStringList{"fr_BE", "en_GB"} << "Nederlands";
         QTest::newRow("a switch is remembered") << QStringList{"nl_BE -Language:fr", "nl_NL"} << "Français";
         QTest::newRow("two letters of the short one") << QStringList{"nl_BE -L:frx"} << "Français";
-        QTest::newRow("reset shows the source") << QStringList{"nl_BE -L:fr", "nl_BE -ResetLanguage:"} << "LanguageName";
+        QTest::newRow("reset shows the source")
+            << QStringList{"nl_BE -L:fr", "nl_BE -ResetLanguage:"} << "LanguageName";
         QTest::newRow("reset forgets") << QStringList{"nl_BE -L:fr", "nl_BE -ResetLanguage:", "nl_BE"} << "Nederlands";
         QTest::newRow("not quite reset") << QStringList{"nl_BE -L:fr", "nl_BE -ResetLanguage:x"} << "Français";
     }

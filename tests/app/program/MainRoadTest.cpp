@@ -63,7 +63,8 @@ private Q_SLOTS:
     {
         RunningPlanner planner;
         QVERIFY(planner.Start());
-        CHour* const lesson = planner.ShowLesson([](CHour& hour) { return hour.GetInfos().isEmpty() && hour.GetStart().GetDate() > QDate::currentDate(); });
+        CHour* const lesson = planner.ShowLesson(
+            [](CHour& hour) { return hour.GetInfos().isEmpty() && hour.GetStart().GetDate() > QDate::currentDate(); });
         QVERIFY(lesson);
         const QDateTime start = lesson->GetStart().GetQDateTime();
         const QList<CStudent*> students = lesson->GetCourse()->GetCourseClasses().first()->GetCurrentStudents();
@@ -97,7 +98,8 @@ private Q_SLOTS:
         QCOMPARE(links.size(), 2);
         QCOMPARE(Select(links, "Target", "InfoID", Select(infos, "GlobalID", "Text", homework).value(0)), pair);
         const QString absent = "3";
-        QCOMPARE(Select(UploadedRows(planner.school, "AbsentRegistration"), "Student", "Type", absent), QStringList{absentID});
+        QCOMPARE(Select(UploadedRows(planner.school, "AbsentRegistration"), "Student", "Type", absent),
+            QStringList{absentID});
 
         planner.school.Stop();
         QVERIFY(planner.Start({}));

@@ -161,7 +161,10 @@ private Q_SLOTS:
     }
 
 private:
-    static CAction* ActionOf(const RunningPlanner& planner, const char* name) { return planner.MainWindow().property(name).value<CAction*>(); }
+    static CAction* ActionOf(const RunningPlanner& planner, const char* name)
+    {
+        return planner.MainWindow().property(name).value<CAction*>();
+    }
 
 private:
     static QString LeaveTemporaryFile(const QString& name, int hoursAgo)

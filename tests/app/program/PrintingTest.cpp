@@ -100,7 +100,8 @@ private Q_SLOTS:
         const QString firstName = student.GetFirstName();
 
         const QTemporaryDir folder;
-        const PrintingUser user({teacher, student.GetFullName()}, lesson->GetStart().GetDate(), folder.filePath("agenda.pdf"));
+        const PrintingUser user({teacher, student.GetFullName()}, lesson->GetStart().GetDate(),
+            folder.filePath("agenda.pdf"));
         planner.Hub().PrintPDF();
         const QStringList pages = ReadPages(folder.filePath("agenda.pdf"));
         QCOMPARE(pages.size(), 2);

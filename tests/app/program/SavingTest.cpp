@@ -19,7 +19,10 @@ using namespace Zadeve;
 
 namespace {
 
-bool Run(const QString& sql) { return CZadeveSqLiteDB::GetCurrent()->Execute(sql); }
+bool Run(const QString& sql)
+{
+    return CZadeveSqLiteDB::GetCurrent()->Execute(sql);
+}
 
 bool IsStored(const QString& text)
 {

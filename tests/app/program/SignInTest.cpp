@@ -57,7 +57,8 @@ private Q_SLOTS:
             errors.append(planner.Shows("Ongeldige gebruikersnaam/wachtwoord"));
             // This click only brings the window forward.
             QTest::mouseClick(planner.Window(), Qt::LeftButton, {}, {5, 5});
-            planner.FillInLogin(errors.size() == 1 ? RunningPlanner::Account{"leerkracht", "fout"} : RunningPlanner::Teacher);
+            planner.FillInLogin(
+                errors.size() == 1 ? RunningPlanner::Account{"leerkracht", "fout"} : RunningPlanner::Teacher);
         };
         planner.Answering(Dialog, answer, [&] { planner.Program().SignInAndLoad(); });
         QCOMPARE(errors, QList<bool>({false, true}));
@@ -69,7 +70,8 @@ private Q_SLOTS:
     void AMachineCanForbidRemembering()
     {
         RunningPlanner planner;
-        QSettings(QSettings::SystemScope, qApp->organizationName(), qApp->applicationName()).setValue("NoAutoLogin", true);
+        QSettings(QSettings::SystemScope, qApp->organizationName(), qApp->applicationName())
+            .setValue("NoAutoLogin", true);
         QVERIFY(planner.Start());
         QVERIFY(planner.keyStore.secrets.isEmpty());
         QCOMPARE(QSettings().value("AutoLogin", true).toBool(), false);
@@ -113,7 +115,8 @@ private Q_SLOTS:
             planner.keyStore.secrets["Login"] = "rubbish";
         QVERIFY(planner.OpenWindow());
         CLoginBase& login = planner.Hub().GetAppLogin();
-        planner.Answering(Dialog, [&] { planner.Press(Qt::Key_Escape); }, [&] { QVERIFY(!login.Login(false)); });
+        planner.Answering(
+            Dialog, [&] { planner.Press(Qt::Key_Escape); }, [&] { QVERIFY(!login.Login(false)); });
 
         QCOMPARE(QSettings().contains("LoginPlace"), isLocked);
         planner.keyStore.answers = true;
@@ -123,8 +126,8 @@ private Q_SLOTS:
     void TheStartLeavesNothingForOthersToRead()
     {
         RunningPlanner planner;
-        const QStringList browserFolders{
-            QStandardPaths::writableLocation(QStandardPaths::AppDataLocation) + "/QtWebEngine",
+        const QStringList browserFolders{QStandardPaths::writableLocation(QStandardPaths::AppDataLocation)
+                                             + "/QtWebEngine",
             QStandardPaths::writableLocation(QStandardPaths::CacheLocation) + "/QtWebEngine"};
         for (const QString& folder : browserFolders)
             QVERIFY(QDir().mkpath(folder + "/Default"));
@@ -144,10 +147,12 @@ private Q_SLOTS:
         RunningPlanner planner;
         QVERIFY(planner.Start());
         planner.Click("Week");
-        planner.Answering(Dialog, [&] { planner.FillInLogin(RunningPlanner::Student); }, [&] {
-            planner.Click("Afsluiten/Uitloggen");
-            planner.Click("Uitloggen");
-        });
+        planner.Answering(
+            Dialog, [&] { planner.FillInLogin(RunningPlanner::Student); },
+            [&] {
+                planner.Click("Afsluiten/Uitloggen");
+                planner.Click("Uitloggen");
+            });
         QVERIFY(planner.WaitUntilIdle());
         QVERIFY(!planner.Run("appData.showedUsername").toString().isEmpty());
         QVERIFY(!planner.Texts().contains("Katrien Maes") && !planner.Shows("Kies agenda..."));

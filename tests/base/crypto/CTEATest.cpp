@@ -95,7 +95,9 @@ void CTEATest::Chaining()
     cipher.ResetChain();
     QCOMPARE(Apply(cipher, &CTEA::DecryptBuffer, text), plain);
     cipher.ResetChain();
-    const QByteArray twice = Apply(cipher, &CTEA::EncryptBuffer, "12345678" "12345678");
+    const QByteArray twice = Apply(cipher, &CTEA::EncryptBuffer,
+        "12345678"
+        "12345678");
     QTEST(twice.left(8) == twice.mid(8), "repeats");
 }
 
@@ -121,7 +123,8 @@ void CTEATest::RefusesWrongUse()
     QCOMPARE(CaughtCode([&] { SetKey(cipher, "key", 3); }), int(CEncryptionException::BadChainMode));
     QCOMPARE(CaughtCode([&] { SetKey(cipher, "key", 0, -1); }), int(CEncryptionException::BadFillMode));
     SetKey(cipher, "key");
-    QCOMPARE(CaughtCode([&] { Apply(cipher, &CTEA::EncryptBuffer, "twelve bytes"); }), int(CEncryptionException::BadLength));
+    QCOMPARE(CaughtCode([&] { Apply(cipher, &CTEA::EncryptBuffer, "twelve bytes"); }),
+        int(CEncryptionException::BadLength));
     QCOMPARE(CaughtCode([&] { Apply(cipher, &CTEA::DecryptBuffer, ""); }), int(CEncryptionException::BadLength));
 
     ZnChar message[64] = {};

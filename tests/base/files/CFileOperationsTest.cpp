@@ -86,7 +86,8 @@ void CFileOperationsTest::Finds_data()
     QTest::addColumn<QString>("pattern");
     QTest::addColumn<QStringList>("names");
     QTest::newRow("pattern") << "/*.txt" << QStringList({"A.txt", "a.txt", "a[1].txt", "sub.txt"});
-    QTest::newRow("every entry") << "\\" << QStringList({".", "..", ".hidden", "A.txt", "a.txt", "a[1].txt", "sub.txt"});
+    QTest::newRow("every entry") << "\\"
+                                 << QStringList({".", "..", ".hidden", "A.txt", "a.txt", "a[1].txt", "sub.txt"});
     QTest::newRow("exact first") << "/a.txt" << QStringList("a.txt");
     QTest::newRow("other case") << "/SUB.TXT" << QStringList("sub.txt");
     QTest::newRow("brackets") << "/a[1].txt" << QStringList("a[1].txt");
@@ -116,10 +117,22 @@ void CFileOperationsTest::CutsNames_data()
     QTest::addColumn<QString>("name");
     QTest::addColumn<QString>("title");
     QTest::addColumn<QString>("companion");
-    QTest::newRow("both separators") << "a.b/c\\d.tar.gz" << "d.tar.gz" << "d.tar" << "a.b/c/.d.tar.gz.info";
-    QTest::newRow("no extension") << "\\a.b\\file" << "file" << "file" << "/a.b/.file.info";
-    QTest::newRow("no folder") << "plan.xml" << "plan.xml" << "plan" << ".plan.xml.info";
-    QTest::newRow("hidden") << "/.hidden" << ".hidden" << "" << "/..hidden.info";
+    QTest::newRow("both separators") << "a.b/c\\d.tar.gz"
+                                     << "d.tar.gz"
+                                     << "d.tar"
+                                     << "a.b/c/.d.tar.gz.info";
+    QTest::newRow("no extension") << "\\a.b\\file"
+                                  << "file"
+                                  << "file"
+                                  << "/a.b/.file.info";
+    QTest::newRow("no folder") << "plan.xml"
+                               << "plan.xml"
+                               << "plan"
+                               << ".plan.xml.info";
+    QTest::newRow("hidden") << "/.hidden"
+                            << ".hidden"
+                            << ""
+                            << "/..hidden.info";
 }
 
 void CFileOperationsTest::CutsNames()
@@ -166,8 +179,8 @@ void CFileOperationsTest::ACopyOfAPrivateFileIsPrivate()
     const QString secret = Make("secret");
     QVERIFY(QFile::setPermissions(secret, QFile::ReadOwner | QFile::WriteOwner));
     const QFile::Permissions mode = QFile::permissions(secret);
-    const std::pair<QString, QString> copies[] = {
-        {secret, m_folder->filePath("new")}, {secret, Make("replaced")}, {Make("public"), secret}};
+    const std::pair<QString, QString> copies[] = {{secret, m_folder->filePath("new")}, {secret, Make("replaced")},
+        {Make("public"), secret}};
     for (const auto& [source, target] : copies) {
         QVERIFY(Operations().CopyFileRetry(source, target, false, {}));
         QCOMPARE(QFile::permissions(target), mode);
@@ -210,7 +223,8 @@ void CFileOperationsTest::EmptiesFolders()
     QVERIFY(QFile::link(m_folder->filePath("outside"), m_folder->filePath("full/link")));
     QVERIFY(QFile::link("nowhere", m_folder->filePath("full/broken")));
     QVERIFY(Operations().DeleteDirectoryContents(m_folder->filePath("full"), {}));
-    QVERIFY(QDir(m_folder->filePath("full")).isEmpty(QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot));
+    QVERIFY(QDir(m_folder->filePath("full"))
+                .isEmpty(QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot));
     QVERIFY(QFile::exists(m_folder->filePath("outside/kept")));
     QVERIFY(Operations().DeleteDirectoryContents(m_folder->filePath("missing"), {}));
 

@@ -36,8 +36,7 @@ void TraceTest::WritesToStandardError()
     dup2(standardError, STDERR_FILENO);
     close(standardError);
     file.seek(0);
-    QCOMPARE(file.readAll(),
-        "5\nline\n" + QByteArray(4095, 'x') + "|\xe9?|%d|collected\nASSERT FAILURE: E\n");
+    QCOMPARE(file.readAll(), "5\nline\n" + QByteArray(4095, 'x') + "|\xe9?|%d|collected\nASSERT FAILURE: E\n");
 }
 
 void TraceTest::CountsDownToABreak()

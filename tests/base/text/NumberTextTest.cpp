@@ -37,7 +37,9 @@ void NumberTextTest::Formats_data()
     constexpr int trimmed = CNumberFormat::TrimZeros | CNumberFormat::Group | CNumberFormat::FromNowhere;
     QTest::addColumn<QString>("result");
     QTest::addColumn<QString>("expected");
-    const auto row = [](const char* name, const QString& result, const char* expected) { QTest::newRow(name) << result << expected; };
+    const auto row = [](const char* name, const QString& result, const char* expected) {
+        QTest::newRow(name) << result << expected;
+    };
     row("grouped", FormatDoubleFixed(1234567.5, 2, grouped), "1.234.567,50");
     row("trimmed", FormatDoubleFixed(1234567.5, 2, grouped | CNumberFormat::TrimZeros), "1.234.567,5");
     row("negative", FormatDoubleFixed(-123.4, 1, grouped), "-123,4");
@@ -94,7 +96,8 @@ void NumberTextTest::Integers()
     QCOMPARE(end, text + 5);
     QCOMPARE(ParseIntA("4294967297"), 1);
 
-    const QString samples[] = {QStringLiteral("0x1A"), QStringLiteral("12z"), QStringLiteral("z"), QStringLiteral("99999999999")};
+    const QString samples[] = {QStringLiteral("0x1A"), QStringLiteral("12z"), QStringLiteral("z"),
+        QStringLiteral("99999999999")};
     const int radixes[] = {0, 10, 10, 10};
     const int values[] = {26, 12, 0, 0};
     const int ends[] = {4, 2, 0, 0};
@@ -189,7 +192,13 @@ void NumberTextTest::Languages()
     QVERIFY(!locale.SetFromLcid(1036));
     QCOMPARE(locale.country, int(QLocale::Netherlands));
 
-    const struct { const ZnChar* text; int language; int country; int end; } samples[] = {
+    const struct
+    {
+        const ZnChar* text;
+        int language;
+        int country;
+        int end;
+    } samples[] = {
         {u" 0x0813;", QLocale::Dutch, QLocale::Belgium, 7},
         {u"0x040C", QLocale::Dutch, QLocale::Belgium, 2},
         {u"United States", -1, QLocale::UnitedStates, 13},

@@ -45,7 +45,9 @@ void TextEncodingTest::CodePageBuffers()
     QCOMPARE(Cp1252ToWide("abcd", buffer, 3), 3);
     QCOMPARE(QString::fromUtf16(buffer, 4), QStringLiteral("abc\1"));
     QCOMPARE(Cp1252ToWide("\x80"
-                          "bcd", 2, buffer, 0), 2);
+                          "bcd",
+                 2, buffer, 0),
+        2);
     QCOMPARE(QString::fromUtf16(buffer), QStringLiteral(u"€b"));
     QString text = QString::fromLatin1("\x80 \xE9");
     Cp1252FixInPlace(text);
@@ -62,7 +64,8 @@ void TextEncodingTest::Latin1Folding()
     QCOMPARE(WideToLatin1(QStringLiteral(u"caf\u0301e \u0308x \u0303U Œ\u0085")), QByteArray("caf\xE9 ?x \xDA ??"));
     char bytes[] = "....";
     QCOMPARE(WideToLatin1(u"a\u0301ebc", 5, bytes, 4), 4);
-    QCOMPARE(QByteArray(bytes), QByteArray("a\xE9" "b."));
+    QCOMPARE(QByteArray(bytes), QByteArray("a\xE9"
+                                           "b."));
 }
 
 void TextEncodingTest::Urls()

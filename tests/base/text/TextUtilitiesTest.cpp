@@ -135,14 +135,22 @@ void TextUtilitiesTest::Words_data()
     QTest::addColumn<QString>("word");
     QTest::addColumn<int>("flags");
     QTest::addColumn<int>("expected");
-    QTest::newRow("anywhere") << "start art" << "art" << int(FindForward) << 2;
-    QTest::newRow("whole word") << "start art" << "art" << int(FindForward | FindWholeWords) << 6;
-    QTest::newRow("last") << "art (Art) arts" << "art" << 0 << 10;
-    QTest::newRow("last whole word") << "art (Art) arts" << "art" << int(FindWholeWords) << 5;
-    QTest::newRow("case counts") << "art (Art) arts" << "art" << int(FindWholeWords | FindCaseSensitive) << 0;
-    QTest::newRow("begins behind a false start") << "aab" << "ab" << int(FindForward) << 1;
-    QTest::newRow("missing") << "a" << "ab" << int(FindForward) << -1;
-    QTest::newRow("no word") << "a" << "" << int(FindForward) << -1;
+    QTest::newRow("anywhere") << "start art"
+                              << "art" << int(FindForward) << 2;
+    QTest::newRow("whole word") << "start art"
+                                << "art" << int(FindForward | FindWholeWords) << 6;
+    QTest::newRow("last") << "art (Art) arts"
+                          << "art" << 0 << 10;
+    QTest::newRow("last whole word") << "art (Art) arts"
+                                     << "art" << int(FindWholeWords) << 5;
+    QTest::newRow("case counts") << "art (Art) arts"
+                                 << "art" << int(FindWholeWords | FindCaseSensitive) << 0;
+    QTest::newRow("begins behind a false start") << "aab"
+                                                 << "ab" << int(FindForward) << 1;
+    QTest::newRow("missing") << "a"
+                             << "ab" << int(FindForward) << -1;
+    QTest::newRow("no word") << "a"
+                             << "" << int(FindForward) << -1;
 }
 
 void TextUtilitiesTest::Words()

@@ -32,9 +32,13 @@ void Utf8Test::Encodes_data()
     };
     row("two bytes", u"aé", "a\xC3\xA9");
     row("three bytes", u"€", "\xE2\x82\xAC");
-    row("pair", u"😀b", "\xF0\x9F\x98\x80" "b");
+    row("pair", u"😀b",
+        "\xF0\x9F\x98\x80"
+        "b");
     row("lone low surrogate", {'a', 0xDC00, 'b'}, "ab");
-    row("high surrogate without partner", {0xD83D, 'b'}, "\xEF\xBF\xBD" "b");
+    row("high surrogate without partner", {0xD83D, 'b'},
+        "\xEF\xBF\xBD"
+        "b");
     row("high surrogate at the end", {'a', 0xD83D}, "a\xEF\xBF\xBD");
 }
 
@@ -63,8 +67,11 @@ void Utf8Test::BuffersKeepWholeCharacters()
     WriteUtf8(u"aéé", narrow, sizeof narrow);
     QCOMPARE(QByteArray(narrow), QByteArray("a\xC3\xA9"));
     ZnChar wide[4];
-    WriteLatin1AsUtf8Wide("\xE9" "aa", wide, 4);
-    QCOMPARE(ToQString(wide), QString::fromLatin1("\xC3\xA9" "a"));
+    WriteLatin1AsUtf8Wide("\xE9"
+                          "aa",
+        wide, 4);
+    QCOMPARE(ToQString(wide), QString::fromLatin1("\xC3\xA9"
+                                                  "a"));
 }
 
 void Utf8Test::Decodes_data()
@@ -79,7 +86,10 @@ void Utf8Test::Decodes_data()
     row("all lengths", "a\xC3\xA9\xE2\x82\xAC\xF0\x9F\x98\x80", u"aé€😀", 0, 10);
     row("cut off", "a\xE2\x82", u"a", 1, 1);
     row("stops at a NUL", QByteArray("A\0B", 3), u"A", 0, 1);
-    row("stray continuation byte", "\xA9" "A", u"\x0A41", 0, 2);
+    row("stray continuation byte",
+        "\xA9"
+        "A",
+        u"\x0A41", 0, 2);
     row("beyond Unicode", "\xFF\xBF\xBF\xBF", u"\xFFFD", 0, 4);
 }
 

@@ -29,7 +29,10 @@ private Q_SLOTS:
 
 namespace {
 
-int ThisYear() { return QDate::currentDate().year(); }
+int ThisYear()
+{
+    return QDate::currentDate().year();
+}
 QDateTime At(int year, int month, int day, int hour = 0, int minute = 0, int second = 0)
 {
     return {QDate(year, month, day), QTime(hour, minute, second)};
@@ -42,13 +45,20 @@ void DateTextTest::Patterns_data()
     QTest::addColumn<QDateTime>("value");
     QTest::addColumn<QString>("pattern");
     QTest::addColumn<QString>("expected");
-    QTest::newRow("date and time") << At(2024, 3, 5, 8, 7) << "%d/%m/%Y %H:%M" << "05/03/2024 08:07";
-    QTest::newRow("names") << At(2024, 3, 5) << "%a %A %b %B" << "di dinsdag mrt. maart";
-    QTest::newRow("day of the year") << At(2024, 1, 9) << "%j %U %y" << "009 02 24";
-    QTest::newRow("midnight") << At(2024, 1, 9, 0, 30) << "%I%p" << "00AM";
-    QTest::newRow("afternoon on a Sunday") << At(2024, 1, 7, 13) << "%I%p %w" << "01PM 06";
-    QTest::newRow("no directives") << At(2024, 1, 7) << "%Q%c%% %" << "%Q% %";
-    QTest::newRow("null") << QDateTime() << "%Y text" << "";
+    QTest::newRow("date and time") << At(2024, 3, 5, 8, 7) << "%d/%m/%Y %H:%M"
+                                   << "05/03/2024 08:07";
+    QTest::newRow("names") << At(2024, 3, 5) << "%a %A %b %B"
+                           << "di dinsdag mrt. maart";
+    QTest::newRow("day of the year") << At(2024, 1, 9) << "%j %U %y"
+                                     << "009 02 24";
+    QTest::newRow("midnight") << At(2024, 1, 9, 0, 30) << "%I%p"
+                              << "00AM";
+    QTest::newRow("afternoon on a Sunday") << At(2024, 1, 7, 13) << "%I%p %w"
+                                           << "01PM 06";
+    QTest::newRow("no directives") << At(2024, 1, 7) << "%Q%c%% %"
+                                   << "%Q% %";
+    QTest::newRow("null") << QDateTime() << "%Y text"
+                          << "";
 }
 
 void DateTextTest::Patterns()
@@ -119,14 +129,22 @@ void DateTextTest::TypedInALocale_data()
     QTest::addColumn<QString>("locale");
     QTest::addColumn<QString>("text");
     QTest::addColumn<QDateTime>("expected");
-    QTest::newRow("without year") << "nl_BE" << "7/3" << At(ThisYear(), 3, 7);
-    QTest::newRow("whole") << "nl_BE" << "7/3/2024 9:05" << At(2024, 3, 7, 9, 5);
-    QTest::newRow("other separators") << "nl_NL" << "7/3 2024" << At(2024, 3, 7);
-    QTest::newRow("two digits") << "nl_BE" << "7/3/24" << At(2024, 3, 7);
-    QTest::newRow("four digits for two") << "fr_BE" << "7/3/2024" << At(2024, 3, 7);
-    QTest::newRow("month name") << "C" << "5 mar 2024" << At(2024, 3, 5);
-    QTest::newRow("dots") << "nl_BE" << "7.3.2024" << QDateTime();
-    QTest::newRow("nothing") << "nl_BE" << "" << QDateTime();
+    QTest::newRow("without year") << "nl_BE"
+                                  << "7/3" << At(ThisYear(), 3, 7);
+    QTest::newRow("whole") << "nl_BE"
+                           << "7/3/2024 9:05" << At(2024, 3, 7, 9, 5);
+    QTest::newRow("other separators") << "nl_NL"
+                                      << "7/3 2024" << At(2024, 3, 7);
+    QTest::newRow("two digits") << "nl_BE"
+                                << "7/3/24" << At(2024, 3, 7);
+    QTest::newRow("four digits for two") << "fr_BE"
+                                         << "7/3/2024" << At(2024, 3, 7);
+    QTest::newRow("month name") << "C"
+                                << "5 mar 2024" << At(2024, 3, 5);
+    QTest::newRow("dots") << "nl_BE"
+                          << "7.3.2024" << QDateTime();
+    QTest::newRow("nothing") << "nl_BE"
+                             << "" << QDateTime();
 }
 
 void DateTextTest::TypedInALocale()
@@ -147,15 +165,24 @@ void DateTextTest::Entry_data()
     QTest::addColumn<QString>("locale");
     QTest::addColumn<QString>("text");
     QTest::addColumn<QDateTime>("expected");
-    QTest::newRow("without year") << "nl_BE" << "15/3" << At(2010, 3, 15);
-    QTest::newRow("without year, after the last day") << "nl_BE" << "1/11" << At(2009, 11, 1);
-    QTest::newRow("without year where it comes first") << "sv_SE" << "3 15" << At(2010, 3, 15);
-    QTest::newRow("two digits") << "nl_BE" << "15/3/04" << At(2004, 3, 15);
-    QTest::newRow("before the first day") << "nl_BE" << "15-3-60" << QDateTime();
-    QTest::newRow("with time") << "nl_BE" << "15/3/2004 9 30" << At(2004, 3, 15, 9, 30);
-    QTest::newRow("hour alone") << "nl_BE" << "15/3/2004 9" << At(2004, 3, 15);
-    QTest::newRow("no such day") << "nl_BE" << "31/2/2004" << QDateTime();
-    QTest::newRow("one number") << "nl_BE" << "15" << QDateTime();
+    QTest::newRow("without year") << "nl_BE"
+                                  << "15/3" << At(2010, 3, 15);
+    QTest::newRow("without year, after the last day") << "nl_BE"
+                                                      << "1/11" << At(2009, 11, 1);
+    QTest::newRow("without year where it comes first") << "sv_SE"
+                                                       << "3 15" << At(2010, 3, 15);
+    QTest::newRow("two digits") << "nl_BE"
+                                << "15/3/04" << At(2004, 3, 15);
+    QTest::newRow("before the first day") << "nl_BE"
+                                          << "15-3-60" << QDateTime();
+    QTest::newRow("with time") << "nl_BE"
+                               << "15/3/2004 9 30" << At(2004, 3, 15, 9, 30);
+    QTest::newRow("hour alone") << "nl_BE"
+                                << "15/3/2004 9" << At(2004, 3, 15);
+    QTest::newRow("no such day") << "nl_BE"
+                                 << "31/2/2004" << QDateTime();
+    QTest::newRow("one number") << "nl_BE"
+                                << "15" << QDateTime();
 }
 
 void DateTextTest::Entry()

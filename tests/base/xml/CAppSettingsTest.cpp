@@ -37,7 +37,8 @@ void CAppSettingsTest::Write(const QByteArray& text)
 
 void CAppSettingsTest::ReadsWhatItWrote()
 {
-    const QString values[] = {"1 2 3", "  two  spaces ", " ", "lines\r\n\tand <tags> & é€" + QString::fromUtf16(u"😀"), ""};
+    const QString values[] = {"1 2 3", "  two  spaces ", " ", "lines\r\n\tand <tags> & é€" + QString::fromUtf16(u"😀"),
+        ""};
     CAppSettings saved;
     for (const QString& value : values)
         saved.SetValue("Grid <1>", "name " + value, value);
@@ -104,8 +105,9 @@ void CAppSettingsTest::ReplacesTheFileAtOnce()
 
 void CAppSettingsTest::ReadsAroundStrangers()
 {
-    Write("<AppSettings><Class><Name>A</Name><New><Name>x</Name></New><Empty/>"
-          "<Property><Name>a</Name><Value>1</Value></Property><Property><Name>b</Name></Property></Class></AppSettings>");
+    Write(
+        "<AppSettings><Class><Name>A</Name><New><Name>x</Name></New><Empty/>"
+        "<Property><Name>a</Name><Value>1</Value></Property><Property><Name>b</Name></Property></Class></AppSettings>");
     CAppSettings settings;
     settings.Load(m_path);
     const CAppSettingsClass* const found = settings.GetClass("A", false);

@@ -142,7 +142,8 @@ void CXMLFileTest::Reads_data()
     row("comment at the end", "", "<a><!--c-->", {"1:a"});
     row("open comment", "", "<a><!-- <b></b>", {"1:a"});
     row("nothing", "", "", {});
-    QTest::newRow("NUL") << QString() << QString::fromUtf16(u"<a\0b>c\0d<\0e>", 12) << QStringList{"1:ab", "4:cd", "1:e"};
+    QTest::newRow("NUL") << QString() << QString::fromUtf16(u"<a\0b>c\0d<\0e>", 12)
+                         << QStringList{"1:ab", "4:cd", "1:e"};
 }
 
 void CXMLFileTest::Reads()
@@ -209,9 +210,11 @@ void CXMLFileTest::ReadsAReply()
     source.Attach(&device);
 
     const QStringList nodes = ReadAll(source, "JL");
-    QCOMPARE(nodes.filter(QRegularExpression("^4:")), QStringList({"4:2024-09-02 08:15:00", "4:0123456789abcdef0123456789abcdef",
-        QString::fromUtf16(u"4:Lees hoofdstuk 4 & maak oefening 12.\nPrijs: €\xA0" u"3 </kopie>"),
-        "4:fedcba9876543210fedcba9876543210", QString::fromUtf16(u"4:Très bien 😀")}));
+    QCOMPARE(nodes.filter(QRegularExpression("^4:")),
+        QStringList({"4:2024-09-02 08:15:00", "4:0123456789abcdef0123456789abcdef",
+            QString::fromUtf16(u"4:Lees hoofdstuk 4 & maak oefening 12.\nPrijs: €\xA0"
+                               u"3 </kopie>"),
+            "4:fedcba9876543210fedcba9876543210", QString::fromUtf16(u"4:Très bien 😀")}));
     QCOMPARE(nodes.filter(QRegularExpression("^7:")), QStringList({"7:test", "7:a > b"}));
     QCOMPARE(nodes.filter(QRegularExpression("^3:")), QStringList({"3:", "3:"}));
 

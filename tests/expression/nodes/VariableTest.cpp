@@ -203,7 +203,8 @@ void VariableTest::RememberValues()
         return all;
     };
     QCOMPARE(answers("HasChanged(x)", {"1", "1", "\"1\"", "2", "2"}), QString("10110"));
-    QCOMPARE(answers("IsFirstEncounter(x)", {"1", "2", "1", "ToDouble(\"nan\")", "3", "0/0", "1/2"}), QString("1101111"));
+    QCOMPARE(answers("IsFirstEncounter(x)", {"1", "2", "1", "ToDouble(\"nan\")", "3", "0/0", "1/2"}),
+        QString("1101111"));
     QCOMPARE(answers("IsGlobalUnique(x, 1)", {"a", "a", "b"}), QString("101"));
     QCOMPARE(answers("If(IsFirstEncounter(x), \"new\", \"old\")", {"a", "a", "b"}), QString("wdw"));
 }

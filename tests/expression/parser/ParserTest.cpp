@@ -28,7 +28,8 @@ void ParserTest::ReadNumbers_data()
     QTest::addColumn<int>("type");
     QTest::addColumn<QString>("expected");
     const auto row = [](const char* text, char separator, ExpressionType type, const char* expected) {
-        QTest::addRow("%s with '%c' as %d", text, separator, static_cast<int>(type)) << text << separator << static_cast<int>(type) << expected;
+        QTest::addRow("%s with '%c' as %d", text, separator, static_cast<int>(type))
+            << text << separator << static_cast<int>(type) << expected;
     };
     row("1.5", '.', ExpressionType::None, "Double 1.5");
     row("1,5", ',', ExpressionType::None, "Double 1.5");

@@ -23,17 +23,39 @@ void CFractionTest::Parse_data()
     QTest::addColumn<QString>("plain");
     QTest::addColumn<QString>("mixed");
     QTest::addColumn<int>("taken");
-    QTest::newRow("fraction") << "6/4" << "6/4" << "1 2/4" << 3;
-    QTest::newRow("mixed") << "1 1/2" << "3/2" << "1 1/2" << 5;
-    QTest::newRow("mixed below zero") << "-3 1/2" << "-7/2" << "-3 1/2" << 6;
-    QTest::newRow("whole") << "4" << "4" << "4" << 1;
-    QTest::newRow("whole with rest") << "4/2" << "4/2" << "2" << 3;
-    QTest::newRow("two numbers") << "3 4" << "7" << "7" << 3;
-    QTest::newRow("sign below the line") << "1/-2" << "-1/2" << "-1/2" << 4;
-    QTest::newRow("largest denominator") << "1/4294967295" << "1/4294967295" << "1/4294967295" << 12;
-    QTest::newRow("no denominator") << "3/" << "" << "" << 2;
-    QTest::newRow("something else follows") << "3 x" << "9/8" << "1 1/8" << 0;
-    QTest::newRow("no number") << "abc" << "" << "" << 0;
+    QTest::newRow("fraction") << "6/4"
+                              << "6/4"
+                              << "1 2/4" << 3;
+    QTest::newRow("mixed") << "1 1/2"
+                           << "3/2"
+                           << "1 1/2" << 5;
+    QTest::newRow("mixed below zero") << "-3 1/2"
+                                      << "-7/2"
+                                      << "-3 1/2" << 6;
+    QTest::newRow("whole") << "4"
+                           << "4"
+                           << "4" << 1;
+    QTest::newRow("whole with rest") << "4/2"
+                                     << "4/2"
+                                     << "2" << 3;
+    QTest::newRow("two numbers") << "3 4"
+                                 << "7"
+                                 << "7" << 3;
+    QTest::newRow("sign below the line") << "1/-2"
+                                         << "-1/2"
+                                         << "-1/2" << 4;
+    QTest::newRow("largest denominator") << "1/4294967295"
+                                         << "1/4294967295"
+                                         << "1/4294967295" << 12;
+    QTest::newRow("no denominator") << "3/"
+                                    << ""
+                                    << "" << 2;
+    QTest::newRow("something else follows") << "3 x"
+                                            << "9/8"
+                                            << "1 1/8" << 0;
+    QTest::newRow("no number") << "abc"
+                               << ""
+                               << "" << 0;
 }
 
 void CFractionTest::Parse()

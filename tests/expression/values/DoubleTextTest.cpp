@@ -20,7 +20,8 @@ void DoubleTextTest::Parse_data()
     QTest::addColumn<double>("value");
     QTest::addColumn<QString>("rest");
     const auto row = [](const char* text, NumberMarks marks, double value, const char* rest) {
-        QTest::addRow("%s in mode %d", text, static_cast<int>(marks)) << text << static_cast<int>(marks) << value << rest;
+        QTest::addRow("%s in mode %d", text, static_cast<int>(marks))
+            << text << static_cast<int>(marks) << value << rest;
     };
     row("1.234,5", NumberMarks::FromText, 1234.5, "");
     row("1,234.5", NumberMarks::FromText, 1234.5, "");

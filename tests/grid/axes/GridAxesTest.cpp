@@ -18,7 +18,8 @@ CUnitValue Pixels(int count)
 // This grid has no frame, so it gets exactly the size that it is given.
 struct BareGrid : SheetGrid
 {
-    BareGrid(int columnCount, int rowCount, const QSize& room = {200, 100}) : SheetGrid(columnCount, rowCount, Hosting::NoFrame)
+    BareGrid(int columnCount, int rowCount, const QSize& room = {200, 100})
+        : SheetGrid(columnCount, rowCount, Hosting::NoFrame)
     {
         resize(room);
         Recalculate();
@@ -90,8 +91,19 @@ private Q_SLOTS:
 
     void FindsTheFirstToShow()
     {
-        const struct { int first; int row; CDistances::RevealFlags flags; int expected; } cases[] = {
-            {0, 7, {}, 3}, {0, 4, {}, 0}, {10, 3, {}, 2}, {10, 10, {}, 10}, {10, 3, CDistances::Reveal::PageWise, 2}, {0, 4, CDistances::Reveal::WithNext, 1},
+        const struct
+        {
+            int first;
+            int row;
+            CDistances::RevealFlags flags;
+            int expected;
+        } cases[] = {
+            {0, 7, {}, 3},
+            {0, 4, {}, 0},
+            {10, 3, {}, 2},
+            {10, 10, {}, 10},
+            {10, 3, CDistances::Reveal::PageWise, 2},
+            {0, 4, CDistances::Reveal::WithNext, 1},
         };
         for (const auto& test : cases) {
             BareGrid grid(1, 100);
@@ -138,9 +150,17 @@ private Q_SLOTS:
 
     void ReadsMeasures()
     {
-        const struct { const ZnChar* text; std::optional<CUnitValue> measure; } cases[] = {
-            {u"12", {{12, MeasureUnit::CharacterEighths}}}, {u"-12", {{12, MeasureUnit::Twips}}}, {u"( 3 2 )", {{3, MeasureUnit::TenthMillimetres}}},
-            {u"(4294967295 11)", ZentaGrid::NoDistance}, {u"(2147483647 11)", ZentaGrid::NoDistance}, {u"(x", {}},
+        const struct
+        {
+            const ZnChar* text;
+            std::optional<CUnitValue> measure;
+        } cases[] = {
+            {u"12", {{12, MeasureUnit::CharacterEighths}}},
+            {u"-12", {{12, MeasureUnit::Twips}}},
+            {u"( 3 2 )", {{3, MeasureUnit::TenthMillimetres}}},
+            {u"(4294967295 11)", ZentaGrid::NoDistance},
+            {u"(2147483647 11)", ZentaGrid::NoDistance},
+            {u"(x", {}},
         };
         for (auto [text, measure] : cases)
             QCOMPARE(ParseMeasure(&text), measure);

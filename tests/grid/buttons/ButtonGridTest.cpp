@@ -114,7 +114,8 @@ private Q_SLOTS:
     {
         const QRect cell(100, 40, 80, 20);
         QCOMPARE(PlaceCellButton(cell, ButtonPlace::Right), QRect(160, 40, 20, 20));
-        QCOMPARE(PlaceCellButton(cell, ButtonPlace::Outside | ButtonPlace::Right | ButtonPlace::HalfWidth), QRect(180, 40, 10, 20));
+        QCOMPARE(PlaceCellButton(cell, ButtonPlace::Outside | ButtonPlace::Right | ButtonPlace::HalfWidth),
+            QRect(180, 40, 10, 20));
         QCOMPARE(PlaceCellButton(cell, ButtonPlace::Outside), QRect(80, 40, 20, 20));
         QCOMPARE(PlaceDropDownList(cell, {80, 30}, {0, 0, 800, 600}), QRect(100, 60, 80, 30));
         QCOMPARE(PlaceDropDownList(cell, {80, 136}, {0, 0, 800, 100}), QRect(100, 0, 80, 40));
@@ -183,7 +184,7 @@ private Q_SLOTS:
         QVERIFY(!dropDown.SelectListRow(0));
         grid.ClickAt(Arrow);
         for (const auto& [text, row] : {std::pair("Apple", 0), {"Pine", 3}, {"Pineapple", 4}, {"Zz", GridIndex::NotSet},
-                                        {"pine", GridIndex::NotSet}})
+                 {"pine", GridIndex::NotSet}})
             QCOMPARE(dropDown.FindListRow(text), row);
         CCellValue value;
         value.AssignText("ma");
@@ -229,7 +230,9 @@ private Q_SLOTS:
     {
         const std::function<void(FruitGrid&)> ways[] = {
             [](FruitGrid&) { Press(Qt::Key_Escape); },
-            [](FruitGrid& grid) { QTest::mousePress(grid.DropDown().GetCombo(), Qt::LeftButton, {}, {-5, -5}); },
+            [](FruitGrid& grid) {
+                QTest::mousePress(grid.DropDown().GetCombo(), Qt::LeftButton, {}, {-5, -5});
+            },
             [](FruitGrid& grid) { grid.DropDown().GetCombo()->close(); },
             [](FruitGrid& grid) {
                 grid.DropDown().closeOnSecondClick = true;
@@ -252,7 +255,14 @@ private Q_SLOTS:
 
     void CompletesWhatIsTyped()
     {
-        const struct { ListFlags flags; const char* typed; const char* shown; const char* stored; int value; } cases[] = {
+        const struct
+        {
+            ListFlags flags;
+            const char* typed;
+            const char* shown;
+            const char* stored;
+            int value;
+        } cases[] = {
             {ListFlag::ListBound, "ba", "banana", "Banana", 2},
             {ListFlag::ListBound, "pi", "pineapple", "Pineapple", 1},
             {ListFlag::ListBound, "Pine", "Pine", "Pine", 3},
@@ -354,9 +364,17 @@ private Q_SLOTS:
 
     void TheEllipsisDecidesWhatFollows()
     {
-        const struct { CellButtonResult result; int column; bool isEditing; const char* stored; } cases[] = {
-            {CellButtonResult::Nothing, 2, false, "x"}, {CellButtonResult::Cancelled, 1, false, "x"},
-            {CellButtonResult::Edited, 1, true, "x"}, {CellButtonResult::EditedAndCommit, 1, false, "x+"},
+        const struct
+        {
+            CellButtonResult result;
+            int column;
+            bool isEditing;
+            const char* stored;
+        } cases[] = {
+            {CellButtonResult::Nothing, 2, false, "x"},
+            {CellButtonResult::Cancelled, 1, false, "x"},
+            {CellButtonResult::Edited, 1, true, "x"},
+            {CellButtonResult::EditedAndCommit, 1, false, "x+"},
         };
         for (const auto& test : cases) {
             FruitGrid grid;

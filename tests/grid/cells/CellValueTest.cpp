@@ -72,7 +72,14 @@ private Q_SLOTS:
 
     void ParsesTexts()
     {
-        const struct { CellKind kind; const char* text; Result result; quint32 word; CellFlags flags = {}; } cases[] = {
+        const struct
+        {
+            CellKind kind;
+            const char* text;
+            Result result;
+            quint32 word;
+            CellFlags flags = {};
+        } cases[] = {
             {CellKind::Integer, "7", Result::Ok, 7, CellFlag::RangeTest},
             {CellKind::Integer, "12", Result::OutOfRange, 12, CellFlag::RangeTest},
             {CellKind::Integer, "7abc", Result::Ok, 7, CellFlag::RangeTest},
@@ -166,7 +173,8 @@ private Q_SLOTS:
         };
         // clang-format on
         for (const auto& test : cases)
-            QCOMPARE(ParseShortDate(test.text, now).value_or(COleDateTime()).GetQDateTime().toString(Qt::ISODate), test.date);
+            QCOMPARE(ParseShortDate(test.text, now).value_or(COleDateTime()).GetQDateTime().toString(Qt::ISODate),
+                test.date);
 
         const LocaleScope flemish(QLocale("nl_BE"));
         CCellValue value;
@@ -183,9 +191,19 @@ private Q_SLOTS:
 
     void AcceptsCharactersByKind()
     {
-        const struct { CellKind kind; int radix; const char* accepted; const char* refused; } cases[] = {
-            {CellKind::UShort, 10, "09*", "-a."}, {CellKind::Integer, 8, "-7", "8"}, {CellKind::UInteger, 16, "fF", "g"},
-            {CellKind::Double, 10, "eE.,", "x"}, {CellKind::Currency, 10, ",", "e"}, {CellKind::Text, 10, "x-", ""},
+        const struct
+        {
+            CellKind kind;
+            int radix;
+            const char* accepted;
+            const char* refused;
+        } cases[] = {
+            {CellKind::UShort, 10, "09*", "-a."},
+            {CellKind::Integer, 8, "-7", "8"},
+            {CellKind::UInteger, 16, "fF", "g"},
+            {CellKind::Double, 10, "eE.,", "x"},
+            {CellKind::Currency, 10, ",", "e"},
+            {CellKind::Text, 10, "x-", ""},
         };
         for (const auto& test : cases) {
             CCellValue value;

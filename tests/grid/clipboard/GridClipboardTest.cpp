@@ -92,7 +92,8 @@ private Q_SLOTS:
     void WritesTheCellsFormat()
     {
         const QByteArray bytes = CopyAsCells("12", 1, 1);
-        QCOMPARE(bytes, QByteArray::fromHex("02000000 02000000 01000000 01000000 01 0c000000") + QByteArray(40, 0) + QByteArray::fromHex("3100 3200 0000 0000"));
+        QCOMPARE(bytes, QByteArray::fromHex("02000000 02000000 01000000 01000000 01 0c000000") + QByteArray(40, 0)
+                            + QByteArray::fromHex("3100 3200 0000 0000"));
     }
 
     void PastesTypesButNotProtection()
@@ -118,11 +119,19 @@ private Q_SLOTS:
     void PastesEveryForm()
     {
         const QByteArray block = CopyAsCells("a,b/c,d", 2, 2);
-        const QByteArray firstVersion = QByteArray::fromHex("01000000 01000000 01000000 01 0c000000") + QByteArray(40, 0) + QByteArray::fromHex("e9 00 00");
+        const QByteArray firstVersion = QByteArray::fromHex("01000000 01000000 01000000 01 0c000000")
+                                        + QByteArray(40, 0) + QByteArray::fromHex("e9 00 00");
         const QString table = "<table><thead><tr><td>head</td></tr></thead><tbody>"
                               "<TR><td>a &amp;\n <b>b</b> <i>c</i></td><td>é<br>f</td></tr>"
                               "<tr><th>label</th><td/><td class=x>g&nbsp;h</td></tr></tbody></table>";
-        const struct { QString format; QByteArray bytes; CGridInterRect selection; const char* result; bool tiles = false; } cases[] = {
+        const struct
+        {
+            QString format;
+            QByteArray bytes;
+            CGridInterRect selection;
+            const char* result;
+            bool tiles = false;
+        } cases[] = {
             {CellsFormat, block, {1, 1, 1, 1}, ",,/,a,b/,c,d"},
             {CellsFormat, block, {1, 2, 1, 2}, ",,/,,/,a,b"},
             {CellsFormat, block, {0, 0, 2, 2}, "a,b,a/c,d,c/a,b,a", true},
@@ -130,9 +139,10 @@ private Q_SLOTS:
             {CellsFormat, firstVersion, {0, 0, 0, 0}, "é,,/,,/,,"},
             {CellsFormat, QByteArray(block).replace(0, 1, "\3"), {0, 0, 0, 0}, ",,/,,/,,"},
             {"text/html", table.toUtf8(), {0, 0, 0, 0}, ",,/a & b c,é f,/,g h,"},
-            {"text/html", CClipboardHTML::FormatHtmlHeader("<td>é</td>") + "<td>é</td><td>behind</td>", {0, 0, 0, 0}, "é,,/,,/,,"},
+            {"text/html", CClipboardHTML::FormatHtmlHeader("<td>é</td>") + "<td>é</td><td>behind</td>", {0, 0, 0, 0},
+                "é,,/,,/,,"},
             {"text/html", "<td>Ren&eacute;&ensp;&#233;</td><td>R&D &nosuch;</td><td>&amp;lt;&lt;b&gt;</td>",
-             {0, 0, 0, 0}, "René é,R&D &nosuch;,&lt;<b>/,,/,,"},
+                {0, 0, 0, 0}, "René é,R&D &nosuch;,&lt;<b>/,,/,,"},
             {"text/plain", "a\t\tb\tfar\r\nc\n", {0, 0, 0, 0}, "a,,b/c,,/,,"},
             {"text/plain", "a\r\rb", {2, 0, 2, 0}, ",,a/,,/,,b"},
             {"text/plain", "a\tb\nc", {0, 0, 0, 2}, "a,,/c,,/a,,", true},

@@ -40,17 +40,31 @@ private Q_SLOTS:
         grid.SetColumnWidth({0, MeasureUnit::Pixels}, 2);
         grid.SetColumnWidth({0, MeasureUnit::Pixels}, 3);
         QVERIFY(grid.Open());
-        const struct { Qt::Key key; Qt::KeyboardModifiers modifiers; CGridCell cell; } steps[] = {
-            {Qt::Key_Left, {}, {0, 0}}, {Qt::Key_Right, {}, {1, 0}}, {Qt::Key_Right, {}, {4, 0}}, {Qt::Key_End, {}, {5, 0}},
-            {Qt::Key_Tab, {}, {0, 1}}, {Qt::Key_Backtab, Qt::ShiftModifier, {5, 0}}, {Qt::Key_Return, {}, {5, 1}},
-            {Qt::Key_PageDown, {}, {5, 11}}, {Qt::Key_End, Qt::ControlModifier, {5, 99}}, {Qt::Key_Tab, {}, {5, 99}},
-            {Qt::Key_PageUp, {}, {5, 89}}, {Qt::Key_Up, Qt::ControlModifier, {5, 0}},
+        const struct
+        {
+            Qt::Key key;
+            Qt::KeyboardModifiers modifiers;
+            CGridCell cell;
+        } steps[] = {
+            {Qt::Key_Left, {}, {0, 0}},
+            {Qt::Key_Right, {}, {1, 0}},
+            {Qt::Key_Right, {}, {4, 0}},
+            {Qt::Key_End, {}, {5, 0}},
+            {Qt::Key_Tab, {}, {0, 1}},
+            {Qt::Key_Backtab, Qt::ShiftModifier, {5, 0}},
+            {Qt::Key_Return, {}, {5, 1}},
+            {Qt::Key_PageDown, {}, {5, 11}},
+            {Qt::Key_End, Qt::ControlModifier, {5, 99}},
+            {Qt::Key_Tab, {}, {5, 99}},
+            {Qt::Key_PageUp, {}, {5, 89}},
+            {Qt::Key_Up, Qt::ControlModifier, {5, 0}},
         };
         for (const auto& step : steps) {
             Press(step.key, step.modifiers);
             QCOMPARE(grid.GetCurrentCell(), step.cell);
             QCOMPARE(grid.GetSelection(), Rects{CGridInterRect::Of(step.cell)});
-            QVERIFY(grid.rect().contains(grid.RedrawCells(CGridInterRect::Of(step.cell), CGridGeometry::RangeEnd::Included)));
+            QVERIFY(grid.rect().contains(
+                grid.RedrawCells(CGridInterRect::Of(step.cell), CGridGeometry::RangeEnd::Included)));
         }
     }
 
@@ -290,14 +304,20 @@ private Q_SLOTS:
 
     void TakesDropsOnlyWhenItMay()
     {
-        const struct { bool accepts; int row; Qt::DropAction action; } cases[] = {{false, 2, Qt::IgnoreAction}, {true, 3, Qt::IgnoreAction}, {true, 2, Qt::CopyAction}};
+        const struct
+        {
+            bool accepts;
+            int row;
+            Qt::DropAction action;
+        } cases[] = {{false, 2, Qt::IgnoreAction}, {true, 3, Qt::IgnoreAction}, {true, 2, Qt::CopyAction}};
         for (const auto& test : cases) {
             DragGrid grid(2, 5);
             grid.SetOption(GridOption::AcceptDrops, test.accepts);
             QVERIFY(grid.Open());
             const QMimeData data;
             QDragEnterEvent enter({5, 5}, Qt::CopyAction | Qt::MoveAction, &data, Qt::LeftButton, {});
-            QDropEvent drop(grid.CenterOf({0, test.row}), Qt::CopyAction | Qt::MoveAction, &data, Qt::NoButton, Qt::ControlModifier);
+            QDropEvent drop(grid.CenterOf({0, test.row}), Qt::CopyAction | Qt::MoveAction, &data, Qt::NoButton,
+                Qt::ControlModifier);
             QCoreApplication::sendEvent(&grid, &enter);
             QCoreApplication::sendEvent(&grid, &drop);
             QCOMPARE(drop.isAccepted() ? drop.dropAction() : Qt::IgnoreAction, test.action);

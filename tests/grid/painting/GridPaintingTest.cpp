@@ -20,7 +20,10 @@ struct Pupils : CStringGridSource
     int GetItemColumnCount() const override { return 2; }
     int GetItemRowCount() const override { return 40; }
     int GetFilteredRowCount() const override { return filtered; }
-    void GetItemValue(CCellValue& value, int row, int column) override { value.AssignText(QString(column == 0 ? "Pupil %1" : "Class %1").arg(row)); }
+    void GetItemValue(CCellValue& value, int row, int column) override
+    {
+        value.AssignText(QString(column == 0 ? "Pupil %1" : "Class %1").arg(row));
+    }
 
     int filtered = -1;
 };
@@ -53,7 +56,9 @@ QRect FindInk(const QImage& picture, const QRect& area)
 QImage GetShown(QWidget& window)
 {
     QCoreApplication::processEvents();
-    return static_cast<QImage*>(window.backingStore()->paintDevice())->copy(window.rect()).convertToFormat(QImage::Format_RGB32);
+    return static_cast<QImage*>(window.backingStore()->paintDevice())
+        ->copy(window.rect())
+        .convertToFormat(QImage::Format_RGB32);
 }
 
 } // namespace
@@ -83,7 +88,9 @@ private Q_SLOTS:
         grid.readCount = 0;
         const QImage picture = KeepPicture(grid.GetFrame()->grab().toImage(), "sheet");
         QVERIFY2(grid.readCount < 150, "only cells that are seen are read");
-        const auto colorIn = [&](CGridCell cell) { return picture.pixel(grid.GetCellRect(cell).bottomRight() - QPoint(2, 2)); };
+        const auto colorIn = [&](CGridCell cell) {
+            return picture.pixel(grid.GetCellRect(cell).bottomRight() - QPoint(2, 2));
+        };
         QCOMPARE(colorIn({0, 2}), grid.palette().color(QPalette::Highlight).rgb());
         QCOMPARE(colorIn({1, 5}), 0xffff901e);
         QCOMPARE(colorIn({4, 1}), Yellow);
@@ -102,24 +109,46 @@ private Q_SLOTS:
             grid.At(row % 7, row).SetInteger(row);
         QVERIFY(grid.Open());
         const std::function<void()> steps[] = {
-            [&] { grid.Click({1, 1}); },
+            [&] {
+                grid.Click({1, 1});
+            },
             [&] { Press(Qt::Key_Down, Qt::ShiftModifier); },
             [&] { Press(Qt::Key_Right, Qt::ShiftModifier); },
             [&] { grid.ScrollBy(0, 2); },
             [&] { grid.ScrollBy(0, -1); },
-            [&] { grid.Drag(grid.CenterOf({5, 7}), grid.CenterOf({3, 4})); },
-            [&] { grid.Click({0, 7}); Type("a text that runs over a good many cells"); Press(Qt::Key_Up); },
-            [&] { grid.Click({4, 7}); },
-            [&] { grid.Click({4, 4}); },
-            [&] { grid.At(2, 3).SetInteger(8); grid.InvalidateRow(grid.DataToScreen({2, 3}).row); },
-            [&] { grid.At(3, 8).SetInteger(8); grid.InvalidateColumn(3); },
-            [&] { grid.At(5, 3).SetInteger(8); grid.InvalidateRowSpan(3, 1); },
+            [&] {
+                grid.Drag(grid.CenterOf({5, 7}), grid.CenterOf({3, 4}));
+            },
+            [&] {
+                grid.Click({0, 7});
+                Type("a text that runs over a good many cells");
+                Press(Qt::Key_Up);
+            },
+            [&] {
+                grid.Click({4, 7});
+            },
+            [&] {
+                grid.Click({4, 4});
+            },
+            [&] {
+                grid.At(2, 3).SetInteger(8);
+                grid.InvalidateRow(grid.DataToScreen({2, 3}).row);
+            },
+            [&] {
+                grid.At(3, 8).SetInteger(8);
+                grid.InvalidateColumn(3);
+            },
+            [&] {
+                grid.At(5, 3).SetInteger(8);
+                grid.InvalidateRowSpan(3, 1);
+            },
             [&] { Press(Qt::Key_End); },
         };
         for (const auto& step : steps) {
             step();
             const QImage shown = KeepPicture(GetShown(*grid.GetFrame()), "repainted").copy(grid.rect());
-            QVERIFY2(shown == grid.grab().toImage().convertToFormat(QImage::Format_RGB32), qPrintable(QString::number(&step - steps)));
+            QVERIFY2(shown == grid.grab().toImage().convertToFormat(QImage::Format_RGB32),
+                qPrintable(QString::number(&step - steps)));
         }
     }
 

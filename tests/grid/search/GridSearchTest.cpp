@@ -26,9 +26,17 @@ private Q_SLOTS:
     {
         SheetGrid grid(3, 2);
         grid.Fill("a,xABy,c/abc,e,ab");
-        const struct { SearchFlags flags; CGridCell cell; } steps[] = {
-            {SearchFlag::Forward, {0, 1}}, {SearchFlag::Forward, {1, 0}}, {{}, {0, 1}}, {{}, {2, 1}},
-            {SearchFlag::CaseSensitive, {0, 1}}, {SearchFlag::Forward | SearchFlag::WholeText, {2, 1}},
+        const struct
+        {
+            SearchFlags flags;
+            CGridCell cell;
+        } steps[] = {
+            {SearchFlag::Forward, {0, 1}},
+            {SearchFlag::Forward, {1, 0}},
+            {{}, {0, 1}},
+            {{}, {2, 1}},
+            {SearchFlag::CaseSensitive, {0, 1}},
+            {SearchFlag::Forward | SearchFlag::WholeText, {2, 1}},
         };
         for (const auto& step : steps) {
             CGridSearchString search(grid, {"ab", {}, step.flags});

@@ -12,7 +12,8 @@
 template<class Grid> class TestGrid : public Grid
 {
 public:
-    template<class... Arguments> TestGrid(int columnCount, int rowCount, Arguments... arguments)
+    template<class... Arguments>
+    TestGrid(int columnCount, int rowCount, Arguments... arguments)
         : Grid(nullptr, arguments...), columns(columnCount), rows(rowCount)
     {
         this->SetColumnWidth({50, MeasureUnit::Pixels}, GridIndex::Default);
@@ -77,8 +78,14 @@ public:
         return this->size() == room;
     }
 
-    QPoint CenterOf(CGridCell cell) const { return this->RedrawCells(CGridInterRect::Of(cell), Grid::RangeEnd::Included).center(); }
-    void Click(CGridCell cell, Qt::KeyboardModifiers modifiers = {}) { QTest::mouseClick(this, Qt::LeftButton, modifiers, CenterOf(cell)); }
+    QPoint CenterOf(CGridCell cell) const
+    {
+        return this->RedrawCells(CGridInterRect::Of(cell), Grid::RangeEnd::Included).center();
+    }
+    void Click(CGridCell cell, Qt::KeyboardModifiers modifiers = {})
+    {
+        QTest::mouseClick(this, Qt::LeftButton, modifiers, CenterOf(cell));
+    }
     void MoveMouse(const QPoint& to)
     {
         QMouseEvent move(QEvent::MouseMove, to, Qt::NoButton, Qt::LeftButton, {});
@@ -122,7 +129,8 @@ public:
 // Returns the widget that gets the keys: the grid, its editor or its open list.
 inline QWidget* GetKeyTarget()
 {
-    return QApplication::activePopupWidget() ? QApplication::activePopupWidget()->focusWidget() : QApplication::focusWidget();
+    return QApplication::activePopupWidget() ? QApplication::activePopupWidget()->focusWidget()
+                                             : QApplication::focusWidget();
 }
 
 inline void Press(Qt::Key key, Qt::KeyboardModifiers modifiers = {})
@@ -143,7 +151,8 @@ inline char* toString(const CGridCell& cell)
 
 inline char* toString(const CGridInterRect& rect)
 {
-    return qstrdup(qPrintable(QStringLiteral("%1, %2 to %3, %4").arg(rect.left).arg(rect.top).arg(rect.right).arg(rect.bottom)));
+    return qstrdup(
+        qPrintable(QStringLiteral("%1, %2 to %3, %4").arg(rect.left).arg(rect.top).arg(rect.right).arg(rect.bottom)));
 }
 
 // Saves the picture for a person to look at, if ZN_TEST_PICTURES names a folder.

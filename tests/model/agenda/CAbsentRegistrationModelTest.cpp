@@ -111,7 +111,11 @@ private:
     {
         QList<int> types;
         for (int row = 0; row < model.rowCount(); ++row)
-            types.append(model.index(row).data(CAbsentRegistrationModel::ModelData).value<CAbsentRegistration*>()->GetRow().type.GetID());
+            types.append(model.index(row)
+                             .data(CAbsentRegistrationModel::ModelData)
+                             .value<CAbsentRegistration*>()
+                             ->GetRow()
+                             .type.GetID());
         return types;
     }
 

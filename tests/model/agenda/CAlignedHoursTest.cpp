@@ -54,7 +54,8 @@ private:
         QStringList slots;
         for (int row = 0; row < rows.rowCount(); ++row) {
             const auto* hours = rows.index(row).data(CAlignedHours::ModelData).value<CHours*>();
-            slots.append(QString("%1:%2").arg(rows.index(row).data(CAlignedHours::AlignIndex).toInt()).arg(hours->rowCount()));
+            slots.append(
+                QString("%1:%2").arg(rows.index(row).data(CAlignedHours::AlignIndex).toInt()).arg(hours->rowCount()));
         }
         return slots.join(' ');
     }

@@ -94,7 +94,8 @@ private Q_SLOTS:
         ofCourse.target = {UserType::Course, 30, NoID};
         CInfoRow ofOther = lunch;
         ofOther.target = {UserType::Course, 31, NoID};
-        QTest::newRow("courses without lesson") << QList<CInfoRow>{ofCourse, ofOther, ofCourse} << "8:30 9 10:31 12:30(2) 12:31(1)";
+        QTest::newRow("courses without lesson")
+            << QList<CInfoRow>{ofCourse, ofOther, ofCourse} << "8:30 9 10:31 12:30(2) 12:31(1)";
     }
     void InfosFindTheirHour()
     {

@@ -52,7 +52,8 @@ private Q_SLOTS:
     {
         agenda->data.GetShowedUser()->ShowStudent(21);
         CHour hour(static_cast<CDay*>(nullptr));
-        QCOMPARE(hour.AddInfo(agenda->data.GetInfoCategory(1))->GetRow().target, (CUserNoQObject{UserType::Student, 21, NoID}));
+        QCOMPARE(hour.AddInfo(agenda->data.GetInfoCategory(1))->GetRow().target,
+            (CUserNoQObject{UserType::Student, 21, NoID}));
     }
 
     void DefaultInfoGivesTextAndCategory()
@@ -206,7 +207,10 @@ private Q_SLOTS:
     }
 
 private:
-    CHour& GetHour(int index) { return *agenda->data.userData.GetDay(FakeAgenda::At(0))->GetHours()->GetHours().at(index); }
+    CHour& GetHour(int index)
+    {
+        return *agenda->data.userData.GetDay(FakeAgenda::At(0))->GetHours()->GetHours().at(index);
+    }
     void AddClass(int id, const char* abbreviation)
     {
         CClassRow row;

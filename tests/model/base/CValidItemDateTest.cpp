@@ -8,8 +8,14 @@ using Zadeve::CValidItemDate;
 
 namespace {
 
-COleDateTime Day(int month, int day, int year = 2024) { return COleDateTime(QDate(year, month, day)); }
-COleDateTime At(int month, int day, int hour, int minute) { return COleDateTime(2024, month, day, hour, minute, 0); }
+COleDateTime Day(int month, int day, int year = 2024)
+{
+    return COleDateTime(QDate(year, month, day));
+}
+COleDateTime At(int month, int day, int hour, int minute)
+{
+    return COleDateTime(2024, month, day, hour, minute, 0);
+}
 
 } // namespace
 
@@ -54,8 +60,10 @@ private Q_SLOTS:
         QTest::addColumn<QDate>("leftTo");
         const QDate begin(2023, 9, 1);
         const QDate end(2024, 6, 30);
-        QTest::newRow("after") << QDate(2024, 1, 1) << QDate(2024, 1, 31) << QDate(2024, 3, 10) << QDate(2024, 2, 1) << end;
-        QTest::newRow("before") << QDate(2024, 1, 1) << QDate(2024, 1, 31) << QDate(2023, 11, 10) << begin << QDate(2023, 12, 31);
+        QTest::newRow("after") << QDate(2024, 1, 1) << QDate(2024, 1, 31) << QDate(2024, 3, 10) << QDate(2024, 2, 1)
+                               << end;
+        QTest::newRow("before") << QDate(2024, 1, 1) << QDate(2024, 1, 31) << QDate(2023, 11, 10) << begin
+                                << QDate(2023, 12, 31);
         QTest::newRow("apart") << QDate(2024, 7, 1) << QDate(2024, 7, 31) << QDate(2024, 3, 10) << begin << end;
     }
     void ExcludeRangeKeepsTheSideOfTheReference()

@@ -23,19 +23,32 @@ private Q_SLOTS:
         QTest::addColumn<int>("property");
         QTest::addColumn<QString>("text");
         QTest::addColumn<QString>("written");
-        QTest::newRow("planning") << 0 << "1;2;2;;;3;55;0" << "1;2;2;;;10;55;0";
-        QTest::newRow("planning, hide read") << 0 << "1;2;2;4 ;;7;55;0" << "1;2;2;4 ;;14;55;0";
-        QTest::newRow("recent") << 1 << "2;12 5 ;7 ;4;32;9" << "2;5 12 ;7 ;4;32;9";
-        QTest::newRow("recent, version 1") << 1 << "1;;;3;55" << "2;;;3;311;0";
-        QTest::newRow("recent, version 3") << 1 << "3;;;0;0;0" << "2;;;3;311;0";
-        QTest::newRow("day") << 2 << "1;4;3" << "1;4;3";
-        QTest::newRow("day, no lines") << 2 << "1;4" << "1;4;2147483647";
-        QTest::newRow("day, version 2") << 2 << "2;4;3" << "1;0;2147483647";
-        QTest::newRow("week") << 3 << "2;5 ;;3;6" << "2;5 ;;3;6";
-        QTest::newRow("week, cut off") << 3 << "2;5 ;;3" << "2;;;3;0";
-        QTest::newRow("course view") << 4 << "1;4711;1" << "1;4711;1";
-        QTest::newRow("course view, no course") << 4 << "1;;1" << "1;NULL;1";
-        QTest::newRow("course view, null") << 4 << "1;NULL;0" << "1;NULL;0";
+        QTest::newRow("planning") << 0 << "1;2;2;;;3;55;0"
+                                  << "1;2;2;;;10;55;0";
+        QTest::newRow("planning, hide read") << 0 << "1;2;2;4 ;;7;55;0"
+                                             << "1;2;2;4 ;;14;55;0";
+        QTest::newRow("recent") << 1 << "2;12 5 ;7 ;4;32;9"
+                                << "2;5 12 ;7 ;4;32;9";
+        QTest::newRow("recent, version 1") << 1 << "1;;;3;55"
+                                           << "2;;;3;311;0";
+        QTest::newRow("recent, version 3") << 1 << "3;;;0;0;0"
+                                           << "2;;;3;311;0";
+        QTest::newRow("day") << 2 << "1;4;3"
+                             << "1;4;3";
+        QTest::newRow("day, no lines") << 2 << "1;4"
+                                       << "1;4;2147483647";
+        QTest::newRow("day, version 2") << 2 << "2;4;3"
+                                        << "1;0;2147483647";
+        QTest::newRow("week") << 3 << "2;5 ;;3;6"
+                              << "2;5 ;;3;6";
+        QTest::newRow("week, cut off") << 3 << "2;5 ;;3"
+                                       << "2;;;3;0";
+        QTest::newRow("course view") << 4 << "1;4711;1"
+                                     << "1;4711;1";
+        QTest::newRow("course view, no course") << 4 << "1;;1"
+                                                << "1;NULL;1";
+        QTest::newRow("course view, null") << 4 << "1;NULL;0"
+                                           << "1;NULL;0";
     }
     void ReadsAndWritesTexts()
     {
@@ -81,8 +94,9 @@ private:
     CUserConfiguration& Get(int property)
     {
         CZadeveData& data = agenda->data;
-        CUserConfiguration* const configurations[] = {data.GetGlobalPlanningAssistentConfiguration(), data.GetRecentInfosConfiguration(),
-            data.GetDayConfiguration(), data.GetWeekConfiguration(), data.GetCourseViewConfiguration()};
+        CUserConfiguration* const configurations[] = {data.GetGlobalPlanningAssistentConfiguration(),
+            data.GetRecentInfosConfiguration(), data.GetDayConfiguration(), data.GetWeekConfiguration(),
+            data.GetCourseViewConfiguration()};
         return *configurations[property];
     }
     static QString Write(const CUserConfiguration& configuration)

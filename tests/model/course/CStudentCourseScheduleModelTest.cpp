@@ -86,8 +86,11 @@ public:
         for (const CStudentCourseSchedule& row : tables.studentCourseSchedules) {
             if (row.IsEmpty())
                 continue;
-            rows.append(QStringLiteral("%1@%2 %3-%4").arg(row.student.IsNone() ? 0 : row.student.GetID()).arg(row.courseHour.IsNone() ? 0 : row.courseHour.GetID())
-                            .arg(row.GetValidFrom().GetDate().toString("d.M"), row.GetValidTo().GetDate().toString("d.M")));
+            rows.append(
+                QStringLiteral("%1@%2 %3-%4")
+                    .arg(row.student.IsNone() ? 0 : row.student.GetID())
+                    .arg(row.courseHour.IsNone() ? 0 : row.courseHour.GetID())
+                    .arg(row.GetValidFrom().GetDate().toString("d.M"), row.GetValidTo().GetDate().toString("d.M")));
         }
         rows.sort();
         return rows.join(", ");
@@ -103,7 +106,8 @@ private:
 
 CStudentCourseScheduleModelCourseClass* ClassModel(const CStudentCourseScheduleModel& model)
 {
-    return model.data(model.index(0), CStudentCourseScheduleModel::ModelData).value<CStudentCourseScheduleModelCourseClass*>();
+    return model.data(model.index(0), CStudentCourseScheduleModel::ModelData)
+        .value<CStudentCourseScheduleModelCourseClass*>();
 }
 
 } // namespace
@@ -122,17 +126,28 @@ private Q_SLOTS:
         const ApplyMode course = ApplyMode::Course;
         const ApplyMode hour = ApplyMode::Hour;
         const ApplyMode once = ApplyMode::Once;
-        QTest::newRow("as it was") << "" << course << course << "12" << "";
-        QTest::newRow("one for the course") << "" << course << course << "1" << "1@0 7.10-";
-        QTest::newRow("one for the hour") << "" << course << hour << "1" << "1@1000 7.10-";
-        QTest::newRow("one for this week") << "" << course << once << "1" << "1@1000 7.10-13.10";
-        QTest::newRow("nobody") << "" << course << hour << "" << "0@1000 7.10-";
-        QTest::newRow("somebody again") << "0@1000 30.9-" << hour << hour << "1" << "0@1000 30.9-6.10, 1@1000 7.10-";
-        QTest::newRow("out for this week") << "1@1000 30.9-, 2@1000 30.9-" << hour << once << "1" << "1@1000 30.9-, 2@1000 14.10-, 2@1000 30.9-6.10";
-        QTest::newRow("out for good") << "1@1000 30.9-, 2@1000 30.9-" << hour << hour << "1" << "1@1000 30.9-, 2@1000 30.9-6.10";
-        QTest::newRow("longer than this week") << "1@1000 7.10-13.10" << once << hour << "1" << "1@1000 7.10-";
-        QTest::newRow("everybody again") << "1@0 30.9-, 1@1000 30.9-, 1@1001 30.9-" << hour << course << "12" << "1@0 30.9-6.10, 1@1000 30.9-6.10, 1@1001 30.9-";
-        QTest::newRow("later plans go") << "1@1000 14.10-" << course << hour << "2" << "2@1000 7.10-";
+        QTest::newRow("as it was") << "" << course << course << "12"
+                                   << "";
+        QTest::newRow("one for the course") << "" << course << course << "1"
+                                            << "1@0 7.10-";
+        QTest::newRow("one for the hour") << "" << course << hour << "1"
+                                          << "1@1000 7.10-";
+        QTest::newRow("one for this week") << "" << course << once << "1"
+                                           << "1@1000 7.10-13.10";
+        QTest::newRow("nobody") << "" << course << hour << ""
+                                << "0@1000 7.10-";
+        QTest::newRow("somebody again") << "0@1000 30.9-" << hour << hour << "1"
+                                        << "0@1000 30.9-6.10, 1@1000 7.10-";
+        QTest::newRow("out for this week") << "1@1000 30.9-, 2@1000 30.9-" << hour << once << "1"
+                                           << "1@1000 30.9-, 2@1000 14.10-, 2@1000 30.9-6.10";
+        QTest::newRow("out for good") << "1@1000 30.9-, 2@1000 30.9-" << hour << hour << "1"
+                                      << "1@1000 30.9-, 2@1000 30.9-6.10";
+        QTest::newRow("longer than this week") << "1@1000 7.10-13.10" << once << hour << "1"
+                                               << "1@1000 7.10-";
+        QTest::newRow("everybody again") << "1@0 30.9-, 1@1000 30.9-, 1@1001 30.9-" << hour << course << "12"
+                                         << "1@0 30.9-6.10, 1@1000 30.9-6.10, 1@1001 30.9-";
+        QTest::newRow("later plans go") << "1@1000 14.10-" << course << hour << "2"
+                                        << "2@1000 7.10-";
     }
     void SavesTheChoice()
     {
@@ -149,15 +164,18 @@ private Q_SLOTS:
         model.SetApplyMode(mode);
         CStudentCourseScheduleModelCourseClass* const students = ClassModel(model);
         for (int row = 0; row < 2; ++row)
-            students->setData(students->index(row), checked.contains(QString::number(row + 1)), CStudentCourseScheduleModelCourseClass::CheckState);
+            students->setData(students->index(row), checked.contains(QString::number(row + 1)),
+                CStudentCourseScheduleModelCourseClass::CheckState);
         QSignalSpy changed(&other, &CStudentCourseScheduleModel::Changed);
         QVERIFY(model.save());
         QTEST(agenda.GetRows(), "after");
         QCOMPARE(changed.count(), 1);
         QCOMPARE(other.IsCourseCancelled(), checked.isEmpty());
-        QCOMPARE(other.data(other.index(0), CStudentCourseScheduleModel::CheckState).toInt(), static_cast<int>(students->GetCheckState()));
+        QCOMPARE(other.data(other.index(0), CStudentCourseScheduleModel::CheckState).toInt(),
+            static_cast<int>(students->GetCheckState()));
         for (const CStudentCourseSchedule& row : qAsConst(agenda.tables.studentCourseSchedules))
-            QVERIFY(row.changedMode == ChangedMode::Changed || before.contains(QString::number(row.student.GetID()) + '@'));
+            QVERIFY(
+                row.changedMode == ChangedMode::Changed || before.contains(QString::number(row.student.GetID()) + '@'));
     }
 
     void EndsTheChoicesOfAllHours()
@@ -181,7 +199,8 @@ private Q_SLOTS:
         QVERIFY(model.IsCourseCancelled());
         model.checkAllStudents();
         QVERIFY(!model.IsCourseCancelled());
-        ClassModel(model)->setData(ClassModel(model)->index(1), false, CStudentCourseScheduleModelCourseClass::CheckState);
+        ClassModel(model)->setData(ClassModel(model)->index(1), false,
+            CStudentCourseScheduleModelCourseClass::CheckState);
         QCOMPARE(ClassModel(model)->GetCheckState(), Qt::PartiallyChecked);
         QVERIFY(told.count() >= 3);
         model.checkNoStudents();

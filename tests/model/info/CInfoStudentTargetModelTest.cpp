@@ -44,7 +44,8 @@ private Q_SLOTS:
         const CInfoStudentTargetModelLeerjaars& levels = *model.GetLeerjaars();
         QCOMPARE(levels.rowCount(), 3);
         QCOMPARE(levels.index(2).data().toString(), QString("1"));
-        const auto* classes = levels.index(0).data(CInfoStudentTargetModelLeerjaars::Classes).value<CInfoStudentTargetModelClasses*>();
+        const auto* classes =
+            levels.index(0).data(CInfoStudentTargetModelLeerjaars::Classes).value<CInfoStudentTargetModelClasses*>();
         QCOMPARE(classes->rowCount(), 2);
         QCOMPARE(classes->index(1).data().toString(), QString("1B"));
     }
@@ -85,7 +86,8 @@ private Q_SLOTS:
     {
         CInfoStudentTargetModel model(info.get());
         CCourseClass* const courseClass = MakeCourseClass();
-        const std::unique_ptr<CInfoStudentTargetModelCourseClass> students(model.getStudentsForCourseClass(courseClass));
+        const std::unique_ptr<CInfoStudentTargetModelCourseClass> students(
+            model.getStudentsForCourseClass(courseClass));
         QCOMPARE(students->rowCount(), 2);
         QCOMPARE(students->GetCheckState(), Qt::Unchecked);
         students->SetCheckState(Qt::Checked);
@@ -122,7 +124,8 @@ private:
     }
     std::unique_ptr<CInfoStudentTargetModelClass> MakeClassModel()
     {
-        return std::make_unique<CInfoStudentTargetModelClass>(agenda->data.GetKwotelClass(1), info.get(), std::make_shared<QSet<int>>(), nullptr);
+        return std::make_unique<CInfoStudentTargetModelClass>(agenda->data.GetKwotelClass(1), info.get(),
+            std::make_shared<QSet<int>>(), nullptr);
     }
     CCourseClass* MakeCourseClass()
     {

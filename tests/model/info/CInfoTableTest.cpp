@@ -54,10 +54,14 @@ private Q_SLOTS:
         QTest::addColumn<QString>("resource");
         QTest::addColumn<QString>("html");
         const QString link = "<a href=\"%1\" target=\"_blank\" onclick=\"event.stopPropagation();\">%2</a>";
-        QTest::newRow("plain") << "a < b\nc" << "" << "a &lt; b<br/>c";
-        QTest::newRow("address") << "see https://a.example/x?y=1&z=2 now" << ""
+        QTest::newRow("plain") << "a < b\nc"
+                               << ""
+                               << "a &lt; b<br/>c";
+        QTest::newRow("address") << "see https://a.example/x?y=1&z=2 now"
+                                 << ""
                                  << "see " + link.arg("https://a.example/x?y=1&amp;z=2", "a.example") + " now";
-        QTest::newRow("resource") << "film & book" << "https://a.example/%2\"onclick=\"" 
+        QTest::newRow("resource") << "film & book"
+                                  << "https://a.example/%2\"onclick=\""
                                   << "<a href=\"https://a.example/%2&quot;onclick=&quot;\" target=\"_blank\" "
                                      "onclick=\"event.stopPropagation();\">film &amp; book</a>";
     }
@@ -155,8 +159,10 @@ private Q_SLOTS:
         QTest::addColumn<QString>("text");
         QTest::newRow("no activity") << 1 << FakeAgenda::At(10, 0, 1) << COleDateTime() << "";
         QTest::newRow("one day") << 2 << FakeAgenda::At(10) << COleDateTime() << "";
-        QTest::newRow("two days") << 2 << FakeAgenda::At(10, 0, 1) << COleDateTime() << " (van 07/10 09:00 tot 08/10 10:00)";
-        QTest::newRow("override") << 2 << FakeAgenda::At(10) << FakeAgenda::At(12) << " (lessen gaan niet door van 09:00 tot 12:00)";
+        QTest::newRow("two days") << 2 << FakeAgenda::At(10, 0, 1) << COleDateTime()
+                                  << " (van 07/10 09:00 tot 08/10 10:00)";
+        QTest::newRow("override") << 2 << FakeAgenda::At(10) << FakeAgenda::At(12)
+                                  << " (lessen gaan niet door van 09:00 tot 12:00)";
     }
     void ActivityTellsItsTimes()
     {

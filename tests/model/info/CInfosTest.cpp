@@ -178,7 +178,10 @@ private:
     {
         return infos->Insert(agenda->MakeInfo(FakeAgenda::MakeInfoRow(category, FakeAgenda::At(hour))));
     }
-    static void Jump(CInfoIterator& iterator, int hour) { iterator.JumpToLowerBound(FakeAgenda::At(hour).GetQDateTime()); }
+    static void Jump(CInfoIterator& iterator, int hour)
+    {
+        iterator.JumpToLowerBound(FakeAgenda::At(hour).GetQDateTime());
+    }
     static int HourOf(const CInfo* info) { return info ? info->GetStart().GetTime().hour() : -1; }
     QList<CInfo*> GetOrder() const
     {

@@ -197,7 +197,8 @@ private Q_SLOTS:
     }
 
 private:
-    std::unique_ptr<CInfo> Make(int category, const CUserNoQObject& creator, const CUserNoQObject& target, const CUserNoQObject& login, const CUserNoQObject& shown)
+    std::unique_ptr<CInfo> Make(int category, const CUserNoQObject& creator, const CUserNoQObject& target,
+        const CUserNoQObject& login, const CUserNoQObject& shown)
     {
         CInfoOwner owner(*agenda->data.GetShowedUser());
         owner.login = login;

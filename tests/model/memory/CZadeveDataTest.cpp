@@ -14,7 +14,10 @@ using namespace Zadeve;
 
 namespace {
 
-COleDateTime Day(int month, int day) { return COleDateTime(QDate(2024, month, day)); }
+COleDateTime Day(int month, int day)
+{
+    return COleDateTime(QDate(2024, month, day));
+}
 
 CCourse* AddCourse(FakeAgenda& agenda, int id, std::int64_t scheduleID, const CValidItemDate& validity = {})
 {
@@ -116,7 +119,8 @@ private Q_SLOTS:
         CInfoCategoryRow category;
         category.id = 4;
         agenda.Add(agenda.data.GetInfoCategories(), category);
-        QHash<int, CCourse*> courses{{1, AddCourse(agenda, 1, 50)}, {2, AddCourse(agenda, 2, 50)}, {3, AddCourse(agenda, 3, 51)}, {0, nullptr}};
+        QHash<int, CCourse*> courses{{1, AddCourse(agenda, 1, 50)}, {2, AddCourse(agenda, 2, 50)},
+            {3, AddCourse(agenda, 3, 51)}, {0, nullptr}};
         // Only the first version is valid when the note is made.
         courses[2]->SetValidFrom(Day(10, 8));
 

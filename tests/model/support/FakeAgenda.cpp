@@ -33,9 +33,18 @@ bool FakeData::DownloadStudent(CStudent* student)
     return true;
 }
 
-std::unique_ptr<CStudent> FakeData::LoadStudent(int id) { return MakeByID<CStudent>(tables.students, id); }
-std::unique_ptr<CKwotelClass> FakeData::LoadKwotelClass(int id) { return MakeByID<CKwotelClass>(tables.kwotelClasses, id); }
-CCourse* FakeData::LoadCourse(int id, const COleDateTime& date) { return tables.CreateAdvancedCourseBackend()->GetCourse(id, date); }
+std::unique_ptr<CStudent> FakeData::LoadStudent(int id)
+{
+    return MakeByID<CStudent>(tables.students, id);
+}
+std::unique_ptr<CKwotelClass> FakeData::LoadKwotelClass(int id)
+{
+    return MakeByID<CKwotelClass>(tables.kwotelClasses, id);
+}
+CCourse* FakeData::LoadCourse(int id, const COleDateTime& date)
+{
+    return tables.CreateAdvancedCourseBackend()->GetCourse(id, date);
+}
 
 FakeAgenda::FakeAgenda()
 {

@@ -15,7 +15,10 @@ class FakeHost : public Zadeve::CAgendaHost
 public:
     void RequestUpload() override { ++uploads; }
     bool IsUserDataReady() const override { return isReady; }
-    Zadeve::CValidItemDate GetReadRange(const Zadeve::CUserNoQObject&, const COleDateTime&) const override { return readRange; }
+    Zadeve::CValidItemDate GetReadRange(const Zadeve::CUserNoQObject&, const COleDateTime&) const override
+    {
+        return readRange;
+    }
     QString GetCommonDataPath() const override { return commonDataPath; }
 
     int uploads = 0;

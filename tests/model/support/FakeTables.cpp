@@ -38,7 +38,10 @@ using namespace Zadeve;
 
 namespace {
 
-CZadeveData& Data() { return *CZadeveData::GetCurrent(); }
+CZadeveData& Data()
+{
+    return *CZadeveData::GetCurrent();
+}
 
 // The base of the fake backends, which gives them access to the tables.
 template<class Backend> class Fake : public Backend
@@ -69,7 +72,8 @@ protected:
         }
     }
 
-    template<class Predicate> void AddStudentsOfClasses(const COleDateTime& date, QList<CStudent*>& students, Predicate isWanted)
+    template<class Predicate>
+    void AddStudentsOfClasses(const COleDateTime& date, QList<CStudent*>& students, Predicate isWanted)
     {
         for (const CStudentClassItem& member : m_tables.studentClasses) {
             for (const CKwotelClassRow& row : m_tables.kwotelClasses) {
@@ -87,20 +91,26 @@ class FakeStudentBackend : public Fake<CStudentBackend>
 public:
     using Fake::Fake;
 
-    void LoadOfKwotelClass(const CKwotelClass& kwotelClass, QList<CStudent*>& students, const COleDateTime& date) override
+    void LoadOfKwotelClass(const CKwotelClass& kwotelClass, QList<CStudent*>& students,
+        const COleDateTime& date) override
     {
         AddStudentsOfClasses(date, students, [&](const CKwotelClassRow& row) { return row.id == kwotelClass.id; });
     }
-    void LoadForClassAbbreviation(const QString& abbreviation, QList<CStudent*>& students, const COleDateTime& date) override
+    void LoadForClassAbbreviation(const QString& abbreviation, QList<CStudent*>& students,
+        const COleDateTime& date) override
     {
-        AddStudentsOfClasses(date, students, [&](const CKwotelClassRow& row) { return row.abbreviation == StripDollarSuffix(abbreviation); });
+        AddStudentsOfClasses(date, students,
+            [&](const CKwotelClassRow& row) { return row.abbreviation == StripDollarSuffix(abbreviation); });
     }
     bool HasCourseStudentList(int courseID, const COleDateTime& date) override
     {
         return std::any_of(m_tables.studentCourseSchedules.cbegin(), m_tables.studentCourseSchedules.cend(),
-            [&](const CStudentCourseSchedule& row) { return row.course.GetID() == courseID && row.courseHour.IsNone() && row.Contains(date); });
+            [&](const CStudentCourseSchedule& row) {
+                return row.course.GetID() == courseID && row.courseHour.IsNone() && row.Contains(date);
+            });
     }
-    void LoadForCourseHour(const CCourse& course, const CCourseHour* hour, QList<CStudent*>& students, const COleDateTime& date) override
+    void LoadForCourseHour(const CCourse& course, const CCourseHour* hour, QList<CStudent*>& students,
+        const COleDateTime& date) override
     {
         const int hourID = hour ? hour->id : NoID;
         for (const CStudentCourseSchedule& row : m_tables.studentCourseSchedules) {
@@ -114,12 +124,14 @@ public:
         LoadForClassAbbreviation(courseClass.GetAbbreviation(), members, date);
         for (const CStudentCourseSchedule& row : m_tables.studentCourseSchedules) {
             for (CStudent* student : members) {
-                if (row.course.GetID() == courseClass.course.GetID() && row.student.GetID() == student->id && row.Contains(date) && !students.contains(student))
+                if (row.course.GetID() == courseClass.course.GetID() && row.student.GetID() == student->id
+                    && row.Contains(date) && !students.contains(student))
                     students.append(student);
             }
         }
     }
-    void LoadForCourseItem(const CCourseClass& courseClass, QList<CStudent*>& students, const COleDateTime& date) override
+    void LoadForCourseItem(const CCourseClass& courseClass, QList<CStudent*>& students,
+        const COleDateTime& date) override
     {
         for (const CStudentCourse& row : m_tables.studentCourses) {
             if (row.courseItem == courseClass.id && row.Contains(date))
@@ -133,7 +145,8 @@ class FakeKwotelClassBackend : public Fake<CKwotelClassBackend>
 public:
     using Fake::Fake;
 
-    void LoadKwotelClassesOfYear(int schoolYear, QList<CKwotelClass*>& classes, CObjectCache<CKwotelClass>& cache) override
+    void LoadKwotelClassesOfYear(int schoolYear, QList<CKwotelClass*>& classes,
+        CObjectCache<CKwotelClass>& cache) override
     {
         for (const CKwotelClassRow& row : m_tables.kwotelClasses) {
             if (row.schoolyear != schoolYear)
@@ -187,7 +200,8 @@ public:
     bool WriteRow(const CStudentCourseSchedule& row) override
     {
         return Write(m_tables.studentCourseSchedules, row, [&](const CStudentCourseSchedule& other) {
-            return other.course == row.course && other.courseHour == row.courseHour && other.student == row.student && other.GetValidFrom() == row.GetValidFrom();
+            return other.course == row.course && other.courseHour == row.courseHour && other.student == row.student
+                   && other.GetValidFrom() == row.GetValidFrom();
         });
     }
     bool CloseCourse(const COleDateTime& date, const CCourseOrID& course) override
@@ -204,9 +218,11 @@ public:
     }
     bool CloseLaterRows(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour) override
     {
-        return Close(date, course, [&](const CStudentCourseSchedule& row) { return row.courseHour == hour && row.GetValidFrom() > date; });
+        return Close(date, course,
+            [&](const CStudentCourseSchedule& row) { return row.courseHour == hour && row.GetValidFrom() > date; });
     }
-    void LoadForHourOnDate(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour, Rows& rows) override
+    void LoadForHourOnDate(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour,
+        Rows& rows) override
     {
         for (const CStudentCourseSchedule& row : m_tables.studentCourseSchedules) {
             if (row.course == course && row.courseHour == hour && row.Contains(date))
@@ -262,7 +278,8 @@ public:
     bool WriteRow(CCourseColor& color) override
     {
         const CCourseColorRow& row = color.GetRow();
-        const bool isWritten = Write(m_tables.courseColors, row, [&](const CCourseColorRow& other) { return other.course == row.course && other.user == row.user; });
+        const bool isWritten = Write(m_tables.courseColors, row,
+            [&](const CCourseColorRow& other) { return other.course == row.course && other.user == row.user; });
         color.SetModified(!isWritten);
         return isWritten;
     }
@@ -434,12 +451,19 @@ public:
     bool WriteRow(CInfo& info) override
     {
         const CInfoRow& row = info.GetRow();
-        const bool isWritten = Write(m_tables.infos, row, [&](const CInfoRow& other) { return other.globalID == row.globalID; });
+        const bool isWritten =
+            Write(m_tables.infos, row, [&](const CInfoRow& other) { return other.globalID == row.globalID; });
         info.SetModified(!isWritten);
         return isWritten;
     }
-    void Load(CCoursesForUser& courses, CInfos& infos, const CShowedUser& user) override { LoadPeriod(courses, infos, user); }
-    void LoadList(CCourses& courses, const QList<CCourseClass*>&, CInfos& infos, const CShowedUser& user) override { LoadPeriod(courses, infos, user); }
+    void Load(CCoursesForUser& courses, CInfos& infos, const CShowedUser& user) override
+    {
+        LoadPeriod(courses, infos, user);
+    }
+    void LoadList(CCourses& courses, const QList<CCourseClass*>&, CInfos& infos, const CShowedUser& user) override
+    {
+        LoadPeriod(courses, infos, user);
+    }
     void LoadLinks(CInfoTable& info) override
     {
         for (const CInfoLinkRow& row : m_tables.infoLinks) {
@@ -472,7 +496,8 @@ public:
     bool WriteRow(CInfoColor& color) override
     {
         const CInfoColorRow& row = color.GetRow();
-        const bool isWritten = Write(m_tables.infoColors, row, [&](const CInfoColorRow& other) { return other.infoID == row.infoID && other.user == row.user; });
+        const bool isWritten = Write(m_tables.infoColors, row,
+            [&](const CInfoColorRow& other) { return other.infoID == row.infoID && other.user == row.user; });
         color.SetModified(!isWritten);
         return isWritten;
     }
@@ -485,7 +510,8 @@ public:
 
     bool WriteRow(CInfoLink& link) override
     {
-        const bool isWritten = Write<CInfoLinkRow>(m_tables.infoLinks, link, [&](const CInfoLinkRow& other) { return other.globalID == link.globalID; });
+        const bool isWritten = Write<CInfoLinkRow>(m_tables.infoLinks, link,
+            [&](const CInfoLinkRow& other) { return other.globalID == link.globalID; });
         link.SetModified(!isWritten);
         return isWritten;
     }
@@ -499,9 +525,11 @@ public:
     bool WriteRow(CAbsentRegistration& registration) override
     {
         const CAbsentRegistrationRow& row = registration.GetRow();
-        return Write(m_tables.absentRegistrations, row, [&](const CAbsentRegistrationRow& other) { return other.globalID == row.globalID; });
+        return Write(m_tables.absentRegistrations, row,
+            [&](const CAbsentRegistrationRow& other) { return other.globalID == row.globalID; });
     }
-    std::unique_ptr<CAbsentRegistration> LoadOne(const CCourseTable& course, const COleDateTime& from, const COleDateTime& to, CStudent* student) override
+    std::unique_ptr<CAbsentRegistration> LoadOne(const CCourseTable& course, const COleDateTime& from,
+        const COleDateTime& to, CStudent* student) override
     {
         for (const CAbsentRegistrationRow& row : m_tables.absentRegistrations) {
             if (row.student.GetID() == student->id && IsOf(row, course, from, to))
@@ -509,14 +537,16 @@ public:
         }
         return nullptr;
     }
-    void LoadList(CAbsentRegistrationModel& model, const CCourseTable& course, const COleDateTime& from, const COleDateTime& to) override
+    void LoadList(CAbsentRegistrationModel& model, const CCourseTable& course, const COleDateTime& from,
+        const COleDateTime& to) override
     {
         for (const CAbsentRegistrationRow& row : m_tables.absentRegistrations) {
             if (IsOf(row, course, from, to))
                 model.AppendRegistration(Make(row));
         }
     }
-    QList<CRegistrationTime> LoadRegistrationTimes(const CUserNoQObject& user, const COleDateTime& from, const COleDateTime& to) override
+    QList<CRegistrationTime> LoadRegistrationTimes(const CUserNoQObject& user, const COleDateTime& from,
+        const COleDateTime& to) override
     {
         QList<CRegistrationTime> times;
         for (const CAbsentRegistrationRow& row : m_tables.absentRegistrations) {
@@ -531,7 +561,8 @@ private:
     {
         return row.registrationTime == from || (row.registrationTime > from && row.registrationTime < to);
     }
-    static bool IsOf(const CAbsentRegistrationRow& row, const CCourseTable& course, const COleDateTime& from, const COleDateTime& to)
+    static bool IsOf(const CAbsentRegistrationRow& row, const CCourseTable& course, const COleDateTime& from,
+        const COleDateTime& to)
     {
         return row.course == course.id && IsAt(row, from, to);
     }
@@ -557,19 +588,67 @@ public:
 
 } // namespace
 
-std::unique_ptr<CAbsentRegistrationBackend> FakeTables::CreateAbsentRegistrationBackend() { return std::make_unique<FakeAbsentRegistrationBackend>(*this); }
-std::unique_ptr<CAdvancedCourseBackend> FakeTables::CreateAdvancedCourseBackend() { return std::make_unique<FakeAdvancedCourseBackend>(*this); }
-std::unique_ptr<CAdvancedScheduleBackend> FakeTables::CreateAdvancedScheduleBackend() { return std::make_unique<FakeAdvancedScheduleBackend>(*this); }
-std::unique_ptr<CCourseColorBackend> FakeTables::CreateCourseColorBackend() { return std::make_unique<FakeCourseColorBackend>(*this); }
-std::unique_ptr<CCourseItemBackend> FakeTables::CreateCourseItemBackend() { return std::make_unique<FakeCourseItemBackend>(*this); }
-std::unique_ptr<CCourseScheduleBackend> FakeTables::CreateCourseScheduleBackend() { return std::make_unique<FakeCourseScheduleBackend>(*this); }
-std::unique_ptr<CCurrentWeekBackend> FakeTables::CreateCurrentWeekBackend() { return std::make_unique<FakeCurrentWeekBackend>(*this); }
-std::unique_ptr<CInfoBackend> FakeTables::CreateInfoBackend() { return std::make_unique<FakeInfoBackend>(*this); }
-std::unique_ptr<CInfoColorBackend> FakeTables::CreateInfoColorBackend() { return std::make_unique<FakeInfoColorBackend>(*this); }
-std::unique_ptr<CInfoLinkBackend> FakeTables::CreateInfoLinkBackend() { return std::make_unique<FakeInfoLinkBackend>(*this); }
-std::unique_ptr<CKwotelClassBackend> FakeTables::CreateKwotelClassBackend() { return std::make_unique<FakeKwotelClassBackend>(*this); }
-std::unique_ptr<CStudentBackend> FakeTables::CreateStudentBackend() { return std::make_unique<FakeStudentBackend>(*this); }
-std::unique_ptr<CStudentCourseScheduleBackend> FakeTables::CreateStudentCourseScheduleBackend() { return std::make_unique<FakeStudentCourseScheduleBackend>(*this); }
-std::unique_ptr<CUserStudentBackend> FakeTables::CreateUserStudentBackend() { return std::make_unique<FakeUserStudentBackend>(*this); }
-std::unique_ptr<CWeekCountBackend> FakeTables::CreateWeekCountBackend() { return std::make_unique<FakeWeekCountBackend>(*this); }
-std::unique_ptr<CSaveTransaction> FakeTables::BeginSave() { return std::make_unique<FakeSaveTransaction>(*this); }
+std::unique_ptr<CAbsentRegistrationBackend> FakeTables::CreateAbsentRegistrationBackend()
+{
+    return std::make_unique<FakeAbsentRegistrationBackend>(*this);
+}
+std::unique_ptr<CAdvancedCourseBackend> FakeTables::CreateAdvancedCourseBackend()
+{
+    return std::make_unique<FakeAdvancedCourseBackend>(*this);
+}
+std::unique_ptr<CAdvancedScheduleBackend> FakeTables::CreateAdvancedScheduleBackend()
+{
+    return std::make_unique<FakeAdvancedScheduleBackend>(*this);
+}
+std::unique_ptr<CCourseColorBackend> FakeTables::CreateCourseColorBackend()
+{
+    return std::make_unique<FakeCourseColorBackend>(*this);
+}
+std::unique_ptr<CCourseItemBackend> FakeTables::CreateCourseItemBackend()
+{
+    return std::make_unique<FakeCourseItemBackend>(*this);
+}
+std::unique_ptr<CCourseScheduleBackend> FakeTables::CreateCourseScheduleBackend()
+{
+    return std::make_unique<FakeCourseScheduleBackend>(*this);
+}
+std::unique_ptr<CCurrentWeekBackend> FakeTables::CreateCurrentWeekBackend()
+{
+    return std::make_unique<FakeCurrentWeekBackend>(*this);
+}
+std::unique_ptr<CInfoBackend> FakeTables::CreateInfoBackend()
+{
+    return std::make_unique<FakeInfoBackend>(*this);
+}
+std::unique_ptr<CInfoColorBackend> FakeTables::CreateInfoColorBackend()
+{
+    return std::make_unique<FakeInfoColorBackend>(*this);
+}
+std::unique_ptr<CInfoLinkBackend> FakeTables::CreateInfoLinkBackend()
+{
+    return std::make_unique<FakeInfoLinkBackend>(*this);
+}
+std::unique_ptr<CKwotelClassBackend> FakeTables::CreateKwotelClassBackend()
+{
+    return std::make_unique<FakeKwotelClassBackend>(*this);
+}
+std::unique_ptr<CStudentBackend> FakeTables::CreateStudentBackend()
+{
+    return std::make_unique<FakeStudentBackend>(*this);
+}
+std::unique_ptr<CStudentCourseScheduleBackend> FakeTables::CreateStudentCourseScheduleBackend()
+{
+    return std::make_unique<FakeStudentCourseScheduleBackend>(*this);
+}
+std::unique_ptr<CUserStudentBackend> FakeTables::CreateUserStudentBackend()
+{
+    return std::make_unique<FakeUserStudentBackend>(*this);
+}
+std::unique_ptr<CWeekCountBackend> FakeTables::CreateWeekCountBackend()
+{
+    return std::make_unique<FakeWeekCountBackend>(*this);
+}
+std::unique_ptr<CSaveTransaction> FakeTables::BeginSave()
+{
+    return std::make_unique<FakeSaveTransaction>(*this);
+}

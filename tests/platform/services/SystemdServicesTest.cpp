@@ -171,11 +171,21 @@ void SystemdServicesTest::Starts_data()
     QTest::addColumn<QString>("refusal");
     QTest::addColumn<int>("error");
 
-    QTest::newRow("starts") << "loaded" << "inactive" << "" << 0;
-    QTest::newRow("missing") << "not-found" << "inactive" << "" << 1060;
-    QTest::newRow("runs already") << "loaded" << "active" << "" << 1056;
-    QTest::newRow("disabled") << "loaded" << "inactive" << "org.freedesktop.systemd1.UnitMasked" << 1058;
-    QTest::newRow("refused") << "loaded" << "inactive" << "org.freedesktop.DBus.Error.AccessDenied" << 5;
+    QTest::newRow("starts") << "loaded"
+                            << "inactive"
+                            << "" << 0;
+    QTest::newRow("missing") << "not-found"
+                             << "inactive"
+                             << "" << 1060;
+    QTest::newRow("runs already") << "loaded"
+                                  << "active"
+                                  << "" << 1056;
+    QTest::newRow("disabled") << "loaded"
+                              << "inactive"
+                              << "org.freedesktop.systemd1.UnitMasked" << 1058;
+    QTest::newRow("refused") << "loaded"
+                             << "inactive"
+                             << "org.freedesktop.DBus.Error.AccessDenied" << 5;
 }
 
 void SystemdServicesTest::Starts()

@@ -66,7 +66,8 @@ void CSignerInfoTest::TrustsOnlyValidCodeSigners_data()
     QTest::newRow("ours") << TestIdentity() << true << true;
     QTest::newRow("address in the subject") << With([](TestIdentity& i) { i.emailInSubject = true; }) << true << true;
     QTest::newRow("another address") << With([](TestIdentity& i) { i.email = "other@zenta.example"; }) << true << false;
-    QTest::newRow("address in other case") << With([](TestIdentity& i) { i.email = "Installers@zenta.example"; }) << true << false;
+    QTest::newRow("address in other case")
+        << With([](TestIdentity& i) { i.email = "Installers@zenta.example"; }) << true << false;
     QTest::newRow("expired") << With([](TestIdentity& i) { i.lastDay = -1; }) << false << false;
     QTest::newRow("not valid yet") << With([](TestIdentity& i) { i.firstDay = 1; }) << false << false;
     QTest::newRow("for servers") << With([](TestIdentity& i) { i.usage = "serverAuth"; }) << false << false;

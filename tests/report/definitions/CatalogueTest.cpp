@@ -31,13 +31,16 @@ private Q_SLOTS:
         QTest::addColumn<QString>("text");
         QTest::addColumn<QStringList>("titles");
         QTest::addColumn<QString>("errors");
-        QTest::newRow("among other sections") << "x\n[Other]\nDocument9=No\n[Documents]\nCopies = 2\nDocument1 = A\ndocument2=B\tAbout\n[X]\nDocument3=No"
-                                              << QStringList{" A", "B"} << "";
-        QTest::newRow("no preprocessing") << "[Documents]\n#define A B\n#ifdef X\nDocument1=A" << QStringList{"A"} << "";
+        QTest::newRow("among other sections")
+            << "x\n[Other]\nDocument9=No\n[Documents]\nCopies = 2\nDocument1 = A\ndocument2=B\tAbout\n[X]\nDocument3=No"
+            << QStringList{" A", "B"} << "";
+        QTest::newRow("no preprocessing")
+            << "[Documents]\n#define A B\n#ifdef X\nDocument1=A" << QStringList{"A"} << "";
         QTest::newRow("no catalogue") << "[documents]\nDocument1=A" << QStringList{} << "";
         QTest::newRow("unknown key") << "[Documents]\nDocument1=A\ncopies=1\nDocument2=B" << QStringList{"A"} << "3: ";
         QTest::newRow("key without =") << "[Documents]\nDocument1=A\nCopies\nDocument2=B" << QStringList{"A"} << "3: ";
-        QTest::newRow("conditions without =") << "[Documents]\nDocument1=A\nCondition X Y\nDocument2=B" << QStringList{"A", "B"} << "";
+        QTest::newRow("conditions without =")
+            << "[Documents]\nDocument1=A\nCondition X Y\nDocument2=B" << QStringList{"A", "B"} << "";
         QTest::newRow("version without =")
             << "[Documents]\nDocument1=A\nVersion : 7\nDocument2=B" << QStringList{"A", "B"} << "";
         QTest::newRow("words alone on their lines")
@@ -54,16 +57,18 @@ private Q_SLOTS:
 
     void KeysFillTheirEntry()
     {
-        DefinitionFile file("[Documents]\nVersion = 7\nDocument3=Week\tOne page\nDefinition = 5\nNext = Finish \nLParam=-4x\nCopies=2\n"
-                            "AskFilename = No\nTextFormat =  XML \nWriteEncoding=Utf8\nSendMethod=POST\nHTTPHeaders=a\\r\\nb\n"
-                            "Printer=P\nPrinter=Q\nPrinterCount=3\nExecuteArgumentsAfterPrint=-x ; y\nFilename=a\nZentaFilename=b\n"
-                            "Document4=\tDay\nWriteEncoding = Utf8\nSendMethod=post\nNext=Nowhere");
+        DefinitionFile file(
+            "[Documents]\nVersion = 7\nDocument3=Week\tOne page\nDefinition = 5\nNext = Finish \nLParam=-4x\nCopies=2\n"
+            "AskFilename = No\nTextFormat =  XML \nWriteEncoding=Utf8\nSendMethod=POST\nHTTPHeaders=a\\r\\nb\n"
+            "Printer=P\nPrinter=Q\nPrinterCount=3\nExecuteArgumentsAfterPrint=-x ; y\nFilename=a\nZentaFilename=b\n"
+            "Document4=\tDay\nWriteEncoding = Utf8\nSendMethod=post\nNext=Nowhere");
         QCOMPARE(file.Messages(), "");
         QCOMPARE(file.Document().GetCatalogueVersion(), 7);
 
         const CPrintDocDefinition& week = file.Entry(0);
         QCOMPARE(week.description, "One page");
-        QCOMPARE((QList<int>{week.definitionNumber, week.nextPage, week.lParam, week.copies, week.textFormat, int(week.printerCount)}),
+        QCOMPARE((QList<int>{week.definitionNumber, week.nextPage, week.lParam, week.copies, week.textFormat,
+                     int(week.printerCount)}),
             (QList<int>{5, -2, -4, 2, 1, 3}));
         QCOMPARE(week.printers, (QStringList{"P", "Q"}));
         QVERIFY(!week.output.askFilename);
@@ -92,7 +97,8 @@ private Q_SLOTS:
         {
             bool Accepts(const CPrintDocDefinition& entry) const override { return entry.title != u"A"; }
         } manager;
-        DefinitionFile file("[Documents]\nDocument1=A\n;;>Document2=Hidden\nDocument3=B\nWrite=1\nDocument4=C\nPrint=No\nWrite=Yes");
+        DefinitionFile file(
+            "[Documents]\nDocument1=A\n;;>Document2=Hidden\nDocument3=B\nWrite=1\nDocument4=C\nPrint=No\nWrite=Yes");
         QCOMPARE(Titles(file.Document().GetOfferedDefinitions(true)), (QStringList{"A", "B"}));
         QCOMPARE(Titles(file.Document().GetOfferedDefinitions(false)), (QStringList{"B", "C"}));
         file.Document().SetObjectManager(&manager);
@@ -101,13 +107,15 @@ private Q_SLOTS:
 
     void OptionalConditionsAreAsked()
     {
-        DefinitionFile file("[Documents]\nDocument1=A\nNext=5\nConditionOptional = Colour Print in colour\nConditionOptional=Bare\n"
-                            "Condition = Colour X ; Y\nCondition = Z  \nCopies=2");
+        DefinitionFile file(
+            "[Documents]\nDocument1=A\nNext=5\nConditionOptional = Colour Print in colour\nConditionOptional=Bare\n"
+            "Condition = Colour X ; Y\nCondition = Z  \nCopies=2");
         CPrintDocDefinition& entry = file.Entry();
         QCOMPARE(entry.conditions.size(), 3u);
         QCOMPARE(entry.FindCondition("Colour")->text, "Print in colour");
         QVERIFY(entry.EvaluateCondition("!Colour && X && Z"));
-        QCOMPARE((QList<int>{entry.GetNextWizardPage(0), entry.GetNextWizardPage(2), entry.copies}), (QList<int>{2, 5, 2}));
+        QCOMPARE((QList<int>{entry.GetNextWizardPage(0), entry.GetNextWizardPage(2), entry.copies}),
+            (QList<int>{2, 5, 2}));
         entry.RemoveConditions("Colour X");
         QCOMPARE(entry.GetNextWizardPage(0), 5);
         QVERIFY(!entry.IsConditionSet("X"));
@@ -117,7 +125,8 @@ private Q_SLOTS:
     {
         CPrintDocDefinition entry;
         entry.AddConditions("A");
-        for (const char* text : {" A", "A || B", "B A", "! B", "A&&!B", "B && B || A", "!(A && B)", "((A))", "B | A", "A ) && B"})
+        for (const char* text :
+            {" A", "A || B", "B A", "! B", "A&&!B", "B && B || A", "!(A && B)", "((A))", "B | A", "A ) && B"})
             QVERIFY2(entry.EvaluateCondition(text), text);
         for (const char* text : {"", "a", "A && B", "(A", "A &&", "B && (B || A)", "!A", "()"})
             QVERIFY2(!entry.EvaluateCondition(text), text);

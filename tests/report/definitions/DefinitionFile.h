@@ -20,7 +20,10 @@ public:
     // Loads the first entry into a new root.
     CPrintObjects& Load();
     CPrintObject& Object(const QString& name) { return *m_document->FindVariableContext(name); }
-    template<class Item> Item& TopItem(std::size_t index = 0) { return dynamic_cast<Item&>(*m_document->GetTopItems().at(index)); }
+    template<class Item> Item& TopItem(std::size_t index = 0)
+    {
+        return dynamic_cast<Item&>(*m_document->GetTopItems().at(index));
+    }
 
     // Returns the errors with their lines, as in "3: Proc X not found | 7: ".
     QString Messages() const;

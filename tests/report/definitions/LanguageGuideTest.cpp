@@ -13,11 +13,13 @@ private Q_SLOTS:
     void TheExamplePrintsWhatItSays()
     {
         TestReport report(GuideExample());
-        report.inWizard = [](CPrintWizard& wizard) { wizard.GetSelectedDefinition()->FindCondition("HANDTEKENING")->SetActive(true); };
+        report.inWizard = [](CPrintWizard& wizard) {
+            wizard.GetSelectedDefinition()->FindCondition("HANDTEKENING")->SetActive(true);
+        };
         QVERIFY2(report.Render(), qPrintable(report.Messages().join('\n')));
         QCOMPARE(report.PageCount(), 1);
-        QCOMPARE(report.Page(1).Lines(),
-            (QStringList{"Taken, week 12", "1. Oefeningen 4 tot 9", "2. Boekverslag", "Gezien door de ouders:", "Blad 1 van 1"}));
+        QCOMPARE(report.Page(1).Lines(), (QStringList{"Taken, week 12", "1. Oefeningen 4 tot 9", "2. Boekverslag",
+                                             "Gezien door de ouders:", "Blad 1 van 1"}));
         QCOMPARE(qRound(report.Page(1).Find("Taken, week 12").rect.left()), 20);
     }
 };

@@ -23,7 +23,10 @@ namespace {
 // A loaded definition, in whose text a backtick stands for the end of a line.
 struct Definition : DefinitionFile
 {
-    explicit Definition(QString text, const QString& keys = {}) : DefinitionFile(WithCatalogue(text.replace('`', '\n'), keys)), root(Load()) {}
+    explicit Definition(QString text, const QString& keys = {})
+        : DefinitionFile(WithCatalogue(text.replace('`', '\n'), keys)), root(Load())
+    {
+    }
 
     CPrintTextObject& Text(const QString& name) { return dynamic_cast<CPrintTextObject&>(Object(name)); }
 
@@ -57,24 +60,29 @@ private Q_SLOTS:
             QTest::newRow(name) << text << tree << errors;
         };
 
-        row("every kind", "{PageSetup}{Font}{Repeat{ItemBlock{Edit}{Graph}}{Circle}}"
+        row("every kind",
+            "{PageSetup}{Font}{Repeat{ItemBlock{Edit}{Graph}}{Circle}}"
             "{Code}{If{Else}}{PageBreak}{MetaFile}{Bitmap}{Picture}{Svg}",
             "PageSetup Repeat(ItemBlock(Edit Graph) Circle) Code If(Else) PageBreak MetaFile Bitmap Picture Svg");
-        row("inside a kind without children", "{ItemBlock{Graph{Circle}}{Edit{Svg}}}", "ItemBlock(Graph Circle Edit Svg)");
+        row("inside a kind without children", "{ItemBlock{Graph{Circle}}{Edit{Svg}}}",
+            "ItemBlock(Graph Circle Edit Svg)");
         row("stray words, and a brace that ends it", "what {Graph} } {Circle}", "Graph");
         row("a collection", "{ItemBlock{Graph}`{Collection{Edit}}{Circle}}{Svg}",
             "ItemBlock(Graph Collection(Edit) Circle) Svg");
         row("columns in a collection", "{Collection{ItemBlock`Columns=2`}}", "Collection(ItemBlock)");
         row("unknown property", "{Graph`Colour={Red`}{Circle}", "Graph Circle", "2: ");
-        row("open brace", "{ItemBlock{Graph}`", "ItemBlock(Graph)", "3: Een haakje is niet gesloten. Controleer het afdruk definitie document.");
+        row("open brace", "{ItemBlock{Graph}`", "ItemBlock(Graph)",
+            "3: Een haakje is niet gesloten. Controleer het afdruk definitie document.");
         row("no operator", "{ItemBlock{Graph`Name``}}{Circle}", "ItemBlock(Graph)", "2: toekenningsoperator verwacht.");
         row("failed call", "{ItemBlock{Graph`#call P()`}}{Circle}", "ItemBlock(Graph)", "2: Proc P not found");
         row("malformed declarations", "{Graph`Set <Init x`Set a b`}", "Graph");
         row("unknown context", "{Graph`Set Nobody.a = 1`}", "Graph", "2: Ongekende context");
         row("condition of a number", "{Graph`PrintIf=1+2`}", "Graph", "2: Ongeldig voorwaarde: 1+2");
-        row("unknown link", "{Graph`LinkTo=Nobody`}", "Graph", "2: Koppeling van verkeerde type objecten onder de naam 'Nobody'.");
+        row("unknown link", "{Graph`LinkTo=Nobody`}", "Graph",
+            "2: Koppeling van verkeerde type objecten onder de naam 'Nobody'.");
         row("field of no value", "{Edit`Expression=Object(Nobody)`}", "Edit", "2: Ongekend object 'Object(Nobody)'");
-        row("join of a plain collection", "{ItemBlock`Join=Parent`}", "ItemBlock", "2: Join kan niet worden gedefinieerd:\nParent");
+        row("join of a plain collection", "{ItemBlock`Join=Parent`}", "ItemBlock",
+            "2: Join kan niet worden gedefinieerd:\nParent");
         row("open join", "{ItemBlock`RowJoin=Day(Row`}", "ItemBlock", "2: Ongeldige join definitie: Day(Row");
         row("columns in a block", "{ItemBlock{Repeat{ItemBlock`Columns=2`}}}", "ItemBlock(Repeat(ItemBlock))",
             "2: Geneste ItemBlok met meer dan 1 kolom worden niet ondersteund.");
@@ -104,15 +112,20 @@ private Q_SLOTS:
         for (int step = 1; step <= 40; ++step)
             doubling += QString("#define A%1 A%2 A%2`").arg(step).arg(step - 1);
 
-        QTest::newRow("missing section")
-            << "{Graph}" << "Definition=9" << "-1: De sectie [Document9] ontbreekt in het afdruk definitie document.";
-        QTest::newRow("unknown kind") << "{Graph}`{ItemBlock{edit}}" << "" << "2: ";
+        QTest::newRow("missing section") << "{Graph}"
+                                         << "Definition=9"
+                                         << "-1: De sectie [Document9] ontbreekt in het afdruk definitie document.";
+        QTest::newRow("unknown kind") << "{Graph}`{ItemBlock{edit}}"
+                                      << ""
+                                      << "2: ";
         QTest::newRow("too deep") << QString("{ItemBlock").repeated(100'000) << "" << tooLarge;
         QTest::newRow("too many") << QString("{PageBreak}").repeated(100'000) << "" << tooLarge;
-        QTest::newRow("unfolds too far")
-            << doubling + "A40" << "" << "43: De definitie is te groot of herhaalt zich zonder einde.";
-        QTest::newRow("calls too deep")
-            << "{Graph}`#proc P()`#call P()`#endproc`#call P()" << "" << "3: Infinite recursion in P";
+        QTest::newRow("unfolds too far") << doubling + "A40"
+                                         << ""
+                                         << "43: De definitie is te groot of herhaalt zich zonder einde.";
+        QTest::newRow("calls too deep") << "{Graph}`#proc P()`#call P()`#endproc`#call P()"
+                                        << ""
+                                        << "3: Infinite recursion in P";
     }
 
     void FailedLoads()
@@ -144,7 +157,8 @@ private Q_SLOTS:
 
     void TheEntrySpeaksToTheRoot()
     {
-        Definition definition("`#ifdef Wide`{Circle}`#else`{Svg}`#endif", "Condition=Wide\nCopies=2\nPrinter=P\nPrinterCount=3\nSubject=S");
+        Definition definition("`#ifdef Wide`{Circle}`#else`{Svg}`#endif",
+            "Condition=Wide\nCopies=2\nPrinter=P\nPrinterCount=3\nSubject=S");
         QCOMPARE(Children(definition.root), "Circle");
         QCOMPARE(definition.Document().GetName(), "Main");
         QCOMPARE(definition.root.GetOutputSettings().subject, "S");
@@ -182,21 +196,31 @@ private Q_SLOTS:
     {
         QTest::addColumn<QString>("text");
         QTest::addColumn<QString>("printed");
-        QTest::newRow("a field alone") << "{Edit`Name=T`Expression=1+2`}" << "3";
+        QTest::newRow("a field alone") << "{Edit`Name=T`Expression=1+2`}"
+                                       << "3";
         QTest::newRow("fields") << "{Edit`Name=T`Formula=%2 %1`{EditField`Expression=\"a\"`}"
-            "{EditField`Object=Page`Field = Count`Format=x`}}" << "x a";
-        QTest::newRow("a field behind its text") << "{Edit`Name=T`Formula=<%1>`}{EditField`Expression=4`}" << "<4>";
-        QTest::newRow("number format") << "{Edit`Name=T`Expression=1234.5`Digit=2`RemoveTrailingZeros=No`DecimalSeparator=,`ThousandSeparator=.`}"
-                                       << "1.234,50";
+                                   "{EditField`Object=Page`Field = Count`Format=x`}}"
+                                << "x a";
+        QTest::newRow("a field behind its text") << "{Edit`Name=T`Formula=<%1>`}{EditField`Expression=4`}"
+                                                 << "<4>";
+        QTest::newRow("number format")
+            << "{Edit`Name=T`Expression=1234.5`Digit=2`RemoveTrailingZeros=No`DecimalSeparator=,`ThousandSeparator=.`}"
+            << "1.234,50";
         QTest::newRow("joined fields") << "{Edit`{EditField`Name=Mid`LinkTo=Far`}}"
-            "{Edit`Name=T`{EditField`LinkTo=Mid`}}{Edit`Name=Far`Expression=7`}"
+                                          "{Edit`Name=T`{EditField`LinkTo=Mid`}}{Edit`Name=Far`Expression=7`}"
                                        << "7";
-        QTest::newRow("a field that joins itself") << "{Edit`Name=T`{EditField`Name=F`LinkTo=F`}}" << "";
-        QTest::newRow("a field in an expression") << "{Edit`Name=T`Expression=Field(F).Value * 2`}{Edit`Name=F`Expression=4`}" << "8";
+        QTest::newRow("a field that joins itself") << "{Edit`Name=T`{EditField`Name=F`LinkTo=F`}}"
+                                                   << "";
+        QTest::newRow("a field in an expression")
+            << "{Edit`Name=T`Expression=Field(F).Value * 2`}{Edit`Name=F`Expression=4`}"
+            << "8";
         QString doubling = "{Edit`Name=F0`Expression=1`}";
         for (int step = 1; step <= 60; ++step)
-            doubling += QString("{Edit`Name=F%1`Expression=Field(F%2).Value + Field(F%2).Value`}").arg(step).arg(step - 1);
-        QTest::newRow("fields that double the work") << doubling + "{Edit`Name=T`Formula=%1,%2`Expression=Field(F4).Value`{EditField`LinkTo=F60`}}" << "16,";
+            doubling +=
+                QString("{Edit`Name=F%1`Expression=Field(F%2).Value + Field(F%2).Value`}").arg(step).arg(step - 1);
+        QTest::newRow("fields that double the work")
+            << doubling + "{Edit`Name=T`Formula=%1,%2`Expression=Field(F4).Value`{EditField`LinkTo=F60`}}"
+            << "16,";
     }
 
     void Texts()
@@ -210,7 +234,7 @@ private Q_SLOTS:
     void AnEditKeepsItsLanguageAndRepeatsWhenItIsFixed()
     {
         Definition definition("{Edit`Name=Fixed`Formula=a`}{Edit`Name=Once`RepeatIfAny=No`}"
-            "{Edit`Name=Data`Language=French`{EditField`Expression=1`}}");
+                              "{Edit`Name=Data`Language=French`{EditField`Expression=1`}}");
         QVERIFY(definition.Object("Fixed").HasExtent(PrintExtent::RepeatIfAny));
         QVERIFY(!definition.Object("Once").HasExtent(PrintExtent::RepeatIfAny));
         QVERIFY(!definition.Object("Data").HasExtent(PrintExtent::RepeatIfAny));
@@ -239,7 +263,7 @@ private Q_SLOTS:
     void SpecialTexts()
     {
         Definition definition("{Edit`Name=S`Formula=[Schoolname]`}{Edit`Name=D`Formula=[DateTime]`}"
-            "{Edit`Name=Plain`Formula= [DateTime]`}");
+                              "{Edit`Name=Plain`Formula= [DateTime]`}");
         definition.Document().SetSchoolName("De Linde");
         definition.Load();
         QCOMPARE(definition.Text("S").GetText(), "De Linde");
@@ -267,8 +291,9 @@ private Q_SLOTS:
 
     void FontsByNameAndByNumber()
     {
-        Definition definition("{Font`Name=Serif`Height=80`}{Font`FontName=Big`Height=200`Weight=700`TextColor=Red`BrushColor=Yellow`}"
-                              "{Edit`Name=ByName`FontName=Big`FontID=0`}{Edit`Name=Second`FontID=1`}{Edit`Name=Beyond`FontID=3`}");
+        Definition definition(
+            "{Font`Name=Serif`Height=80`}{Font`FontName=Big`Height=200`Weight=700`TextColor=Red`BrushColor=Yellow`}"
+            "{Edit`Name=ByName`FontName=Big`FontID=0`}{Edit`Name=Second`FontID=1`}{Edit`Name=Beyond`FontID=3`}");
         const CFontElement& big = *definition.Text("ByName").GetFontElement();
         QVERIFY(big.GetLogFont()->height == 200 && big.GetLogFont()->weight == 700);
         QVERIFY(big.GetTextColor() == 0xffff0000 && big.GetBrushElement()->color == 0xffffff00);
@@ -281,13 +306,15 @@ private Q_SLOTS:
     {
         Definition definition("{PageSetup`Name=P`Orientation=landscape`Papersize=A3`}"
                               "{Graph`Name=G`Rect=254 0 Size (2*127) 0`Margin=Twips 1 2 3 4`"
-                                  "GraphType=ArrowEnd`Border=2`Align=BottomOfPage`}"
+                              "GraphType=ArrowEnd`Border=2`Align=BottomOfPage`}"
                               "{ItemBlock`Name=B`Columns=3`KeepTogether=Yes`BrushColor=Blue`}");
         const auto& setup = dynamic_cast<::CPageSetup&>(definition.Object("P"));
-        QVERIFY(setup.GetOrientation() == ::CPageSetup::Orientation::Landscape && setup.GetPaperSize() == QPageSize::A3);
+        QVERIFY(
+            setup.GetOrientation() == ::CPageSetup::Orientation::Landscape && setup.GetPaperSize() == QPageSize::A3);
 
         CPrintObject& graph = definition.Object("G");
-        QCOMPARE(graph.GetDefinitionRect().ToDeviceRectInParent(nullptr, MeasureUnit::Twips, {}), QRect(1440, 0, 1440, 0));
+        QCOMPARE(graph.GetDefinitionRect().ToDeviceRectInParent(nullptr, MeasureUnit::Twips, {}),
+            QRect(1440, 0, 1440, 0));
         QCOMPARE(graph.GetMargins().values[CDimensionalRect::Bottom].value, 4);
         QCOMPARE(graph.GetAttributes().GetFrameFlags(), CFrameElement::LineObject | CFrameElement::ArrowAtEnd);
         QCOMPARE(graph.GetAttributes().GetFrame({}).arrowLength.value, 60);
@@ -310,7 +337,7 @@ private Q_SLOTS:
     void NamesMayComeLater()
     {
         Definition definition("{Graph`Name=G`LinkTo=Late`LinkToType=EndOfObject`"
-            "PrintIf=Object(Late).Shown == 1`PrintIfEmpty=Nobody  Late`}"
+                              "PrintIf=Object(Late).Shown == 1`PrintIfEmpty=Nobody  Late`}"
                               "{ItemBlock`Name=Late`Set <Init> Shown = 2`LinkTo=Global`}");
         QCOMPARE(definition.Messages(), "");
         CPrintObject& graph = definition.Object("G");
@@ -334,7 +361,10 @@ private Q_SLOTS:
         };
         struct Item : CPrintDocumentFile::CCollection
         {
-            std::unique_ptr<CPrintObject> CreatePrintObject(CInstantiateContext& context) override { return std::make_unique<Joiner>(context.parent); }
+            std::unique_ptr<CPrintObject> CreatePrintObject(CInstantiateContext& context) override
+            {
+                return std::make_unique<Joiner>(context.parent);
+            }
         };
         struct Document : CPrintDocumentFile
         {
@@ -347,21 +377,22 @@ private Q_SLOTS:
             }
         };
 
-        const DefinitionFile file(DefinitionFile::WithCatalogue(
-            "{ItemBlock\nName=Far\n{Code\nName=Near\n{Joiner\nName=J\n"
-                "Join= Far, Parent(Row)\nRowJoin=This Nobody(3)\nColumnJoin=DocParam\n}}}"));
+        const DefinitionFile file(
+            DefinitionFile::WithCatalogue("{ItemBlock\nName=Far\n{Code\nName=Near\n{Joiner\nName=J\n"
+                                          "Join= Far, Parent(Row)\nRowJoin=This Nobody(3)\nColumnJoin=DocParam\n}}}"));
         Document document(nullptr, "Documents", "Zadeve", file.Path(), nullptr);
         CPrintObjects root;
         root.SetObjectName("Root");
         document.ReadCatalogue();
         QVERIFY(root.LoadDefinition(*document.GetDefinitions().at(0)));
-        QCOMPARE(static_cast<Joiner*>(document.FindVariableContext("J"))->joins, (QStringList{"Far:0", "Near:1", "J:2", "none:3", "Root:1"}));
+        QCOMPARE(static_cast<Joiner*>(document.FindVariableContext("J"))->joins,
+            (QStringList{"Far:0", "Near:1", "J:2", "none:3", "Root:1"}));
     }
 
     void RepeatsAndTheirOrder()
     {
         Definition definition("{Repeat`Name=R`Order= DESCRIPTION DESC, Max(1, 2)  ASC_NUMERIC ,\"a, b\",`"
-            "AutoRedirectFilename=No`EmailHtmlBody=Yes`"
+                              "AutoRedirectFilename=No`EmailHtmlBody=Yes`"
                               "EmailSendMode=QSmtp`MaxZoomFactor=1.5 2`Filename=\"a.txt\"`}");
         QCOMPARE(definition.Messages(), "");
         auto& repeat = dynamic_cast<CPrintRepeat&>(definition.Object("R"));
@@ -374,7 +405,8 @@ private Q_SLOTS:
         QCOMPARE(keys, (QStringList{"DESCRIPTION:1", "2:2", "a, b:0"}));
 
         const CPrintOutputParams& output = repeat.GetOutputParams();
-        QVERIFY(!output.HasOption(CPrintOutputParams::AutoRedirectFilename) && output.HasOption(CPrintOutputParams::EmailHtmlBody));
+        QVERIFY(!output.HasOption(CPrintOutputParams::AutoRedirectFilename)
+                && output.HasOption(CPrintOutputParams::EmailHtmlBody));
         QVERIFY(output.GetSendMode() == 5 && output.HasFilename() && !definition.root.GetOutputSettings().askFilename);
         QCOMPARE(repeat.GetZoomLimits(), QSizeF(1.5, 2));
     }

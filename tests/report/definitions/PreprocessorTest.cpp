@@ -16,9 +16,11 @@ class Definition : public DefinitionFile
 {
 public:
     explicit Definition(const QString& text, const QString& part = "part")
-        : DefinitionFile("[Documents] Document1=Main\nCondition=A C\n;;>Document2 = Part\nDocument3=Other\nDocument4=Lost\n"
-                         "[Document2]\n" + part + "\n[Document3]\n#include Part\nother\n[Document1]\n" + text)
-        , reader(Document().GetReader())
+        : DefinitionFile(
+            "[Documents] Document1=Main\nCondition=A C\n;;>Document2 = Part\nDocument3=Other\nDocument4=Lost\n"
+            "[Document2]\n"
+            + part + "\n[Document3]\n#include Part\nother\n[Document1]\n" + text),
+          reader(Document().GetReader())
     {
         QCString bracket;
         reader.SetConditionSource(&Entry());
@@ -76,7 +78,8 @@ private Q_SLOTS:
         row("unknown directive, also skipped", "#ifdef B\n#what\n#endif\n#endproc\n1", "1",
             "2: Unknown prepared procedure | 4: Unknown prepared procedure");
 
-        row("whole words", "#define MAX 10\nW=MAX MAXIMUM MAX2 a.MAX max\n#define MAX 20\n(MAX)", "W=10 MAXIMUM MAX2 a.10 max|(20)");
+        row("whole words", "#define MAX 10\nW=MAX MAXIMUM MAX2 a.MAX max\n#define MAX 20\n(MAX)",
+            "W=10 MAXIMUM MAX2 a.10 max|(20)");
         row("values are substituted when used", "#define A B\n#define B 7\nA\nA ; #define", "7|A ; #define");
         row("names with separators", "#define a.b 1\n#define c 2\n#define c.d 3\na.b a.bc c.d", "1 a.bc 2.d");
         row("a define in a skipped branch", "#ifdef B\n#define X 1\n#endif\nX", "X");
@@ -94,13 +97,17 @@ private Q_SLOTS:
         row("defaults", "#proc Box(w, h=10)\nw x h wh\n#endproc\n#call Box(5)\n#call Box(5,)\n#call Box(,\"\") rest",
             "5 x 10 wh|5 x 10 wh| x  wh");
         row("blank before a default", "#proc P(a =1, b )<a,b>#endproc\n#call P(,2)", "<1,2>");
-        row("quotes", "#proc P(a)<a>#endproc\n#call P(\"a,b\")\n#call P(x\"a,b\")\n#call P(\"a\"+b)\n#call P(f(1,2)\\t\\\")",
+        row("quotes",
+            "#proc P(a)<a>#endproc\n#call P(\"a,b\")\n#call P(x\"a,b\")\n#call P(\"a\"+b)\n#call P(f(1,2)\\t\\\")",
             "<a,b>|<x\"a,b\">|<\"a\"+b>|<f(1,2)\t\">");
         row("joining", "#function F(n)x##n#n#endfunction\n#call F(1)", "x1#1");
-        row("arguments over lines", "#proc P(a,\n b)a-b#endproc\n#proc Q()\n#call P(3,\n4)\n#endproc\n#call P(1,\n 2)\n#call Q()", "1-2|3-4");
-        row("the first of a name, even when skipped", "#ifdef B\n#proc P()1#endproc\n#endif\n#proc P()2#endproc\n#call P()", "1");
+        row("arguments over lines",
+            "#proc P(a,\n b)a-b#endproc\n#proc Q()\n#call P(3,\n4)\n#endproc\n#call P(1,\n 2)\n#call Q()", "1-2|3-4");
+        row("the first of a name, even when skipped",
+            "#ifdef B\n#proc P()1#endproc\n#endif\n#proc P()2#endproc\n#call P()", "1");
         row("recursion that ends", "#proc P(n)\n#if n < 3\nn\n#call P(n+1)\n#endif\n#endproc\n#call P(1)", "1|1+1");
-        row("recursion that doesn't", "#proc P()\n#call P()\n#call P()\n#endproc\n1\n#call P()\n2", "1", "2: Infinite recursion in P");
+        row("recursion that doesn't", "#proc P()\n#call P()\n#call P()\n#endproc\n1\n#call P()\n2", "1",
+            "2: Infinite recursion in P");
         row("unknown procedure", "1\n#call P()\n2", "1", "2: Proc P not found");
         row("no name", "#call", "", "1: No proc name");
         row("bad list", "#proc P(a=1=2)\n1", "1", "1: Invalid proc argument");
@@ -120,10 +127,14 @@ private Q_SLOTS:
     {
         QTest::addColumn<QString>("text");
         QTest::addColumn<QString>("tokens");
-        QTest::newRow("comments") << "Item ; note\n\n;\nnext;x" << "Item next";
-        QTest::newRow("marker") << ";;>Item a;;>b\nc" << "!Item !ab c";
-        QTest::newRow("operators") << "a+=b a+b x<=y {x}[1]" << "a += b a+b x < = y { x } [ 1 ]";
-        QTest::newRow("block") << "A [[[B\nC]]]D\n[[[]]]\nE" << "A B CD E";
+        QTest::newRow("comments") << "Item ; note\n\n;\nnext;x"
+                                  << "Item next";
+        QTest::newRow("marker") << ";;>Item a;;>b\nc"
+                                << "!Item !ab c";
+        QTest::newRow("operators") << "a+=b a+b x<=y {x}[1]"
+                                   << "a += b a+b x < = y { x } [ 1 ]";
+        QTest::newRow("block") << "A [[[B\nC]]]D\n[[[]]]\nE"
+                               << "A B CD E";
     }
 
     void Tokens()

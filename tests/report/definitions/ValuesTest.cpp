@@ -17,9 +17,19 @@ class ValuesTest : public QObject
 private Q_SLOTS:
     void Booleans()
     {
-        const struct { const char* text; bool value; std::optional<bool> strict; } cases[] = {
-            {" Yes ; why", true, true}, {"False", false, false}, {"2", true, true}, {"0", false, false},
-            {"yes", false, {}}, {"1x", true, {}}, {"", false, {}},
+        const struct
+        {
+            const char* text;
+            bool value;
+            std::optional<bool> strict;
+        } cases[] = {
+            {" Yes ; why", true, true},
+            {"False", false, false},
+            {"2", true, true},
+            {"0", false, false},
+            {"yes", false, {}},
+            {"1x", true, {}},
+            {"", false, {}},
         };
         for (const auto& each : cases)
             QVERIFY2(ToBoolean(each.text) == each.value && ToStrictBoolean(each.text) == each.strict, each.text);
@@ -88,14 +98,22 @@ private Q_SLOTS:
         QTest::addColumn<QRgb>("value");
         QTest::addColumn<QString>("expression");
         QTest::addColumn<QString>("rest");
-        QTest::newRow("name") << " Red x" << 0xffff0000 << "" << " x";
-        QTest::newRow("0x") << "0x1200FF00" << 0xff00ff00 << "" << "";
-        QTest::newRow("no hex") << "0xFG x" << NoColor << "" << " x";
-        QTest::newRow("hex") << "hex FF0000 x" << 0xffff0000 << "" << " x";
-        QTest::newRow("numbers") << "255,511 0 x" << 0xffffff00 << "" << " x";
-        QTest::newRow("too few") << "255,255" << NoColor << "" << "255,255";
-        QTest::newRow("expression") << " Course.Color x" << NoColor << " Course.Color x" << "";
-        QTest::newRow("comment") << " ; none" << NoColor << "" << " ; none";
+        QTest::newRow("name") << " Red x" << 0xffff0000 << ""
+                              << " x";
+        QTest::newRow("0x") << "0x1200FF00" << 0xff00ff00 << ""
+                            << "";
+        QTest::newRow("no hex") << "0xFG x" << NoColor << ""
+                                << " x";
+        QTest::newRow("hex") << "hex FF0000 x" << 0xffff0000 << ""
+                             << " x";
+        QTest::newRow("numbers") << "255,511 0 x" << 0xffffff00 << ""
+                                 << " x";
+        QTest::newRow("too few") << "255,255" << NoColor << ""
+                                 << "255,255";
+        QTest::newRow("expression") << " Course.Color x" << NoColor << " Course.Color x"
+                                    << "";
+        QTest::newRow("comment") << " ; none" << NoColor << ""
+                                 << " ; none";
     }
 
     void Colors()
@@ -115,11 +133,17 @@ private Q_SLOTS:
         QTest::addColumn<QString>("top");
         const QString before = "1 1/1 ff000000 0 0 0";
         QTest::newRow("nothing") << "" << before << before;
-        QTest::newRow("one side") << " Left Dash 2 Blue" << "80002 2/1 ff0000ff 0 0 0" << before;
-        QTest::newRow("a width") << "3 " << "10001 3/1 ff000000 0 0 0" << "10001 3/1 ff000000 0 0 0";
+        QTest::newRow("one side") << " Left Dash 2 Blue"
+                                  << "80002 2/1 ff0000ff 0 0 0" << before;
+        QTest::newRow("a width") << "3 "
+                                 << "10001 3/1 ff000000 0 0 0"
+                                 << "10001 3/1 ff000000 0 0 0";
         QTest::newRow("no width") << "Top Red" << before << "1 1/1 ffff0000 0 0 0";
-        QTest::newRow("all of it") << "Top Rounded Twips 20 0,0,255 Cross 1 2 3" << before << "100a1 20/6 ff0000ff 1 2 3";
-        QTest::newRow("none") << "None" << "0 0/-1 ff000000 0 0 0" << "0 0/-1 ff000000 0 0 0";
+        QTest::newRow("all of it") << "Top Rounded Twips 20 0,0,255 Cross 1 2 3" << before
+                                   << "100a1 20/6 ff0000ff 1 2 3";
+        QTest::newRow("none") << "None"
+                              << "0 0/-1 ff000000 0 0 0"
+                              << "0 0/-1 ff000000 0 0 0";
     }
 
     void Borders()
@@ -130,8 +154,8 @@ private Q_SLOTS:
         ParseBorder(ToZnChars(text), attributes, {});
         const auto describe = [&](CFrameElement::Side side) {
             const CFrameLine& line = attributes.GetResolvedLine(side, {});
-            return QString::asprintf("%x %d/%d %x %d %d %d", line.style, line.width.value, int(line.width.unit), line.brush.color,
-                line.secondLine, line.gap, line.dash);
+            return QString::asprintf("%x %d/%d %x %d %d %d", line.style, line.width.value, int(line.width.unit),
+                line.brush.color, line.secondLine, line.gap, line.dash);
         };
         QTEST(describe(CFrameElement::Left), "left");
         QTEST(describe(CFrameElement::Top), "top");

@@ -35,14 +35,14 @@ private Q_SLOTS:
             "{ Edit | Rect=0 FromBottom 300 300 FromBottom 0 | Extent=ExtentBottom | Expression=0 | } | ";
 
         QTest::newRow("between others") << Line("1") + Collection(Line("2")) + Line("3") << "1@0 2@30 3@60";
-        QTest::newRow("over pages")
-            << Line("1") + Collection(Line("2") + Line("3") + Line("4")) + Line("5") << "1@0 2@30 3@60 / 4@0 5@30";
+        QTest::newRow("over pages") << Line("1") + Collection(Line("2") + Line("3") + Line("4")) + Line("5")
+                                    << "1@0 2@30 3@60 / 4@0 5@30";
         QTest::newRow("a footer and a line")
             << Collection(footer + Line("1")) + Line("2") + Line("3") << "0@70 1@0 2@30 / 3@0";
         QTest::newRow("a heading for every page")
             << Collection(heading) + Line("1") + Line("2") + Line("3") << "H@0 1@20 2@50 / H@0 3@20";
-        QTest::newRow("an inner margin")
-            << Collection("InnerMargin=0 100 0 50 | " + Line("1")) + Line("2") << "1@10 2@45";
+        QTest::newRow("an inner margin") << Collection("InnerMargin=0 100 0 50 | " + Line("1")) + Line("2")
+                                         << "1@10 2@45";
         QTest::newRow("a place of its own")
             << Collection("Rect=0 0 900 500 | Extent=ExtentTop | " + Line("1")) + Line("2") << "1@0 2@50";
         QTest::newRow("a condition") << Collection("PrintIf=False | " + Line("1")) + Line("2") << "2@0";

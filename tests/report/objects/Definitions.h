@@ -18,7 +18,8 @@ inline QString Object(const QString& kind, const QString& body = {})
 // A text across the free area that is printed on every page.
 inline QString Heading(const QString& text, int heightMm = 10, const QString& more = {})
 {
-    return Object("Edit", QString("Formula=%1|Rect=0 0 FromRight 0 %2|Extent=ExtentTop|").arg(text).arg(heightMm * 10) + more);
+    return Object("Edit",
+        QString("Formula=%1|Rect=0 0 FromRight 0 %2|Extent=ExtentTop|").arg(text).arg(heightMm * 10) + more);
 }
 
 // A text across the free area that is printed once.
@@ -29,7 +30,8 @@ inline QString Line(const QString& text, int heightMm = 10, const QString& more 
 
 inline QString Value(const QString& expression, int heightMm = 10, const QString& more = {})
 {
-    return Object("Edit", QString("Expression=%1|Rect=0 0 FromRight 0 %2|Extent=ExtentTop|").arg(expression).arg(heightMm * 10) + more);
+    return Object("Edit",
+        QString("Expression=%1|Rect=0 0 FromRight 0 %2|Extent=ExtentTop|").arg(expression).arg(heightMm * 10) + more);
 }
 
 inline QString Block(const QString& body)

@@ -161,15 +161,24 @@ private:
         QString lines;
         for (int count = m_isWild ? Pick(0, 3) : 0; count > 0; --count) {
             const QString other = 'T' + QString::number(Pick(1, m_count + 2));
-            const auto length = [this] { return OneOf({"0", "1", "300", "-500", "2900", "2000000000", "-2000000000", "FromRight 40"}); };
+            const auto length = [this] {
+                return OneOf({"0", "1", "300", "-500", "2900", "2000000000", "-2000000000", "FromRight 40"});
+            };
             const QString edges = length() + ' ' + length() + ' ' + length() + ' ' + length();
-            lines += '|' + OneOf({"LinkTo=" + other, "LinkToType=EndOfObject", "PrintIfEmpty=" + other, "PrintIfNonEmpty=" + other,
-                "PrintIf=Page.Number%2==1", "PrintIf=Page.Count>2", "PrintIf=!Object(" + other + ").IsPrinted", "Rect=" + edges, "Margin=" + edges,
-                "InnerMargin=" + edges, "Columns=" + length(), "Columns=2", "ColumnWidth=" + length(), "MaxPages=" + length(), "PageRows=3",
-                "AllowSplitCell=Yes", "RepeatIfAny=Yes", "TextSource=Html",
-                "Align=" + OneOf({"BottomOfPage", "RightOfParent", "BottomOfParent", "CanGrow", "CanShrink", "CanFitToPage", "PageBreakBefore"}),
-                "Extent=" + OneOf({"ExtentLeft", "ExtentRight", "ExtentBottom", "NoExtentTop", "ExtentAlways", "RepeatVertical", "RepeatHorizontal",
-                    "UpdateCursor", "UseParentCursor", "StoreExtent", "RestoreExtent", "AllowHorizontalBreakBefore"})});
+            lines +=
+                '|'
+                + OneOf({"LinkTo=" + other, "LinkToType=EndOfObject", "PrintIfEmpty=" + other,
+                    "PrintIfNonEmpty=" + other, "PrintIf=Page.Number%2==1", "PrintIf=Page.Count>2",
+                    "PrintIf=!Object(" + other + ").IsPrinted", "Rect=" + edges, "Margin=" + edges,
+                    "InnerMargin=" + edges, "Columns=" + length(), "Columns=2", "ColumnWidth=" + length(),
+                    "MaxPages=" + length(), "PageRows=3", "AllowSplitCell=Yes", "RepeatIfAny=Yes", "TextSource=Html",
+                    "Align="
+                        + OneOf({"BottomOfPage", "RightOfParent", "BottomOfParent", "CanGrow", "CanShrink",
+                            "CanFitToPage", "PageBreakBefore"}),
+                    "Extent="
+                        + OneOf({"ExtentLeft", "ExtentRight", "ExtentBottom", "NoExtentTop", "ExtentAlways",
+                            "RepeatVertical", "RepeatHorizontal", "UpdateCursor", "UseParentCursor", "StoreExtent",
+                            "RestoreExtent", "AllowHorizontalBreakBefore"})});
         }
         return lines;
     }

@@ -32,19 +32,24 @@ private Q_SLOTS:
         const QString square = "Rect=0 0 1000 1000|";
         const QString red = square + "BrushColor=Red|";
         QTest::newRow("rectangle") << Object("Graph", red + "GraphType=Rectangle") << "rrrrr";
-        QTest::newRow("rectangle that doesn't apply") << Object("Graph", red + "GraphType=Rectangle|PrintIf=1>2") << "wwwww";
+        QTest::newRow("rectangle that doesn't apply")
+            << Object("Graph", red + "GraphType=Rectangle|PrintIf=1>2") << "wwwww";
         QTest::newRow("line") << Object("Graph", square + "Border=Solid 60 Blue") << "bwwbb";
         QTest::newRow("circle") << Object("Circle", red) << "rrrrw";
         QTest::newRow("radius") << Object("Circle", red + "Radius=250") << "rwwww";
         QTest::newRow("slice, clockwise") << Object("Circle", red + "ToAngle=90") << "wwwrw";
         QTest::newRow("slice, the other way") << Object("Circle", red + "FromAngle=90|ToAngle=0") << "rwwww";
         QTest::newRow("picture") << Object("Picture", square + "Filename=@wide.png") << "rbrbr";
-        QTest::newRow("picture in proportion") << Object("Picture", square + "Filename=@wide.png|KeepAspectRatio=Yes") << "rbwwr";
-        QTest::newRow("picture by expression") << Object("Picture", square + "FilenameExpression=\"@wide\" + \".png\"") << "rbrbr";
+        QTest::newRow("picture in proportion")
+            << Object("Picture", square + "Filename=@wide.png|KeepAspectRatio=Yes") << "rbwwr";
+        QTest::newRow("picture by expression")
+            << Object("Picture", square + "FilenameExpression=\"@wide\" + \".png\"") << "rbrbr";
         QTest::newRow("missing picture") << Object("Picture", red + "Filename=@none.png") << "rrrrr";
         QTest::newRow("drawing") << Object("Svg", square + "Filename=@half.svg") << "bbwwb";
-        QTest::newRow("block behind its children") << Block(red + Object("Graph", "Rect=500 0 1000 500|GraphType=Rectangle|BrushColor=Blue")) << "rbrrr";
-        QTest::newRow("block around its children") << Block("BrushColor=Red|InnerMargin=100 100 100 100|" + Line(".", 30)) << "rrwwr";
+        QTest::newRow("block behind its children")
+            << Block(red + Object("Graph", "Rect=500 0 1000 500|GraphType=Rectangle|BrushColor=Blue")) << "rbrrr";
+        QTest::newRow("block around its children")
+            << Block("BrushColor=Red|InnerMargin=100 100 100 100|" + Line(".", 30)) << "rrwwr";
     }
     void Paints()
     {
@@ -76,7 +81,8 @@ private Q_SLOTS:
         QVERIFY(image.save(folder.filePath("3.png")));
 
         const QString name = "FilenameExpression=\"" + folder.path() + "/\" + ToString(Page.Number) + \".png\"";
-        TestReport report(Text(Page + Object("Picture", "Rect=500 0 1000 500|" + name) + Line("A", 200) + Line("B", 200) + Line("C", 200)));
+        TestReport report(Text(Page + Object("Picture", "Rect=500 0 1000 500|" + name) + Line("A", 200) + Line("B", 200)
+                               + Line("C", 200)));
         VERIFY_RENDERS(report);
         QString colors;
         for (int page = 1; page <= report.PageCount(); ++page)

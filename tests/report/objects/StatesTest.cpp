@@ -55,7 +55,8 @@ private Q_SLOTS:
         QCOMPARE(report.Errors().size(), 1u);
         QCOMPARE(report.Errors().front().message, "Invalid condition 1 + 2");
 
-        for (const auto& [text, mentions] : {std::pair{"Day.Index>2", true}, {"2<Day.Index", true}, {"Day.Indexed", false}, {"Index > 2", false}}) {
+        for (const auto& [text, mentions] :
+            {std::pair{"Day.Index>2", true}, {"2<Day.Index", true}, {"Day.Indexed", false}, {"Index > 2", false}}) {
             condition.Assign(text, nullptr, nullptr, -1);
             QCOMPARE(condition.MentionsIndex(), mentions);
         }
@@ -102,7 +103,8 @@ private Q_SLOTS:
             dump.EndElement("Item", true);
         }
         QVERIFY(file.open(QIODevice::ReadOnly | QIODevice::Text));
-        QCOMPARE(file.readAll(), "<Layout>\n  <Text>a&lt;b</Text>\n  <Item line=\"3\"><Flags>ff</Flags></Item>\n</Layout>\n");
+        QCOMPARE(file.readAll(),
+            "<Layout>\n  <Text>a&lt;b</Text>\n  <Item line=\"3\"><Flags>ff</Flags></Item>\n</Layout>\n");
     }
 };
 

@@ -36,7 +36,10 @@ public:
         if (beforePage)
             beforePage(page);
     }
-    void OnRepeatProgress(PrintEventKind, int index, int, const QCString&) override { Note(QStringLiteral("item %1").arg(index)); }
+    void OnRepeatProgress(PrintEventKind, int index, int, const QCString&) override
+    {
+        Note(QStringLiteral("item %1").arg(index));
+    }
     void OnPrintEnd(PrintEventKind) override { Note("done"); }
     bool IsCancelled() override { return cancels; }
 

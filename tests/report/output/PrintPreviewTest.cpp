@@ -46,7 +46,10 @@ struct Preview
     ~Preview() { delete dialog; }
 
     QAction* Action(const char* name) const { return dialog->findChild<QAction*>(name); }
-    void Click(const char* name) const { QTest::mouseClick(dialog->findChild<QToolBar*>()->widgetForAction(Action(name)), Qt::LeftButton); }
+    void Click(const char* name) const
+    {
+        QTest::mouseClick(dialog->findChild<QToolBar*>()->widgetForAction(Action(name)), Qt::LeftButton);
+    }
     QStringList EnabledNavigation() const
     {
         QStringList names;
@@ -64,7 +67,10 @@ struct Preview
         }
         return {};
     }
-    bool ShowsWhole(int page) const { return view->viewport()->rect().contains(view->mapFromScene(Bounds(page)).boundingRect()); }
+    bool ShowsWhole(int page) const
+    {
+        return view->viewport()->rect().contains(view->mapFromScene(Bounds(page)).boundingRect());
+    }
 
     CPrinterPreview printer{QPrinter::HighResolution};
     QPointer<CPrintPreviewDialog> dialog;
@@ -163,12 +169,15 @@ private Q_SLOTS:
 
         Type(editor, "100%");
         const int a4Width = qRound(210 / 25.4 * preview.widget->logicalDpiX());
-        QVERIFY(qAbs(preview.view->transform().m11() * CQPrinter::GetFullRectPixels(preview.printer).width() - a4Width) < 2);
+        QVERIFY(qAbs(preview.view->transform().m11() * CQPrinter::GetFullRectPixels(preview.printer).width() - a4Width)
+                < 2);
         preview.Click("zoom-in");
         QCOMPARE(editor->text(), "110,0%");
 
         preview.Click("fit-width");
-        QVERIFY(qAbs(preview.view->mapFromScene(preview.Bounds(1)).boundingRect().width() - preview.view->viewport()->width()) < 3);
+        QVERIFY(qAbs(preview.view->mapFromScene(preview.Bounds(1)).boundingRect().width()
+                     - preview.view->viewport()->width())
+                < 3);
         preview.Click("fit-page");
         QVERIFY(preview.ShowsWhole(1));
     }

@@ -29,7 +29,8 @@ namespace {
 
 QString Edit(const QString& text, const QString& more = {})
 {
-    return QStringLiteral("{ Edit\nFormula=%1\nRect=0 0 Size 1000 100\nExtent=ExtentTop DoSaveState\n%2\n}\n").arg(text, more);
+    return QStringLiteral("{ Edit\nFormula=%1\nRect=0 0 Size 1000 100\nExtent=ExtentTop DoSaveState\n%2\n}\n")
+        .arg(text, more);
 }
 
 QString Setup(const QString& orientation, const QString& more = {})
@@ -50,7 +51,8 @@ QString Pages(int count)
 QStringList PdfPages(const QString& path)
 {
     QFile file(path);
-    const QString content = file.open(QIODevice::ReadOnly) ? QString::fromLatin1(file.readAll().replace('\0', ' ')) : QString();
+    const QString content =
+        file.open(QIODevice::ReadOnly) ? QString::fromLatin1(file.readAll().replace('\0', ' ')) : QString();
     QStringList sizes;
     for (auto boxes = QRegularExpression(R"(/MediaBox \[0 0 (\d+)\S* (\d+))").globalMatch(content); boxes.hasNext();)
         sizes += boxes.next().capturedTexts().mid(1).join(' ');
@@ -82,7 +84,8 @@ public:
     static ScriptedObject& AddTo(TestReport& report, Script script)
     {
         CPrintObjects* root = report.GetRoot();
-        return static_cast<ScriptedObject&>(root->InsertChild(1, std::make_unique<ScriptedObject>(root, std::move(script))));
+        return static_cast<ScriptedObject&>(
+            root->InsertChild(1, std::make_unique<ScriptedObject>(root, std::move(script))));
     }
     ScriptedObject(CPrintObject* parent, Script script) : CPrintObject(parent), m_script(std::move(script)) {}
 
@@ -125,7 +128,8 @@ private Q_SLOTS:
         QVERIFY(onFirst == 14 || onFirst == 15);
         QCOMPARE(report.Page(2).Texts().size(), 20 - onFirst);
         QCOMPARE(report.Page(2).Find(QString::number(onFirst + 1)).rect.topLeft().toPoint(), QPoint(20, 30));
-        QCOMPARE(listener->Heard(), (QStringList{"catalogue", "document 4", "document 1", "page 1", "page 2", "done", "done"}));
+        QCOMPARE(listener->Heard(),
+            (QStringList{"catalogue", "document 4", "document 1", "page 1", "page 2", "done", "done"}));
 
         const QList<QStringList> pages = report.PageTexts();
         QVERIFY(report.Render());
@@ -139,12 +143,18 @@ private Q_SLOTS:
         const QString next = Edit("b", "Align=PageBreakBefore");
         QTest::newRow("no page set-up") << Edit("a") + next << QStringList{"595 842", "595 842"};
         QTest::newRow("paper") << Setup("Landscape", "Papersize=A3") + Edit("a") << QStringList{"1191 842"};
-        QTest::newRow("turned on the way") << Setup("Portrait") + Edit("a", "Align=PageBreakAfter") + Setup("Landscape") + Edit("b")
-                                           << QStringList{"595 842", "842 595"};
-        QTest::newRow("laid out ahead") << Setup("Portrait") + Edit("%1", "Align=PageBreakAfter\n{ EditField\nExpression=Page.Count\n}") + Setup("Landscape") + Edit("b")
+        QTest::newRow("turned on the way")
+            << Setup("Portrait") + Edit("a", "Align=PageBreakAfter") + Setup("Landscape") + Edit("b")
+            << QStringList{"595 842", "842 595"};
+        QTest::newRow("laid out ahead") << Setup("Portrait")
+                                               + Edit("%1",
+                                                   "Align=PageBreakAfter\n{ EditField\nExpression=Page.Count\n}")
+                                               + Setup("Landscape") + Edit("b")
                                         << QStringList{"595 842", "842 595"};
-        QTest::newRow("the last set-up before any content") << "{ Code\n}\n" + Setup("Portrait") + Setup("Landscape") + Edit("a") << QStringList{"842 595"};
-        QTest::newRow("senseless resolution") << Setup("Portrait", "PdfResolution=0") + Edit("a") << QStringList{"595 842"};
+        QTest::newRow("the last set-up before any content")
+            << "{ Code\n}\n" + Setup("Portrait") + Setup("Landscape") + Edit("a") << QStringList{"842 595"};
+        QTest::newRow("senseless resolution")
+            << Setup("Portrait", "PdfResolution=0") + Edit("a") << QStringList{"595 842"};
         QTest::newRow("nothing") << "" << QStringList{"595 842"};
     }
     void WritesASheetForEveryPage()
@@ -158,8 +168,9 @@ private Q_SLOTS:
 
     void EveryPageKnowsTheNumberOfPages()
     {
-        const QString footer = "{ Edit\nFormula=%1 of %2\nRect=0 2000 Size 1000 100\nExtent=NoExtentTop RepeatVertical\n"
-                               "{ EditField\nExpression=Page.Number\n}\n{ EditField\nExpression=Page.Count\n}\n}\n";
+        const QString footer =
+            "{ Edit\nFormula=%1 of %2\nRect=0 2000 Size 1000 100\nExtent=NoExtentTop RepeatVertical\n"
+            "{ EditField\nExpression=Page.Number\n}\n{ EditField\nExpression=Page.Count\n}\n}\n";
         TestReport report(Setup("Portrait") + footer + Edit("a", "Align=PageBreakAfter") + Edit("b"));
         QVERIFY2(report.Render(), qPrintable(report.Messages().join('\n')));
         QCOMPARE(report.PageTexts(), (QList<QStringList>{{"1 of 2", "a"}, {"2 of 2", "b"}}));

@@ -62,7 +62,8 @@ private Q_SLOTS:
 
         const InDialog<CPrintWizard> leaver([](CPrintWizard&) {});
         QVERIFY(!wizard.Run());
-        QCOMPARE(listener->Heard(), (QStringList{"begin Start", "commit", "end Start", "begin Start", "discard", "end Start"}));
+        QCOMPARE(listener->Heard(),
+            (QStringList{"begin Start", "commit", "end Start", "begin Start", "discard", "end Start"}));
     }
 
     void ARememberedSizeIsCutToTheScreen()
@@ -152,11 +153,16 @@ private Q_SLOTS:
         QTest::addColumn<int>("nextPage");
         QTest::addColumn<QString>("preset");
         QTest::addColumn<QString>("chosen");
-        QTest::newRow("the only one") << QStringList{"A"} << Finish << "" << "A";
-        QTest::newRow("the only one may go on") << QStringList{"A"} << 0 << "" << "";
-        QTest::newRow("preset") << QStringList{"A", " B "} << -1 << "B" << " B ";
-        QTest::newRow("preset in other case") << QStringList{"A", "B"} << Finish << "b" << "";
-        QTest::newRow("none") << QStringList() << 0 << "" << "";
+        QTest::newRow("the only one") << QStringList{"A"} << Finish << ""
+                                      << "A";
+        QTest::newRow("the only one may go on") << QStringList{"A"} << 0 << ""
+                                                << "";
+        QTest::newRow("preset") << QStringList{"A", " B "} << -1 << "B"
+                                << " B ";
+        QTest::newRow("preset in other case") << QStringList{"A", "B"} << Finish << "b"
+                                              << "";
+        QTest::newRow("none") << QStringList() << 0 << ""
+                              << "";
     }
     void AsksOnlyWhenThereIsAChoice()
     {

@@ -20,7 +20,10 @@ char16_t* CopyText(const std::u16string& text)
 class Field final : public CImportedField
 {
 public:
-    Field(ImportFieldType type, ImportKeyForm keyForm, std::u16string owner) : m_type(type), m_keyForm(keyForm), m_owner(std::move(owner)) {}
+    Field(ImportFieldType type, ImportKeyForm keyForm, std::u16string owner)
+        : m_type(type), m_keyForm(keyForm), m_owner(std::move(owner))
+    {
+    }
 
     void Release() override { delete this; }
     void FreeText(char16_t* text) override { delete[] text; }

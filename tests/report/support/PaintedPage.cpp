@@ -13,7 +13,10 @@ constexpr qreal MmPerInch = 25.4;
 class TextCollector : public QPaintDevice, private QPaintEngine
 {
 public:
-    TextCollector(const QPicture& picture, std::vector<PaintedText>& texts) : QPaintEngine(AllFeatures), m_dpi(picture.logicalDpiX()), m_texts(texts) {}
+    TextCollector(const QPicture& picture, std::vector<PaintedText>& texts)
+        : QPaintEngine(AllFeatures), m_dpi(picture.logicalDpiX()), m_texts(texts)
+    {
+    }
 
     QPaintEngine* paintEngine() const override { return const_cast<TextCollector*>(this); }
 
@@ -55,7 +58,8 @@ private:
 
 } // namespace
 
-PaintedPage::PaintedPage(const QPicture& picture, const QSizeF& paperMm, int dpi) : m_picture(picture), m_paper(paperMm), m_dpi(dpi)
+PaintedPage::PaintedPage(const QPicture& picture, const QSizeF& paperMm, int dpi)
+    : m_picture(picture), m_paper(paperMm), m_dpi(dpi)
 {
     TextCollector collector(picture, m_texts);
     QPainter painter(&collector);
@@ -75,18 +79,21 @@ QStringList PaintedPage::Texts() const
 
 PaintedText PaintedPage::Find(const QString& text) const
 {
-    const auto found = std::find_if(m_texts.begin(), m_texts.end(), [&](const PaintedText& piece) { return piece.text.trimmed() == text; });
+    const auto found = std::find_if(m_texts.begin(), m_texts.end(),
+        [&](const PaintedText& piece) { return piece.text.trimmed() == text; });
     return found != m_texts.end() ? *found : PaintedText();
 }
 
 QStringList PaintedPage::Lines() const
 {
     std::vector<PaintedText> rest = m_texts;
-    std::stable_sort(rest.begin(), rest.end(), [](const auto& a, const auto& b) { return a.rect.center().y() < b.rect.center().y(); });
+    std::stable_sort(rest.begin(), rest.end(),
+        [](const auto& a, const auto& b) { return a.rect.center().y() < b.rect.center().y(); });
     QStringList lines;
     for (auto first = rest.begin(); first != rest.end();) {
         const qreal bottom = first->rect.bottom();
-        const auto last = std::find_if(first + 1, rest.end(), [bottom](const auto& piece) { return piece.rect.center().y() > bottom; });
+        const auto last = std::find_if(first + 1, rest.end(),
+            [bottom](const auto& piece) { return piece.rect.center().y() > bottom; });
         std::stable_sort(first, last, [](const auto& a, const auto& b) { return a.rect.left() < b.rect.left(); });
         QStringList words;
         for (; first != last; ++first)

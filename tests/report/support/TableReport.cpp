@@ -16,7 +16,10 @@ class Numbers : public CPrintRepeat
 public:
     using Item = CPrintDataParamPtr<int, 99>;
 
-    Numbers(CPrintObject* parent, unsigned count) : CPrintRepeat(parent), m_numbers(count) { std::iota(m_numbers.begin(), m_numbers.end(), 1); }
+    Numbers(CPrintObject* parent, unsigned count) : CPrintRepeat(parent), m_numbers(count)
+    {
+        std::iota(m_numbers.begin(), m_numbers.end(), 1);
+    }
 
     int current = 0;
 
@@ -49,7 +52,10 @@ Numbers* FindNumbers(CPrintObject* object)
 class NumbersDocument : public CPrintDocumentGrid
 {
 public:
-    NumbersDocument(CPrintObjects& root, const QString& path) : CPrintDocumentGrid(nullptr, "Documents", "Zadeve", path, &root) {}
+    NumbersDocument(CPrintObjects& root, const QString& path)
+        : CPrintDocumentGrid(nullptr, "Documents", "Zadeve", path, &root)
+    {
+    }
 
 private:
     void InitKeywordTables() override
@@ -65,7 +71,8 @@ private:
             numbers = FindNumbers(numbers->GetParent());
         else if (!CPrintExpressionParse::TakeWord(position, u"Number"))
             return {};
-        return CExpressionHolder(new CPrintExpressionGlobal<Numbers, ExpressionType::Long>(numbers, [](Numbers& found) { return found.current; }));
+        return CExpressionHolder(new CPrintExpressionGlobal<Numbers, ExpressionType::Long>(numbers,
+            [](Numbers& found) { return found.current; }));
     }
 };
 
@@ -79,7 +86,9 @@ QString Object(const QString& kind, const QString& body)
 TableReport::TableReport(const QString& text)
     : TestReport(QString(Object("PageSetup", "Papersize=A4 | Margin=100 100 100 100") + text).replace(" | ", "\n"))
 {
-    makeDocument = [](CPrintObjects& root, const QString& path) { return std::make_unique<NumbersDocument>(root, path); };
+    makeDocument = [](CPrintObjects& root, const QString& path) {
+        return std::make_unique<NumbersDocument>(root, path);
+    };
 }
 
 QStringList TableReport::Pages() const
@@ -100,7 +109,8 @@ bool RenderAndKeep(TestReport& report)
     const bool isRendered = report.Render();
     const QString folder = qEnvironmentVariable("ZN_TEST_PICTURES");
     for (int number = 1; number <= std::min(report.PageCount(), 6) && !folder.isEmpty(); ++number)
-        report.Page(number).Image().save(QString("%1/%2-%3-%4.png").arg(folder, QTest::currentTestFunction(), QTest::currentDataTag()).arg(number));
+        report.Page(number).Image().save(
+            QString("%1/%2-%3-%4.png").arg(folder, QTest::currentTestFunction(), QTest::currentDataTag()).arg(number));
     return isRendered;
 }
 

@@ -22,7 +22,8 @@ private:
     {
         const CPrintDocDefinitions& definitions = GetChooseDocumentPage().GetDefinitions();
         std::size_t position = 0;
-        while (position < definitions.size() && !m_report.title.isEmpty() && definitions[position]->title.trimmed() != m_report.title)
+        while (position < definitions.size() && !m_report.title.isEmpty()
+               && definitions[position]->title.trimmed() != m_report.title)
             ++position;
         if (position == definitions.size())
             return Cancelled;
@@ -46,7 +47,8 @@ public:
     void SetName(const QString& name) override { m_name = name; }
     std::unique_ptr<CPrintWizardBase> CreateWizard() override
     {
-        return m_report.showsWizard ? CPrintDocumentWithGuiWizard::CreateWizard() : std::make_unique<SilentWizard>(m_report);
+        return m_report.showsWizard ? CPrintDocumentWithGuiWizard::CreateWizard()
+                                    : std::make_unique<SilentWizard>(m_report);
     }
 
 private:
@@ -77,9 +79,11 @@ CPrintBaseDocument* TestReport::GetDocument() const
 
 void TestReport::LoadCatalogue(CPrintObjects& root)
 {
-    const QString head = m_text.contains("[Documents]")
-        ? QString()
-        : (QStringList{"[Documents]", "Document1=Test"} + catalogueKeys + QStringList{"[Document1]", ""}).join('\n');
+    const QString head =
+        m_text.contains("[Documents]")
+            ? QString()
+            : (QStringList{"[Documents]", "Document1=Test"} + catalogueKeys + QStringList{"[Document1]", ""})
+                  .join('\n');
     const QString path = PathOf("Reports.txt");
     QFile file(path);
     if (!file.open(QIODevice::WriteOnly) || file.write(CodePage::FromUnicode(QString(head + m_text + '\n'))) < 0)
@@ -87,7 +91,8 @@ void TestReport::LoadCatalogue(CPrintObjects& root)
     file.close();
 
     std::unique_ptr<CPrintDocumentFile> document =
-        makeDocument ? makeDocument(root, path) : std::make_unique<CPrintDocumentGrid>(m_owner.get(), "Documents", "Zadeve", path, &root);
+        makeDocument ? makeDocument(root, path)
+                     : std::make_unique<CPrintDocumentGrid>(m_owner.get(), "Documents", "Zadeve", path, &root);
     document->GetReader().SetErrorHandler([this, headLines = head.count('\n')](CDefinitionError error) {
         if (error.line > headLines)
             error.line -= headLines;
@@ -165,7 +170,9 @@ QStringList TestReport::Messages() const
 {
     QStringList messages;
     for (const CDefinitionError& error : Errors())
-        messages.append(QStringLiteral("%1: %2").arg(error.line).arg(error.message.isEmpty() ? error.sourceText.trimmed() : error.message));
+        messages.append(QStringLiteral("%1: %2")
+                            .arg(error.line)
+                            .arg(error.message.isEmpty() ? error.sourceText.trimmed() : error.message));
     return messages;
 }
 

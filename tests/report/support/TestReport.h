@@ -22,7 +22,8 @@ class CPrintWizard;
 class TestReport : public CQPrintView
 {
 public:
-    using DocumentFactory = std::function<std::unique_ptr<CPrintDocumentFile>(CPrintObjects& root, const QString& path)>;
+    using DocumentFactory =
+        std::function<std::unique_ptr<CPrintDocumentFile>(CPrintObjects& root, const QString& path)>;
 
     explicit TestReport(const QString& text);
     ~TestReport() override;

@@ -83,7 +83,8 @@ private Q_SLOTS:
     {
         TableReport report("");
         QVERIFY(report.Load());
-        auto& object = report.GetRoot()->AddChild(std::make_unique<CPrintGridObject>(std::make_unique<PlainGrid>(), std::make_unique<PlainGrid>(), report.GetRoot()));
+        auto& object = report.GetRoot()->AddChild(std::make_unique<CPrintGridObject>(std::make_unique<PlainGrid>(),
+            std::make_unique<PlainGrid>(), report.GetRoot()));
         QList<int>& painted = static_cast<PlainGrid&>(object.GetPaintGrid()).paintedRows;
         Sheet sheet({100, 135});
 
@@ -113,7 +114,8 @@ private Q_SLOTS:
     void TooltipsFindCellAndObjectOnALaterPage()
     {
         TableReport report(Grid(Column("Width=254 | " + Header("h", "Height=254") + NumberedCells("r", 2, "Height=254"))
-            + Column("Width=254 | " + Cell("") + "{ Cell | Name=Box | { Edit | Rect=127 0 254 127 | Formula=x | } | }")));
+                                + Column("Width=254 | " + Cell("")
+                                         + "{ Cell | Name=Box | { Edit | Rect=127 0 254 127 | Formula=x | } | }")));
         QVERIFY(report.Load());
         CPrintObject& table = *report.GetRoot()->GetChildren().back();
         Sheet sheet({300, 200});
@@ -138,8 +140,9 @@ private Q_SLOTS:
 
     void MeasuringRunsTheCellsOnce()
     {
-        TableReport report(Grid("Set<BeforeFormatting> Global.n = 0 | " + Column(NumberedCells("r", 500, "Set<Formatting> Global.n += 1")))
-            + "{ Code | PrintIf=n == 500 | }");
+        TableReport report(Grid("Set<BeforeFormatting> Global.n = 0 | "
+                                + Column(NumberedCells("r", 500, "Set<Formatting> Global.n += 1")))
+                           + "{ Code | PrintIf=n == 500 | }");
         QVERIFY(report.Load());
         const auto& objects = report.GetRoot()->GetChildren();
         Sheet sheet({100, 100});

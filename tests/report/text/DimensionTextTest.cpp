@@ -16,8 +16,9 @@ QString Describe(const CDimensionalRect& rect)
     QStringList edges;
     for (int side = 0; side < 4; ++side) {
         const CDimensionalValue& value = rect.values[side];
-        edges += QString(rect.flags[side] & CDimensionalRect::DimFromFarSide ? ">" : "") + (rect.flags[side] & CDimensionalRect::DimIsSize ? "#" : "")
-            + (value.IsGiven() ? QString("%1/%2").arg(value.GetValue()).arg(int(value.unit)) : "-");
+        edges += QString(rect.flags[side] & CDimensionalRect::DimFromFarSide ? ">" : "")
+                 + (rect.flags[side] & CDimensionalRect::DimIsSize ? "#" : "")
+                 + (value.IsGiven() ? QString("%1/%2").arg(value.GetValue()).arg(int(value.unit)) : "-");
     }
     return edges.join(' ');
 }
@@ -30,15 +31,15 @@ class DimensionTextTest : public QObject
     Q_OBJECT
 
     CDefinitionSource Reading() const { return CDefinitionSource(m_report.Document()); }
-    CDefinitionSource In(const char* object) const { return CDefinitionSource(m_report.Document(), m_report.Document()->FindVariableContext(object)); }
+    CDefinitionSource In(const char* object) const
+    {
+        return CDefinitionSource(m_report.Document(), m_report.Document()->FindVariableContext(object));
+    }
 
     TestReport m_report{"{ Code\n Name=Small\n Set Step=2\n }\n{ Code\n Name=Large\n Set Step=255\n }"};
 
 private Q_SLOTS:
-    void initTestCase()
-    {
-        QVERIFY2(m_report.Render(), qPrintable(m_report.Messages().join('\n')));
-    }
+    void initTestCase() { QVERIFY2(m_report.Render(), qPrintable(m_report.Messages().join('\n'))); }
 
     void ReadsRectangles_data()
     {

@@ -40,7 +40,8 @@ private Q_SLOTS:
         {
             TestReport report("");
             QVERIFY(report.Load());
-            CPrintImportLibraries& libraries = report.Document()->GetLibraries() = CPrintImportLibraries(ZN_TEST_PLUGINS);
+            CPrintImportLibraries& libraries = report.Document()->GetLibraries() =
+                CPrintImportLibraries(ZN_TEST_PLUGINS);
             libraries.AddLibrary("Missing", "");
             libraries.AddLibrary("Marks", "refuse");
             libraries.AddLibrary("Marks.DLL", "first");
@@ -62,14 +63,16 @@ private Q_SLOTS:
     void TheCatalogueNamesThem()
     {
         TestReport report("{ Edit\nName=Text\nExpression=Owner\n}");
-        report.catalogueKeys = QStringList{"Module=Name(Marks) GUID(1) Path(foreign)", "Module= Path (De Linde) Other Name(Marks)"};
+        report.catalogueKeys =
+            QStringList{"Module=Name(Marks) GUID(1) Path(foreign)", "Module= Path (De Linde) Other Name(Marks)"};
         report.makeDocument = [](CPrintObjects& root, const QString& path) {
             auto document = std::make_unique<CPrintDocumentFile>(nullptr, "Documents", "Zadeve", path, &root);
             document->GetLibraries() = CPrintImportLibraries(ZN_TEST_PLUGINS);
             return document;
         };
         QVERIFY(report.Load());
-        QCOMPARE(static_cast<CPrintTextObject*>(report.Document()->FindVariableContext("Text"))->BuildText(), "De Linde");
+        QCOMPARE(static_cast<CPrintTextObject*>(report.Document()->FindVariableContext("Text"))->BuildText(),
+            "De Linde");
     }
 
     void TablesComeFromLoadedLibraries()

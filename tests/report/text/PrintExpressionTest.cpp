@@ -10,7 +10,8 @@ namespace {
 
 QString Edit(const QString& properties)
 {
-    return "{ Edit\n Rect=0 0 1500 60\n RepeatIfAny=No\n Extent=ExtentTop AllowVerticalBreakBefore\n " + properties + "\n }\n";
+    return "{ Edit\n Rect=0 0 1500 60\n RepeatIfAny=No\n Extent=ExtentTop AllowVerticalBreakBefore\n " + properties
+           + "\n }\n";
 }
 
 const QString NewPage = Edit("Formula=-\n Align=PageBreakBefore");
@@ -61,14 +62,15 @@ private Q_SLOTS:
         QFETCH(QString, value);
         TestReport report("Global Outer=3\n{ Code\n Name=Other\n Set Own=7\n }\n"
                           "{ Code\n Name=Here\n Set Own=1\n Set Marks[2][\"a\"]=9\n }\n"
-            + Edit("{ EditField\n Name=Sum\n Expression=2 + 3\n }\n"
-                   " { EditField\n Name=Self\n Expression=Field(Self).Value + 1\n }"));
+                          + Edit("{ EditField\n Name=Sum\n Expression=2 + 3\n }\n"
+                                 " { EditField\n Name=Self\n Expression=Field(Self).Value + 1\n }"));
         RENDER(report);
         CPrintDocumentFile& document = *report.Document();
         document.GetGlobals()["Count"] = 3;
         document.GetTextVariables() = {{"Count", "text"}, {"Title", "Agenda"}};
 
-        const CExpressionHolder expression = CDefinitionSource(&document, document.FindVariableContext("Here"), 2).Compile(text);
+        const CExpressionHolder expression =
+            CDefinitionSource(&document, document.FindVariableContext("Here"), 2).Compile(text);
         QCOMPARE(report.Errors().size(), value.isNull() ? 1u : 0u);
         QCOMPARE(!expression, value.isNull());
         QCString result = "none";
@@ -80,9 +82,10 @@ private Q_SLOTS:
 
     void EveryPageKnowsHowManyThereAre()
     {
-        TestReport report("{ Edit\n Rect=0 2000 1500 2060\n RepeatIfAny=Yes\n Formula=%1 / %2\n"
-                          " { EditField\n Expression=Page.Number\n }\n { EditField\n Expression=Page.Count\n }\n }\n"
-                          "{ Edit\n Rect=0 2100 1500 2160\n RepeatIfAny=Yes\n Formula=End\n PrintIf=Page.Number == Page.Count\n }\n"
+        TestReport report(
+            "{ Edit\n Rect=0 2000 1500 2060\n RepeatIfAny=Yes\n Formula=%1 / %2\n"
+            " { EditField\n Expression=Page.Number\n }\n { EditField\n Expression=Page.Count\n }\n }\n"
+            "{ Edit\n Rect=0 2100 1500 2160\n RepeatIfAny=Yes\n Formula=End\n PrintIf=Page.Number == Page.Count\n }\n"
             + Edit("Formula=-") + NewPage + NewPage);
         RENDER(report);
         QCOMPARE(report.PageCount(), 3);
@@ -93,8 +96,10 @@ private Q_SLOTS:
 
     void AConditionMayNameWhatIsDefinedLater()
     {
-        TestReport report(Edit("Formula=yes\n PrintIf=Object(Later).Flag == 1") + Edit("Formula=no\n PrintIf=Object(Later).Flag == 2")
-            + Edit("Formula=filled\n PrintIf=!Object(Later).Empty") + Edit("Name=Later\n Formula=later\n Set<Init> Flag=1"));
+        TestReport report(Edit("Formula=yes\n PrintIf=Object(Later).Flag == 1")
+                          + Edit("Formula=no\n PrintIf=Object(Later).Flag == 2")
+                          + Edit("Formula=filled\n PrintIf=!Object(Later).Empty")
+                          + Edit("Name=Later\n Formula=later\n Set<Init> Flag=1"));
         RENDER(report);
         QCOMPARE(report.Page(1).Lines(), QStringList({"yes", "filled", "later"}));
     }

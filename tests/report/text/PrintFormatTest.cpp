@@ -41,15 +41,16 @@ class PrintFormatTest : public QObject
 private Q_SLOTS:
     void SignAndSymbolStandWhereThePatternSays()
     {
-        const QStringList below{"(F2,5)", "-F2,5", "F-2,5", "(2,5F)", "-2,5F", "2,5-F", "2,5F-", "-2,5 F", "-F 2,5", "2,5 F-", "F 2,5-", "F -2,5",
-            "2,5- F", "(F 2,5)", "(2,5 F)"};
+        const QStringList below{"(F2,5)", "-F2,5", "F-2,5", "(2,5F)", "-2,5F", "2,5-F", "2,5F-", "-2,5 F", "-F 2,5",
+            "2,5 F-", "F 2,5-", "F -2,5", "2,5- F", "(F 2,5)", "(2,5 F)"};
         CPrintFormatGeneric settings;
         settings.number.SetCurrencySymbol("F");
         for (int pattern = 0; pattern < below.size(); ++pattern) {
             settings.number.SetNegativeOrder(pattern);
             settings.number.SetPositiveOrder(pattern);
             QCOMPARE(Print(settings, CCurrency(-25000)).text, below[pattern]);
-            QCOMPARE(Print(settings, CCurrency(25000)).text, QString(below[pattern]).remove('-').remove('(').remove(')'));
+            QCOMPARE(Print(settings, CCurrency(25000)).text,
+                QString(below[pattern]).remove('-').remove('(').remove(')'));
         }
         settings.number.SetNegativeOrder(32);
         QCOMPARE(Print(settings, CCurrency(-25000)).text, "F -2,5");

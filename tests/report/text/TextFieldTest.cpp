@@ -204,7 +204,9 @@ private Q_SLOTS:
 
         CPrintTextFieldAsk field("Klas?");
         QStringList texts;
-        const std::unique_ptr<QThread> formatter(QThread::create([&] { texts = QStringList{TextOf(field), TextOf(field), TextOf(field)}; }));
+        const std::unique_ptr<QThread> formatter(QThread::create([&] {
+            texts = QStringList{TextOf(field), TextOf(field), TextOf(field)};
+        }));
         formatter->start();
         QTRY_VERIFY(formatter->isFinished());
         QCOMPARE(texts, QStringList({"", "3B", "3B"}));

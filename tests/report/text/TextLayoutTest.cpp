@@ -84,7 +84,9 @@ private Q_SLOTS:
         QTest::newRow("paragraphs") << Repeated("<p>a <b>%1</b></p>", 8) << true;
         QTest::newRow("breaks") << Repeated("%1<br>", 8) << true;
         QTest::newRow("list") << "<h2>T</h2><ol>" + Repeated("<li>%1</li>", 8) + "</ol>" << true;
-        QTest::newRow("table") << "<p>T</p><table>" + Repeated("<tr><td>n</td><td>%1</td></tr>", 8) + "</table><p>w999x</p>" << true;
+        QTest::newRow("table") << "<p>T</p><table>" + Repeated("<tr><td>n</td><td>%1</td></tr>", 8)
+                                      + "</table><p>w999x</p>"
+                               << true;
         QTest::newRow("one tall cell") << "<table><tr><td>" + Words(0, 200) + "</td></tr></table>" << true;
     }
     void BandsShowEveryLineOnceAndEndWhereTheyWereMeasured()
@@ -142,7 +144,11 @@ private Q_SLOTS:
     void HtmlReadsNoDevice()
     {
         QVERIFY(LayOut("<link rel=stylesheet type=text/css href=/dev/zero>a"
-                        "<img src=\"/dev/zero\"><img src=\"file:///dev/zero\">", true)->GetSize().height() < 100);
+                       "<img src=\"/dev/zero\"><img src=\"file:///dev/zero\">",
+                    true)
+                    ->GetSize()
+                    .height()
+                < 100);
     }
 };
 

@@ -9,7 +9,8 @@ namespace {
 
 QString Edit(const QString& properties, const QString& rect = "0 0 1000 100")
 {
-    return "{ Edit\n Rect=" + rect + "\n RepeatIfAny=No\n Extent=ExtentTop AllowVerticalBreakBefore\n " + properties + "\n }\n";
+    return "{ Edit\n Rect=" + rect + "\n RepeatIfAny=No\n Extent=ExtentTop AllowVerticalBreakBefore\n " + properties
+           + "\n }\n";
 }
 
 QStringList Numbered(int count)
@@ -32,7 +33,8 @@ QStringList AllLines(const TestReport& report)
 
 #define RENDER(report) QVERIFY2((report).Render(), qPrintable((report).Messages().join('\n')))
 // Compares two lengths in millimetres, to within half a millimetre.
-#define COMPARE_NEAR(actual, expected) QVERIFY2(qAbs((actual) - (expected)) < 0.5, qPrintable(QString("%1, not %2").arg(actual).arg(expected)))
+#define COMPARE_NEAR(actual, expected)                                                                                 \
+    QVERIFY2(qAbs((actual) - (expected)) < 0.5, qPrintable(QString("%1, not %2").arg(actual).arg(expected)))
 
 class TextObjectTest : public QObject
 {
@@ -50,11 +52,16 @@ private Q_SLOTS:
 
     void TextLiesWhereItsAlignmentSays()
     {
-        TestReport report(Edit("Formula=left") + Edit("Formula=right\n Align=RightOfRect BottomOfRect\n InnerMargin=0 0 50 10")
-            + Edit("Formula=middle\n Align=CenterOfRect VCenterOfRect") + Edit("Formula=1,5\n NumberAlign=300\n AlignChar=,")
-            + Edit("Formula=1000,5\n NumberAlign=300\n AlignChar=,") + Edit("Formula=<i>rich</i>\n TextSource=Html\n Align=RightOfRect"));
+        TestReport report(Edit("Formula=left")
+                          + Edit("Formula=right\n Align=RightOfRect BottomOfRect\n InnerMargin=0 0 50 10")
+                          + Edit("Formula=middle\n Align=CenterOfRect VCenterOfRect")
+                          + Edit("Formula=1,5\n NumberAlign=300\n AlignChar=,")
+                          + Edit("Formula=1000,5\n NumberAlign=300\n AlignChar=,")
+                          + Edit("Formula=<i>rich</i>\n TextSource=Html\n Align=RightOfRect"));
         RENDER(report);
-        const auto place = [&](const char* text) { return report.Page(1).Find(text).rect.translated(-report.Page(1).Find("left").rect.topLeft()); };
+        const auto place = [&](const char* text) {
+            return report.Page(1).Find(text).rect.translated(-report.Page(1).Find("left").rect.topLeft());
+        };
         COMPARE_NEAR(place("right").right(), 95);
         COMPARE_NEAR(place("right").bottom(), 19);
         COMPARE_NEAR(place("middle").center().x(), 50);
@@ -66,8 +73,9 @@ private Q_SLOTS:
 
     void FontsOfAnySizeShareABaseLine()
     {
-        TestReport report("{ Font\n Height=240\n FontName=Large\n }\n{ Edit\n Rect=0 0 500 200\n BaseLine=120\n Formula=small\n }\n"
-                          "{ Edit\n Rect=500 0 900 200\n BaseLine=120\n FontName=Large\n Formula=large\n }");
+        TestReport report(
+            "{ Font\n Height=240\n FontName=Large\n }\n{ Edit\n Rect=0 0 500 200\n BaseLine=120\n Formula=small\n }\n"
+            "{ Edit\n Rect=500 0 900 200\n BaseLine=120\n FontName=Large\n Formula=large\n }");
         RENDER(report);
         const QRectF small = report.Page(1).Find("small").rect;
         const QRectF large = report.Page(1).Find("large").rect;
@@ -85,7 +93,9 @@ private Q_SLOTS:
         QTest::newRow("shrinks") << "Formula=a\n Align=CanShrink" << 1;
         QTest::newRow("doesn't grow") << "Formula=a\\nb\\nc\\nd\n Align=CanShrink" << 0;
         QTest::newRow("long word") << "Formula=a\\n" + QString(70, 'm') + "\n Align=CanGrow" << 4;
-        QTest::newRow("one line") << "Formula=a\\n" + QString("mm ").repeated(70) + "\n Align=CanGrow CanShrink NoWordBreak" << 2;
+        QTest::newRow("one line") << "Formula=a\\n" + QString("mm ").repeated(70)
+                                         + "\n Align=CanGrow CanShrink NoWordBreak"
+                                  << 2;
         QTest::newRow("html") << "Formula=a<br>b<br>c<br>d\n TextSource=Html" << 4;
     }
     void GrowsAndShrinksOnlyWhenAllowed()
@@ -104,9 +114,14 @@ private Q_SLOTS:
         QTest::addColumn<bool>("beginsOnFirstPage");
         const QString plain = "Align=CanGrow\n Formula=" + Numbered(170).join("\\n");
         QTest::newRow("plain") << Edit(plain + "\n AllowSplitCell=Yes") << true;
-        QTest::newRow("html") << Edit("TextSource=Html\n AllowSplitCell=Yes\n Formula=<div>" + Numbered(170).join("</div><div>") + "</div>") << true;
-        QTest::newRow("in a block") << "{ ItemBlock\n Extent=ExtentTop AllowVerticalBreak\n" + Edit(plain + "\n AllowSplitCell=Yes") + "}\n" << true;
-        QTest::newRow("with a condition on others") << Edit(plain + "\n AllowSplitCell=Yes\n PrintIfNonEmpty=First") << true;
+        QTest::newRow("html") << Edit(
+            "TextSource=Html\n AllowSplitCell=Yes\n Formula=<div>" + Numbered(170).join("</div><div>") + "</div>")
+                              << true;
+        QTest::newRow("in a block") << "{ ItemBlock\n Extent=ExtentTop AllowVerticalBreak\n"
+                                           + Edit(plain + "\n AllowSplitCell=Yes") + "}\n"
+                                    << true;
+        QTest::newRow("with a condition on others")
+            << Edit(plain + "\n AllowSplitCell=Yes\n PrintIfNonEmpty=First") << true;
         QTest::newRow("higher than a page") << Edit(plain) << false;
     }
     void ALongTextGoesOnAndWhatFollowsWaits()
@@ -126,7 +141,7 @@ private Q_SLOTS:
         const QString text = Numbered(100).join(" %1\\n") + " %1";
         TestReport report("Global Turn = 0\n{ Code\n Global <Init> A[1] = 1\n Global <Init> A[2] = 1\n }\n"
                           "{ Repeat\n RunOverArrayIndices=A\n { Code\n Global Turn += 1\n }\n"
-            + Edit("Align=CanGrow\n AllowSplitCell=Yes\n Expression=Turn\n Formula=" + text) + "}");
+                          + Edit("Align=CanGrow\n AllowSplitCell=Yes\n Expression=Turn\n Formula=" + text) + "}");
         RENDER(report);
         QStringList lines;
         for (const char* turn : {" 1", " 2"}) {
@@ -152,7 +167,8 @@ private Q_SLOTS:
     void AbsurdLengthsStillEndInPages_data()
     {
         QTest::addColumn<QString>("property");
-        for (const char* property : {"Rect=%1 %1 Size %1 %1", "Rect=0 0 %1 %1", "InnerMargin=%1 %1 %1 %1", "BaseLine=%1", "NumberAlign=WholeChar %1"}) {
+        for (const char* property : {"Rect=%1 %1 Size %1 %1", "Rect=0 0 %1 %1", "InnerMargin=%1 %1 %1 %1",
+                 "BaseLine=%1", "NumberAlign=WholeChar %1"}) {
             for (const char* number : {"2147483647", "-2147483648"})
                 QTest::newRow(qPrintable(QString(property).arg(number))) << QString(property).arg(number);
         }

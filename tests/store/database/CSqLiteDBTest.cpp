@@ -55,9 +55,11 @@ private Q_SLOTS:
         QCOMPARE(m_db.Execute("SELECT * FROM T;"), static_cast<int>(Done));
         QVERIFY(m_log.TakeLines().isEmpty());
         QCOMPARE(m_db.Execute("DELETE FROM T; "), static_cast<int>(PartialPrepared));
-        QCOMPARE(m_db.Execute("INSERT INTO T VALUES (?1, ?2);", CSqlValues().AddInt(1)), static_cast<int>(InvalidParameter));
+        QCOMPARE(m_db.Execute("INSERT INTO T VALUES (?1, ?2);", CSqlValues().AddInt(1)),
+            static_cast<int>(InvalidParameter));
         QCOMPARE(m_db.Execute("SELECT \"text\" FROM T;"), 1);
-        QCOMPARE(m_log.TakeLines().last(), QString("CSqLiteDB::Prepare: SELECT \"text\" FROM T;\nError: 1 = no such column: text"));
+        QCOMPARE(m_log.TakeLines().last(),
+            QString("CSqLiteDB::Prepare: SELECT \"text\" FROM T;\nError: 1 = no such column: text"));
 
         CSqLiteStatement count;
         m_db.Prepare("SELECT count(*) FROM T;", count);
@@ -88,10 +90,13 @@ private Q_SLOTS:
         const QString text = QString::fromUtf8("\"quoted\" é 漢 😀");
         CSqLiteStatement insert;
         m_db.Prepare("INSERT INTO T VALUES (?1, ?2);", insert);
-        const auto add = [&insert](int first, int second) { return first == Ok && second == Ok && insert.ExecuteOnce(); };
+        const auto add = [&insert](int first, int second) {
+            return first == Ok && second == Ok && insert.ExecuteOnce();
+        };
         QVERIFY(add(insert.BindString(1, text), insert.BindText16(2, u"wide", -1)));
         QVERIFY(add(insert.BindID(1, 0x7fffffff), insert.BindGuid(2, guid)));
-        QVERIFY(add(insert.BindDateTime(1, time, DateStorage::MSecs), insert.BindDateTime(2, time, DateStorage::DayNumber)));
+        QVERIFY(add(insert.BindDateTime(1, time, DateStorage::MSecs),
+            insert.BindDateTime(2, time, DateStorage::DayNumber)));
         QVERIFY(add(insert.BindUInt(1, 4294967295u), insert.BindString(2, "2026-09-01 08:30:00")));
         QCOMPARE(insert.BindDateTime(1, time, DateStorage::Text), static_cast<int>(NotImplemented));
 

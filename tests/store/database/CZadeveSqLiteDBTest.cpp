@@ -11,7 +11,10 @@ namespace {
 
 const QString insert = "INSERT OR REPLACE INTO Subject (ID, Name) VALUES (?1, ?2);";
 
-ZnSqLite::CSqlValues Row(int id, const QString& name = "x") { return ZnSqLite::CSqlValues().AddInt(id).AddText(name); }
+ZnSqLite::CSqlValues Row(int id, const QString& name = "x")
+{
+    return ZnSqLite::CSqlValues().AddInt(id).AddText(name);
+}
 
 // Counts the rows through a second connection, which sees only what is committed.
 int CountOnDisk(const TestDatabase& db)

@@ -23,7 +23,8 @@ enum class From { Start, FirstReport };
 
 // Runs the work in a child process and kills that after the given time. Returns the numbers that the work reported
 // until then.
-QList<int> RunAndKill(const std::function<void(const std::function<void(int)>& report)>& work, From from, int microseconds)
+QList<int> RunAndKill(const std::function<void(const std::function<void(int)>& report)>& work, From from,
+    int microseconds)
 {
     int channel[2];
     if (pipe(channel) != 0)
@@ -51,14 +52,16 @@ QList<int> RunAndKill(const std::function<void(const std::function<void(int)>& r
     usleep(static_cast<useconds_t>(microseconds));
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
-    while (readNumber()) { }
+    while (readNumber()) {
+    }
     close(channel[0]);
     return numbers;
 }
 
 bool WriteSubject(CZadeveSqLiteDB& db, int id, int save)
 {
-    return db.Execute("INSERT OR REPLACE INTO Subject (ID, Name) VALUES (?1, ?2);", ZnSqLite::CSqlValues().AddInt(id).AddInt(save));
+    return db.Execute("INSERT OR REPLACE INTO Subject (ID, Name) VALUES (?1, ?2);",
+        ZnSqLite::CSqlValues().AddInt(id).AddInt(save));
 }
 
 // Every other save has one row, the others several.
@@ -88,7 +91,8 @@ void Import(CZadeveSqLiteDB& db)
             static_cast<void>(db.Execute("BEGIN TRANSACTION"));
             db.ResetError();
         }
-        static_cast<void>(db.Execute("INSERT OR REPLACE INTO Room (ID, Name) VALUES (?1, ?2);", ZnSqLite::CSqlValues().AddInt(id).AddText("Lokaal")));
+        static_cast<void>(db.Execute("INSERT OR REPLACE INTO Room (ID, Name) VALUES (?1, ?2);",
+            ZnSqLite::CSqlValues().AddInt(id).AddText("Lokaal")));
         if (id % 5000 == 4999) {
             db.HasError();
             static_cast<void>(db.Execute("END TRANSACTION"));
@@ -133,7 +137,10 @@ private Q_SLOTS:
             QCOMPARE(Count(db, "pragma_integrity_check WHERE integrity_check <> 'ok';"), 0);
             for (const int number : saves)
                 QCOMPARE(Count(db, QString("Subject WHERE Name = '%1';").arg(number)), number % 2 ? 1 : SavedRows);
-            QCOMPARE(Count(db, QString("(SELECT 1 FROM Subject WHERE Name % 2 = 0 GROUP BY Name HAVING count(*) <> %1);").arg(SavedRows)), 0);
+            QCOMPARE(
+                Count(db, QString("(SELECT 1 FROM Subject WHERE Name % 2 = 0 GROUP BY Name HAVING count(*) <> %1);")
+                              .arg(SavedRows)),
+                0);
         }
         QVERIFY(savesInAll > 0);
     }
@@ -148,7 +155,8 @@ private Q_SLOTS:
             QVERIFY(db.Open(old));
             const auto save = db.BeginSave();
             for (int i = 0; i < infos; ++i)
-                QVERIFY(db.Execute("INSERT INTO Info (GlobalID, ChangedMode) VALUES (?1, ?2);", ZnSqLite::CSqlValues().AddInt(i).AddInt(i % 3)));
+                QVERIFY(db.Execute("INSERT INTO Info (GlobalID, ChangedMode) VALUES (?1, ?2);",
+                    ZnSqLite::CSqlValues().AddInt(i).AddInt(i % 3)));
             QVERIFY(db.Execute("ALTER TABLE Info DROP COLUMN OverrideFrom;"));
             QVERIFY(db.Execute("ALTER TABLE Info DROP COLUMN Resource;"));
             QVERIFY(db.Execute("UPDATE Property SET Value = 8;"));
@@ -157,8 +165,8 @@ private Q_SLOTS:
         for (int i = 0; i < Kills; ++i) {
             const QString path = folder.filePath(QString::number(i));
             QVERIFY(QFile::copy(old, path));
-            RunAndKill([&path](const std::function<void(int)>&) { static_cast<void>(CZadeveSqLiteDB().Open(path)); }, From::Start,
-                QRandomGenerator::global()->bounded(60000));
+            RunAndKill([&path](const std::function<void(int)>&) { static_cast<void>(CZadeveSqLiteDB().Open(path)); },
+                From::Start, QRandomGenerator::global()->bounded(60000));
 
             CZadeveSqLiteDB db;
             QVERIFY(db.Open(path));

@@ -82,10 +82,13 @@ QStringList Describe(TestDatabase& db)
 {
     QStringList description;
     for (const Schema::CTableText& table : Schema::GetTables()) {
-        const QString columns = "SELECT group_concat(name) FROM (SELECT name FROM pragma_table_info('%1') ORDER BY name);";
+        const QString columns =
+            "SELECT group_concat(name) FROM (SELECT name FROM pragma_table_info('%1') ORDER BY name);";
         description.append(QString(table.name) + ": " + db.Read(columns.arg(table.name)).toString());
     }
-    description.append(db.Read("SELECT group_concat(name) FROM (SELECT name FROM sqlite_master WHERE type = 'index' ORDER BY name);").toString());
+    description.append(
+        db.Read("SELECT group_concat(name) FROM (SELECT name FROM sqlite_master WHERE type = 'index' ORDER BY name);")
+            .toString());
     return description;
 }
 
@@ -124,7 +127,8 @@ private Q_SLOTS:
         }
         QMap<QString, int> unsent;
         for (const CTable& table : GetTables()) {
-            const bool exists = db.Read(QString("SELECT 1 FROM sqlite_master WHERE name = '%1';").arg(table.name)).isValid();
+            const bool exists =
+                db.Read(QString("SELECT 1 FROM sqlite_master WHERE name = '%1';").arg(table.name)).isValid();
             // Older versions don't mark links themselves, but one link belongs to an unsent info and so counts as
             // unsent.
             if (exists && table.IsUploaded())

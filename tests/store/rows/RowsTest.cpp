@@ -23,7 +23,10 @@ public:
     void Text(const char*, QCString& text) { text = QString::fromUtf8("\"Toets\" 'é' 漢 %1").arg(++m_next); }
     void Guid(const char*, CGuid& guid) { guid = CGuid::New(); }
     void Color(const char*, QColor& color) { color = QColor(1, 2, ++m_next); }
-    void Validity(CValidItemDate& validity) { validity = {COleDateTime(2026, 9, 1, 0, 0, 0), COleDateTime(2027, 7, 31, 0, 0, 0)}; }
+    void Validity(CValidItemDate& validity)
+    {
+        validity = {COleDateTime(2026, 9, 1, 0, 0, 0), COleDateTime(2027, 7, 31, 0, 0, 0)};
+    }
 
 private:
     int m_next = 0;
@@ -31,7 +34,8 @@ private:
 
 QString Dump(TestDatabase& db, const CTable& table)
 {
-    return db.Read(QString("SELECT quote(%1) FROM %2;").arg(table.columns.join(") || ', ' || quote("), table.name)).toString();
+    return db.Read(QString("SELECT quote(%1) FROM %2;").arg(table.columns.join(") || ', ' || quote("), table.name))
+        .toString();
 }
 
 template<class Row, TableNumber Number> void WritesAndReads(TestDatabase& db)
@@ -128,7 +132,9 @@ private Q_SLOTS:
         row.globalID = CGuid::New();
         QVERIFY(Infos().WriteRow(row));
         QCOMPARE(db.Read("SELECT coalesce(CourseSchedule, ScheduleID, Opdracht, "
-                         "Date, Category, Text, Creator, Deleted, 'none') FROM Info;").toString(), QString("none"));
+                         "Date, Category, Text, Creator, Deleted, 'none') FROM Info;")
+                     .toString(),
+            QString("none"));
         row = Infos().LoadRows().at(0);
         QCOMPARE(row.scheduleID, NoScheduleID);
         QCOMPARE(row.creator.id, NoID);
@@ -238,9 +244,11 @@ private Q_SLOTS:
         QCOMPARE(CLiteAccessor::DateTimeToSql(from), QString("42614."));
         QCOMPARE(CLiteAccessor::DateTimeToSql(COleDateTime(2016, 9, 1, 12, 0, 0)), QString("42614.5"));
         QCOMPARE(CLiteAccessor::DateTimeToSql({}), QString("NULL"));
-        QCOMPARE(CLiteAccessor::ValidAtClause("Info", from), QString("(Info.ValidFrom <= 42614. AND (Info.ValidTo is null OR 42614. <= Info.ValidTo))"));
+        QCOMPARE(CLiteAccessor::ValidAtClause("Info", from),
+            QString("(Info.ValidFrom <= 42614. AND (Info.ValidTo is null OR 42614. <= Info.ValidTo))"));
         const CValidItemDate range(from, {});
-        QCOMPARE(CLiteAccessor::ValidRangeClause("", range), QString("(ValidFrom <= NULL AND (ValidTo is null OR 42614. <= ValidTo))"));
+        QCOMPARE(CLiteAccessor::ValidRangeClause("", range),
+            QString("(ValidFrom <= NULL AND (ValidTo is null OR 42614. <= ValidTo))"));
 
         QCOMPARE(CStringConverter::IDToText(NoID), QString("NULL"));
         QCOMPARE(CStringConverter::Latin1ToText("caf\xE9"), CStringConverter::WidePtrToText(u"café"));

@@ -56,5 +56,6 @@ public:
 // Describes the period as "2024-09-01..2024-10-31", leaving an open bound empty.
 inline QString ToText(const Zadeve::CValidItemDate& period)
 {
-    return period.GetValidFrom().GetDate().toString(Qt::ISODate) + ".." + period.GetValidTo().GetDate().toString(Qt::ISODate);
+    return period.GetValidFrom().GetDate().toString(Qt::ISODate) + ".."
+           + period.GetValidTo().GetDate().toString(Qt::ISODate);
 }

@@ -36,5 +36,8 @@ protected:
         auto kwotelClass = std::make_unique<Zadeve::CKwotelClass>();
         return CKwotelClassLite().ReadById(id, *kwotelClass) ? std::move(kwotelClass) : nullptr;
     }
-    Zadeve::CCourse* LoadCourse(int id, const COleDateTime& date) override { return CAdvancedCourseLite().GetCourse(id, date); }
+    Zadeve::CCourse* LoadCourse(int id, const COleDateTime& date) override
+    {
+        return CAdvancedCourseLite().GetCourse(id, date);
+    }
 };

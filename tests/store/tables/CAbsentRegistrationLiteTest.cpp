@@ -71,7 +71,8 @@ private Q_SLOTS:
         QCOMPARE(times.size(), 1);
         QCOMPARE(times.at(0).course, 100);
         QCOMPARE(times.at(0).time, At(QTime(8, 30)));
-        QVERIFY(backend.LoadRegistrationTimes({UserType::Student, 70, NoID}, At(QTime(0, 0)), At(QTime(23, 0))).isEmpty());
+        QVERIFY(
+            backend.LoadRegistrationTimes({UserType::Student, 70, NoID}, At(QTime(0, 0)), At(QTime(23, 0))).isEmpty());
     }
 
     // The course has all of 4A$1, and of 4B only Dirk; Els was chosen, but has left it.
@@ -84,7 +85,8 @@ private Q_SLOTS:
                       " FROM Student WHERE ID IN (1, 4, 5);");
         m_agenda->data.LoadAll();
         m_agenda->data.GetClass(401)->UpdateStudentsForDate(QDate(2024, 10, 7));
-        const CAbsentRegistrationModel model(m_agenda->data.GetCourse(102, m_agenda->data.currentDate), nullptr, At(QTime(8, 30)), At(QTime(9, 20)));
+        const CAbsentRegistrationModel model(m_agenda->data.GetCourse(102, m_agenda->data.currentDate), nullptr,
+            At(QTime(8, 30)), At(QTime(9, 20)));
         QCOMPARE(model.rowCount(), 2);
         QCOMPARE(model.index(0).data().toString(), QStringLiteral("Aerts An (4A 1)"));
     }

@@ -33,9 +33,15 @@ private Q_SLOTS:
         QTest::addColumn<QString>("date");
         QTest::addColumn<QString>("courses");
         QTest::addColumn<QString>("period");
-        QTest::newRow("October") << "2024-10-07" << "100 102 103" << "2024-09-01..2024-10-31";
-        QTest::newRow("December") << "2024-12-02" << "100 102 104" << "2024-11-01..2025-08-31";
-        QTest::newRow("before school") << "2024-08-30" << "" << "..2024-08-31";
+        QTest::newRow("October") << "2024-10-07"
+                                 << "100 102 103"
+                                 << "2024-09-01..2024-10-31";
+        QTest::newRow("December") << "2024-12-02"
+                                  << "100 102 104"
+                                  << "2024-11-01..2025-08-31";
+        QTest::newRow("before school") << "2024-08-30"
+                                       << ""
+                                       << "..2024-08-31";
     }
     void TeachersCourses()
     {
@@ -52,13 +58,27 @@ private Q_SLOTS:
         QTest::addColumn<QString>("date");
         QTest::addColumn<QString>("courses");
         QTest::addColumn<QString>("period");
-        QTest::newRow("class and list") << 1 << "2024-10-07" << "100 101 102" << "2024-09-01..2024-10-31";
-        QTest::newRow("not listed") << 2 << "2024-10-07" << "100 102" << "2024-09-01..2024-10-31";
-        QTest::newRow("not listed yet") << 2 << "2024-12-02" << "100" << "2024-11-01..2025-01-31";
-        QTest::newRow("listed") << 2 << "2025-02-03" << "100 101" << "2025-02-01..2025-08-31";
-        QTest::newRow("before the change of class") << 5 << "2024-12-02" << "102 104" << "2024-11-01..2025-01-05";
-        QTest::newRow("after the change of class") << 5 << "2025-01-06" << "100" << "2025-01-06..2025-08-31";
-        QTest::newRow("not at school yet") << 4 << "2024-08-30" << "" << "..2024-08-31";
+        QTest::newRow("class and list") << 1 << "2024-10-07"
+                                        << "100 101 102"
+                                        << "2024-09-01..2024-10-31";
+        QTest::newRow("not listed") << 2 << "2024-10-07"
+                                    << "100 102"
+                                    << "2024-09-01..2024-10-31";
+        QTest::newRow("not listed yet") << 2 << "2024-12-02"
+                                        << "100"
+                                        << "2024-11-01..2025-01-31";
+        QTest::newRow("listed") << 2 << "2025-02-03"
+                                << "100 101"
+                                << "2025-02-01..2025-08-31";
+        QTest::newRow("before the change of class") << 5 << "2024-12-02"
+                                                    << "102 104"
+                                                    << "2024-11-01..2025-01-05";
+        QTest::newRow("after the change of class") << 5 << "2025-01-06"
+                                                   << "100"
+                                                   << "2025-01-06..2025-08-31";
+        QTest::newRow("not at school yet") << 4 << "2024-08-30"
+                                           << ""
+                                           << "..2024-08-31";
     }
     void StudentsCourses()
     {
@@ -93,11 +113,16 @@ private Q_SLOTS:
     {
         QTest::addColumn<QString>("choice");
         QTest::addColumn<QString>("hours");
-        QTest::newRow("no choice") << "" << "1 2 3";
-        QTest::newRow("others have one hour") << "2@1 2@2 1@2" << "2 3";
-        QTest::newRow("others have the course") << "2@0 1@2" << "2";
-        QTest::newRow("others have all") << "2@0" << "";
-        QTest::newRow("a lesson without anybody") << "0@3" << "1 2";
+        QTest::newRow("no choice") << ""
+                                   << "1 2 3";
+        QTest::newRow("others have one hour") << "2@1 2@2 1@2"
+                                              << "2 3";
+        QTest::newRow("others have the course") << "2@0 1@2"
+                                                << "2";
+        QTest::newRow("others have all") << "2@0"
+                                         << "";
+        QTest::newRow("a lesson without anybody") << "0@3"
+                                                  << "1 2";
     }
     void StudentFollowsTheHoursHeWasChosenFor()
     {
@@ -138,7 +163,8 @@ private Q_SLOTS:
         agenda.data.schoolOptions = 2;
         CCourses courses(agenda.data.currentDate);
         CAdvancedCourseLite backend;
-        backend.LoadUserCourses(agenda.data.login.GetUser()->GetIdentity(), *agenda.data.GetCourse(100, agenda.data.currentDate), courses);
+        backend.LoadUserCourses(agenda.data.login.GetUser()->GetIdentity(),
+            *agenda.data.GetCourse(100, agenda.data.currentDate), courses);
         QCOMPARE(IDs(courses.GetCourses()), QStringLiteral("100 101 102"));
     }
 
@@ -146,17 +172,23 @@ private Q_SLOTS:
     {
         StoreAgenda agenda;
         CAdvancedCourseLite backend;
-        const auto find = [&](auto select, const CUserNoQObject& user, const QString& from, const QString& to, bool related) {
+        const auto find = [&](auto select, const CUserNoQObject& user, const QString& from, const QString& to,
+                              bool related) {
             QList<int> ids;
             (backend.*select)(user, ids, StoreAgenda::Day(from), StoreAgenda::Day(to), related);
             std::sort(ids.begin(), ids.end());
             return ids;
         };
         const CUserNoQObject teacher{UserType::Teacher, 7, 70};
-        QCOMPARE(find(&CAdvancedCourseLite::AppendTeacherFilter, teacher, "", "", false), (QList<int>{100, 102, 103, 104}));
-        QCOMPARE(find(&CAdvancedCourseLite::AppendTeacherFilter, teacher, "2024-11-04", "", false), (QList<int>{100, 102, 104}));
-        QCOMPARE(find(&CAdvancedCourseLite::AppendTeacherFilter, teacher, "", "2024-10-01", true), (QList<int>{100, 102, 103, 104}));
-        QCOMPARE(find(&CAdvancedCourseLite::AppendStudentClassJoin, {UserType::Student, 4, NoID}, "", "2024-10-01", false), (QList<int>{102, 103}));
+        QCOMPARE(find(&CAdvancedCourseLite::AppendTeacherFilter, teacher, "", "", false),
+            (QList<int>{100, 102, 103, 104}));
+        QCOMPARE(find(&CAdvancedCourseLite::AppendTeacherFilter, teacher, "2024-11-04", "", false),
+            (QList<int>{100, 102, 104}));
+        QCOMPARE(find(&CAdvancedCourseLite::AppendTeacherFilter, teacher, "", "2024-10-01", true),
+            (QList<int>{100, 102, 103, 104}));
+        QCOMPARE(
+            find(&CAdvancedCourseLite::AppendStudentClassJoin, {UserType::Student, 4, NoID}, "", "2024-10-01", false),
+            (QList<int>{102, 103}));
     }
 };
 

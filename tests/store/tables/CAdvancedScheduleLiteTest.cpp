@@ -28,9 +28,15 @@ private Q_SLOTS:
         QTest::addColumn<QString>("date");
         QTest::addColumn<QString>("hours");
         QTest::addColumn<QString>("period");
-        QTest::newRow("first room") << "2024-10-07" << "1:30,32 2:33" << "2024-10-03..2024-10-09";
-        QTest::newRow("second room") << "2024-10-11" << "1:31,32 2:33" << "2024-10-10..2024-10-13";
-        QTest::newRow("moved hour") << "2024-10-14" << "1:31,32 3:" << "2024-10-14..2024-10-31";
+        QTest::newRow("first room") << "2024-10-07"
+                                    << "1:30,32 2:33"
+                                    << "2024-10-03..2024-10-09";
+        QTest::newRow("second room") << "2024-10-11"
+                                     << "1:31,32 2:33"
+                                     << "2024-10-10..2024-10-13";
+        QTest::newRow("moved hour") << "2024-10-14"
+                                    << "1:31,32 3:"
+                                    << "2024-10-14..2024-10-31";
     }
     void ReadsTheHoursOfAWeek()
     {

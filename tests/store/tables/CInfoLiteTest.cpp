@@ -64,7 +64,8 @@ private Q_SLOTS:
         QTest::addColumn<int>("id");
         QTest::addColumn<QString>("infos");
         QTest::newRow("teacher") << UserType::Teacher << 7 << "course, for An, for Ann, for teachers, last day, outing";
-        QTest::newRow("student of 4A") << UserType::Student << 1 << "Bo's course, course, for 4A, for An, last day, outing, private";
+        QTest::newRow("student of 4A") << UserType::Student << 1
+                                       << "Bo's course, course, for 4A, for An, last day, outing, private";
         QTest::newRow("student of 4B") << UserType::Student << 4 << "outing";
     }
     void EveryUserFindsHisInfos()

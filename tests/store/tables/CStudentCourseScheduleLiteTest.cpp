@@ -17,11 +17,20 @@ private Q_SLOTS:
         const CCourseHourOrID hour(1);
         QTest::addColumn<Close>("close");
         QTest::addColumn<QString>("ended");
-        QTest::newRow("course") << Close([=](auto& backend, auto& date) { return backend.CloseCourse(date, course); }) << "1 2 3 4";
-        QTest::newRow("all hours") << Close([=](auto& backend, auto& date) { return backend.CloseCourseHours(date, course); }) << "2 3 4";
-        QTest::newRow("one hour") << Close([=](auto& backend, auto& date) { return backend.CloseCourseHour(date, course, hour); }) << "2 3";
-        QTest::newRow("no hour") << Close([=](auto& backend, auto& date) { return backend.CloseCourseHour(date, course, {}); }) << "1";
-        QTest::newRow("later") << Close([=](auto& backend, auto& date) { return backend.CloseLaterRows(date, course, hour); }) << "3";
+        QTest::newRow("course") << Close([=](auto& backend, auto& date) { return backend.CloseCourse(date, course); })
+                                << "1 2 3 4";
+        QTest::newRow("all hours") << Close([=](auto& backend, auto& date) {
+            return backend.CloseCourseHours(date, course);
+        }) << "2 3 4";
+        QTest::newRow("one hour") << Close([=](auto& backend, auto& date) {
+            return backend.CloseCourseHour(date, course, hour);
+        }) << "2 3";
+        QTest::newRow("no hour") << Close([=](auto& backend, auto& date) {
+            return backend.CloseCourseHour(date, course, {});
+        }) << "1";
+        QTest::newRow("later") << Close([=](auto& backend, auto& date) {
+            return backend.CloseLaterRows(date, course, hour);
+        }) << "3";
     }
     void EndsRows()
     {
@@ -38,8 +47,15 @@ private Q_SLOTS:
         CStudentCourseScheduleLite backend;
         QVERIFY(close(backend, StoreAgenda::Day("2024-10-07")));
         const QString yesterday = QString::number(StoreAgenda::Day("2024-10-06").GetOleDate());
-        QTEST(agenda.database.Read("SELECT group_concat(Student, ' ') FROM StudentCourseSchedule WHERE ChangedMode = 0 AND ValidTo = " + yesterday + ';').toString(), "ended");
-        QCOMPARE(agenda.database.Read("SELECT count(*) FROM StudentCourseSchedule WHERE ChangedMode = 2;").toInt(), 7 - agenda.database.GetChanges());
+        QTEST(
+            agenda.database
+                .Read(
+                    "SELECT group_concat(Student, ' ') FROM StudentCourseSchedule WHERE ChangedMode = 0 AND ValidTo = "
+                    + yesterday + ';')
+                .toString(),
+            "ended");
+        QCOMPARE(agenda.database.Read("SELECT count(*) FROM StudentCourseSchedule WHERE ChangedMode = 2;").toInt(),
+            7 - agenda.database.GetChanges());
     }
 
     void FindsRows()

@@ -28,10 +28,18 @@ private Q_SLOTS:
         QTest::addColumn<QString>("abbreviation");
         QTest::addColumn<QString>("date");
         QTest::addColumn<QString>("names");
-        QTest::newRow("by name") << "4A$1" << "2024-10-07" << "An Bert Cis";
-        QTest::newRow("Cis left, Els came") << "4A" << "2025-01-06" << "An Bert Els";
-        QTest::newRow("last year's class") << "4A" << "2024-06-03" << "An";
-        QTest::newRow("unknown") << "4AB" << "2024-10-07" << "";
+        QTest::newRow("by name") << "4A$1"
+                                 << "2024-10-07"
+                                 << "An Bert Cis";
+        QTest::newRow("Cis left, Els came") << "4A"
+                                            << "2025-01-06"
+                                            << "An Bert Els";
+        QTest::newRow("last year's class") << "4A"
+                                           << "2024-06-03"
+                                           << "An";
+        QTest::newRow("unknown") << "4AB"
+                                 << "2024-10-07"
+                                 << "";
     }
     void StudentsOfAClass()
     {
@@ -77,17 +85,24 @@ private Q_SLOTS:
             read(students);
             return Names(students);
         };
-        QCOMPARE(load([&](auto& found) { backend.LoadForCourseHour(course, nullptr, found, date); }), QStringLiteral("Bert Dirk"));
-        QCOMPARE(load([&](auto& found) { backend.LoadForCourseHour(course, agenda.data.GetCourseHour(1), found, date); }), QStringLiteral("An"));
+        QCOMPARE(load([&](auto& found) { backend.LoadForCourseHour(course, nullptr, found, date); }),
+            QStringLiteral("Bert Dirk"));
+        QCOMPARE(
+            load([&](auto& found) { backend.LoadForCourseHour(course, agenda.data.GetCourseHour(1), found, date); }),
+            QStringLiteral("An"));
         QCOMPARE(agenda.data.GetStudent(1)->schoolClass.GetID(), 400);
-        QCOMPARE(load([&](auto& found) { backend.LoadForCourseAndClass(courseClass, found, date); }), QStringLiteral("An Bert"));
-        QCOMPARE(load([&](auto& found) { backend.LoadForCourseSchedule(course, found, date); }), QStringLiteral("An Bert Dirk"));
+        QCOMPARE(load([&](auto& found) { backend.LoadForCourseAndClass(courseClass, found, date); }),
+            QStringLiteral("An Bert"));
+        QCOMPARE(load([&](auto& found) { backend.LoadForCourseSchedule(course, found, date); }),
+            QStringLiteral("An Bert Dirk"));
         QVERIFY(backend.HasCourseStudentList(100, date));
         QVERIFY(!backend.HasCourseStudentList(100, StoreAgenda::Day("2024-09-30")));
 
         CCourse& listed = *agenda.data.GetCourse(101, date);
-        QCOMPARE(load([&](auto& found) { backend.LoadForCourseItem(*listed.GetCourseClasses().at(0), found, date); }), QStringLiteral("An"));
-        QCOMPARE(load([&](auto& found) { backend.LoadForCourse(listed, found, StoreAgenda::Day("2025-02-03")); }), QStringLiteral("An Bert"));
+        QCOMPARE(load([&](auto& found) { backend.LoadForCourseItem(*listed.GetCourseClasses().at(0), found, date); }),
+            QStringLiteral("An"));
+        QCOMPARE(load([&](auto& found) { backend.LoadForCourse(listed, found, StoreAgenda::Day("2025-02-03")); }),
+            QStringLiteral("An Bert"));
     }
 
     void StudentsThatAUserFollows()

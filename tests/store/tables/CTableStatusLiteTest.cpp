@@ -72,7 +72,8 @@ private Q_SLOTS:
     void ClearsWhatCanBeDownloadedAgain()
     {
         TestDatabase db;
-        QVERIFY(db.Execute("INSERT INTO Info (GlobalID, ChangedMode) VALUES ('a', 0), ('b', 1), ('c', 2), ('d', NULL);"));
+        QVERIFY(
+            db.Execute("INSERT INTO Info (GlobalID, ChangedMode) VALUES ('a', 0), ('b', 1), ('c', 2), ('d', NULL);"));
         QVERIFY(db.Execute("INSERT INTO Student (ID) VALUES (1);"));
         QVERIFY(db.Execute("INSERT INTO TableStatus (TableID) VALUES (1), (8), (21);"));
         CTableStatusLite table;

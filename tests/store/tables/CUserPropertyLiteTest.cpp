@@ -53,7 +53,9 @@ private Q_SLOTS:
         TestDatabase db;
         FakeAgenda agenda;
         QVERIFY(CUserPropertyLite().SaveAll(agenda.data));
-        QCOMPARE(db.Read("SELECT group_concat(ID) FROM (SELECT ID FROM UserProperty WHERE User = 7 ORDER BY ID);").toString(), QString("0,1,2,3,4"));
+        QCOMPARE(db.Read("SELECT group_concat(ID) FROM (SELECT ID FROM UserProperty WHERE User = 7 ORDER BY ID);")
+                     .toString(),
+            QString("0,1,2,3,4"));
         CUserPropertyLite().LoadAll(agenda.data);
     }
 };

@@ -108,7 +108,7 @@ private Q_SLOTS:
     {
         QVERIFY(Register(AddHour(At(10, 30)), Present));
         m_agenda->Run("INSERT INTO AbsentRegistration SELECT NULL, Student, 2, NULL, Course, ScheduleID, Teacher, "
-            + CLiteAccessor::DateTimeToSql(At(10, 25)) + ", 2 FROM AbsentRegistration;");
+                      + CLiteAccessor::DateTimeToSql(At(10, 25)) + ", 2 FROM AbsentRegistration;");
         const CAbsentRegistrationModel& model = *FindHour(At(10, 25))->GetAbsentModel();
         const QVariant first = model.index(0).data(CAbsentRegistrationModel::ModelData);
         QCOMPARE(first.value<CAbsentRegistration*>()->GetRow().type.GetID(), Absent);

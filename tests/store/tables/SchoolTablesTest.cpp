@@ -87,7 +87,8 @@ private Q_SLOTS:
         QVERIFY(write(105, "#0000ff"));
         QCOMPARE(read(105), QStringLiteral("#0000ff"));
         CCourseColor none;
-        QVERIFY(!CCourseColorLite().LoadCourseColor(*agenda.data.GetCourse(100, agenda.data.currentDate), none, teacher));
+        QVERIFY(
+            !CCourseColorLite().LoadCourseColor(*agenda.data.GetCourse(100, agenda.data.currentDate), none, teacher));
     }
 
     void DefaultInfosOfTheirMaker()

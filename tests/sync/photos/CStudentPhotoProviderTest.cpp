@@ -30,7 +30,8 @@ void CStudentPhotoProviderTest::FetchesAPhotoOnceADay()
 
     QFile file(planner.host.GetUserDataPath(planner.host.identity.login) + "/StudentPhoto/11");
     const auto makeOlder = [&](int hours) {
-        return file.open(QFile::ReadWrite) && file.setFileTime(QDateTime::currentDateTime().addSecs(-3600 * hours), QFile::FileModificationTime);
+        return file.open(QFile::ReadWrite)
+               && file.setFileTime(QDateTime::currentDateTime().addSecs(-3600 * hours), QFile::FileModificationTime);
     };
     QVERIFY(makeOlder(23));
     file.close();
@@ -61,7 +62,10 @@ void CStudentPhotoProviderTest::AsksWithTheLoginWhoseFolderItFills()
 {
     struct SwitchingHost : FakeSyncHost
     {
-        CSyncIdentity GetIdentity() const override { return std::exchange(isSwitched, true) ? CSyncIdentity() : identity; }
+        CSyncIdentity GetIdentity() const override
+        {
+            return std::exchange(isSwitched, true) ? CSyncIdentity() : identity;
+        }
 
         mutable bool isSwitched = false;
     } host;

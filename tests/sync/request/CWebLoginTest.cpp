@@ -29,8 +29,10 @@ void CWebLoginTest::TellsWhoTheUserIs_data()
     QTest::addColumn<QString>("user");
     QTest::addColumn<QString>("password");
     QTest::addColumn<int>("type");
-    QTest::newRow("teacher") << "leerkracht" << "krijtbord" << Zadeve::UserType::Teacher;
-    QTest::newRow("student") << "leerling" << "boekentas" << Zadeve::UserType::Student;
+    QTest::newRow("teacher") << "leerkracht"
+                             << "krijtbord" << Zadeve::UserType::Teacher;
+    QTest::newRow("student") << "leerling"
+                             << "boekentas" << Zadeve::UserType::Student;
     QTest::newRow("signs in a password") << "ouders" << QStringLiteral("Zoë & Lars: 100% =;") << Zadeve::UserType::User;
 }
 
@@ -57,13 +59,22 @@ void CWebLoginTest::SaysWhyNobodyIsSignedIn_data()
     QTest::addColumn<SyncResult>("result");
     QTest::addColumn<QString>("code");
     QTest::addColumn<QString>("message");
-    QTest::newRow("school") << QByteArray("<Data><Error><Code>21fUZ</Code></Error></Data>") << SyncResult::NotDone << "21fUZ" << "Ongeldige schoolafkorting";
-    QTest::newRow("indented") << QByteArray("\xEF\xBB\xBF<Data>\r\n  <Error>\r\n\t<Code>12</Code>\r\n  </Error>\r\n</Data>\r\n") << SyncResult::NotDone << "12" << "foutcode 12";
-    QTest::newRow("password") << QByteArray("<Data><Error>BadPassword</Error></Data>") << SyncResult::NotDone << "BadPassword"
+    QTest::newRow("school") << QByteArray("<Data><Error><Code>21fUZ</Code></Error></Data>") << SyncResult::NotDone
+                            << "21fUZ"
+                            << "Ongeldige schoolafkorting";
+    QTest::newRow("indented") << QByteArray(
+        "\xEF\xBB\xBF<Data>\r\n  <Error>\r\n\t<Code>12</Code>\r\n  </Error>\r\n</Data>\r\n")
+                              << SyncResult::NotDone << "12"
+                              << "foutcode 12";
+    QTest::newRow("password") << QByteArray("<Data><Error>BadPassword</Error></Data>") << SyncResult::NotDone
+                              << "BadPassword"
                               << "Ongeldige gebruikersnaam/wachtwoord (foutcode BadPassword)";
-    QTest::newRow("another") << QByteArray("<Error>badpassword</Error>") << SyncResult::NotDone << "badpassword" << "foutcode badpassword";
-    QTest::newRow("nobody") << QByteArray("<Data></Data>") << SyncResult::Failed << "" << "Inloggen mislukte.";
-    QTest::newRow("no XML") << QByteArray("Welcome") << SyncResult::Failed << "" << "Inloggen mislukte.";
+    QTest::newRow("another") << QByteArray("<Error>badpassword</Error>") << SyncResult::NotDone << "badpassword"
+                             << "foutcode badpassword";
+    QTest::newRow("nobody") << QByteArray("<Data></Data>") << SyncResult::Failed << ""
+                            << "Inloggen mislukte.";
+    QTest::newRow("no XML") << QByteArray("Welcome") << SyncResult::Failed << ""
+                            << "Inloggen mislukte.";
 }
 
 void CWebLoginTest::SaysWhyNobodyIsSignedIn()

@@ -14,7 +14,10 @@ class FakeSyncHost : public CSyncHost
 {
 public:
     CSyncIdentity GetIdentity() const override { return identity; }
-    QString GetUserDataPath(const CLoginData& login) const override { return folder.filePath("user/%1").arg(login.schoolID); }
+    QString GetUserDataPath(const CLoginData& login) const override
+    {
+        return folder.filePath("user/%1").arg(login.schoolID);
+    }
     QString GetCommonDataPath(const CLoginData& login) const override
     {
         const QString path = folder.filePath(QStringLiteral("common/%1").arg(login.schoolID));
@@ -60,7 +63,10 @@ public:
         identity.login.password = password;
     }
     // Shows the agenda of whoever is signed in.
-    void ShowOwn() { identity.shownUser = {identity.login.userType, identity.login.userID, identity.login.kwotelTeacherID, {}}; }
+    void ShowOwn()
+    {
+        identity.shownUser = {identity.login.userType, identity.login.userID, identity.login.kwotelTeacherID, {}};
+    }
 
     CSyncIdentity identity;
     std::atomic<bool> isClosing{false};

@@ -22,8 +22,14 @@ namespace {
 
 const Zadeve::CUserNoQObject teacher{Zadeve::UserType::Teacher, 7, 70};
 
-COleDateTime Date(const QString& text) { return QDateTime::fromString(text, Qt::ISODate); }
-QString Text(const COleDateTime& time) { return time.IsNull() ? "open" : time.GetQDateTime().toString(Qt::ISODate); }
+COleDateTime Date(const QString& text)
+{
+    return QDateTime::fromString(text, Qt::ISODate);
+}
+QString Text(const COleDateTime& time)
+{
+    return time.IsNull() ? "open" : time.GetQDateTime().toString(Qt::ISODate);
+}
 
 } // namespace
 
@@ -41,10 +47,17 @@ void CReadWindowTest::AsksForWhatIsMissing_data()
     QTest::addColumn<QString>("from");
     QTest::addColumn<QString>("to");
     QTest::addColumn<bool>("isFull");
-    QTest::newRow("never read") << QStringList() << "2024-10-15" << State::ReadAllNew << "2024-09-01T00:00:00" << "open" << true;
-    QTest::newRow("inside") << QStringList{"2024-09-01", ""} << "2024-10-15" << State::ReadInside << "2024-09-01T00:00:00" << "open" << false;
-    QTest::newRow("before") << QStringList{"2024-09-01", ""} << "2024-06-15" << State::ReadBefore << "2023-09-01T00:00:00" << "2024-08-31T23:59:59" << true;
-    QTest::newRow("after") << QStringList{"2023-09-01", "2024-06-30"} << "2024-07-10" << State::ReadAfter << "2024-07-01T00:00:00" << "open" << true;
+    QTest::newRow("never read") << QStringList() << "2024-10-15" << State::ReadAllNew << "2024-09-01T00:00:00"
+                                << "open" << true;
+    QTest::newRow("inside") << QStringList{"2024-09-01", ""} << "2024-10-15" << State::ReadInside
+                            << "2024-09-01T00:00:00"
+                            << "open" << false;
+    QTest::newRow("before") << QStringList{"2024-09-01", ""} << "2024-06-15" << State::ReadBefore
+                            << "2023-09-01T00:00:00"
+                            << "2024-08-31T23:59:59" << true;
+    QTest::newRow("after") << QStringList{"2023-09-01", "2024-06-30"} << "2024-07-10" << State::ReadAfter
+                           << "2024-07-01T00:00:00"
+                           << "open" << true;
 }
 
 void CReadWindowTest::AsksForWhatIsMissing()

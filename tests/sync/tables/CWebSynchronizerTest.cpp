@@ -62,7 +62,9 @@ void CWebSynchronizerTest::ReadsASchoolOnceAndThenWhatIsNew()
     planner.Synchronize(SyncMode::Everything);
     const QList<QByteArray> all = log.Take();
     QVERIFY(all.size() >= 27);
-    QCOMPARE(std::count_if(all.begin(), all.end(), [](const QByteArray& request) { return !request.contains("&Flags=1&Version=1"); }), 1);
+    QCOMPARE(std::count_if(all.begin(), all.end(),
+                 [](const QByteArray& request) { return !request.contains("&Flags=1&Version=1"); }),
+        1);
 }
 
 void CWebSynchronizerTest::AsksForTheStudentWhoIsShown()
@@ -79,8 +81,9 @@ void CWebSynchronizerTest::GoesOnAfterFailures()
 {
     // A fault that strikes before a request is read whole can only be aimed at a connection. Class is the first table
     // on one of these connections, InfoCategory on the other.
-    const Tables failing{TableNumber::Class, TableNumber::InfoCategory, TableNumber::Room, TableNumber::Subject, TableNumber::Teacher,
-        TableNumber::WeekTime, TableNumber::WeekTimeDay, TableNumber::WeekTimeHour, TableNumber::Files};
+    const Tables failing{TableNumber::Class, TableNumber::InfoCategory, TableNumber::Room, TableNumber::Subject,
+        TableNumber::Teacher, TableNumber::WeekTime, TableNumber::WeekTimeDay, TableNumber::WeekTimeHour,
+        TableNumber::Files};
     for (const char* fault : {"401@schedule", "reset-early@zadeve", "404@12", "500@13", "cut@14", "reset@15", "500@16",
              "gzip@17", "file-name@21"})
         QVERIFY(m_school.Command(QByteArray("fail ") + fault + ":1"));
@@ -89,7 +92,8 @@ void CWebSynchronizerTest::GoesOnAfterFailures()
     QCOMPARE(result.failed, failing);
     QVERIFY(result.updated.contains(TableNumber::CurrentWeek));
     QCOMPARE(QDir(TemporaryFolder()).entryList(QDir::Files), QStringList());
-    for (const char* table : {"Class", "InfoCategory", "Room", "Subject", "Teacher", "WeekTime", "WeekTimeDay", "WeekTimeHour"})
+    for (const char* table :
+        {"Class", "InfoCategory", "Room", "Subject", "Teacher", "WeekTime", "WeekTimeDay", "WeekTimeHour"})
         QCOMPARE(planner.store.Read(QStringLiteral("SELECT count(*) FROM %1").arg(table)).toInt(), 0);
 
     // Only the timer asks for the failed tables again.
@@ -111,7 +115,8 @@ void CWebSynchronizerTest::ACommitThatFailsIsAFailedTable()
 {
     SignedInPlanner planner;
     bool isRefused = false;
-    const auto refuseOneCommit = [](void* wasRefused, int action, const char* kind, const char*, const char*, const char*) {
+    const auto refuseOneCommit = [](void* wasRefused, int action, const char* kind, const char*, const char*,
+                                     const char*) {
         const bool isCommit = action == SQLITE_TRANSACTION && qstrcmp(kind, "COMMIT") == 0;
         return isCommit && !std::exchange(*static_cast<bool*>(wasRefused), true) ? SQLITE_DENY : SQLITE_OK;
     };

@@ -12,7 +12,8 @@ namespace {
 constexpr int Kills = 50;
 
 // The tables that the planner writes, and the column with the id of the save.
-const QMap<QString, QString> IdColumns{{"Info", "GlobalID"}, {"AbsentRegistration", "GlobalID"}, {"InfoColor", "InfoID"}};
+const QMap<QString, QString> IdColumns{{"Info", "GlobalID"}, {"AbsentRegistration", "GlobalID"},
+    {"InfoColor", "InfoID"}};
 
 // Each row is written as "table id".
 using Rows = QSet<QString>;
@@ -50,7 +51,10 @@ QStringList ReadUploaded(const SampleSchool& school)
     return rows;
 }
 
-Rows ToSet(const QStringList& rows) { return {rows.begin(), rows.end()}; }
+Rows ToSet(const QStringList& rows)
+{
+    return {rows.begin(), rows.end()};
+}
 
 // Runs a planner, kills it, and returns the rows of the saves that it had completed.
 Rows RunAndKill(const QString& path)

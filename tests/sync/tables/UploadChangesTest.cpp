@@ -29,7 +29,10 @@ private Q_SLOTS:
 
 private:
     static CInfoRow MakeInfo(const CUserNoQObject& creator, const QString& text);
-    static bool Write(TestDatabase& db, const CInfoRow& info) { return CTableLite<CInfoRow, TableNumber::Info>(&db).WriteRow(info); }
+    static bool Write(TestDatabase& db, const CInfoRow& info)
+    {
+        return CTableLite<CInfoRow, TableNumber::Info>(&db).WriteRow(info);
+    }
 
     SampleSchool m_school;
 };
@@ -67,21 +70,22 @@ void UploadChangesTest::WritesRowsAsTheServiceTakesThem()
     CTableUploadFile file(target.fileName());
     QCOMPARE(file.WriteChangedTables(db, {UserType::Teacher, 7}), SyncResult::Success);
     QVERIFY(file.Close());
-    QCOMPARE(target.readAll(), QByteArray(
-        "<Tables>\n<Version>1</Version><Table>\n<Name>Info</Name>\n"
-        "<Row><GlobalID>00a10000000000000000000000000000</GlobalID><CourseSchedule>NULL</CourseSchedule>"
-        "<ScheduleID>NULL</ScheduleID>"
-        "<Opdracht>NULL</Opdracht><Start></Start><End></End><OverrideFrom></OverrideFrom><OverrideTo>"
-        "</OverrideTo><Category>NULL</Category>"
-        "<Text>&lt;b&gt; &amp; &#39;c&#39;\n&quot;d&quot;😀</Text><CreatorType>285</CreatorType><Creator>7</Creator>"
-        "<TargetType>2147483647</TargetType><Target>NULL</Target><Resource>\uFEFFe</Resource>"
-        "<Deleted></Deleted></Row>\n</Table>\n"
-        "<Table>\n<Name>AbsentRegistration</Name>\n"
-        "<Row><GlobalID>00a10000000000000000000000000000</GlobalID><Student>12</Student><Type>2</Type>"
-        "<Opdracht>NULL</Opdracht>"
-        "<Course>NULL</Course><ScheduleID>NULL</ScheduleID><Teacher>NULL</Teacher>"
-        "<RegistrationTime>20260302083000</RegistrationTime></Row>\n"
-        "</Table>\n</Tables>"));
+    QCOMPARE(target.readAll(),
+        QByteArray(
+            "<Tables>\n<Version>1</Version><Table>\n<Name>Info</Name>\n"
+            "<Row><GlobalID>00a10000000000000000000000000000</GlobalID><CourseSchedule>NULL</CourseSchedule>"
+            "<ScheduleID>NULL</ScheduleID>"
+            "<Opdracht>NULL</Opdracht><Start></Start><End></End><OverrideFrom></OverrideFrom><OverrideTo>"
+            "</OverrideTo><Category>NULL</Category>"
+            "<Text>&lt;b&gt; &amp; &#39;c&#39;\n&quot;d&quot;😀</Text><CreatorType>285</CreatorType><Creator>7</Creator>"
+            "<TargetType>2147483647</TargetType><Target>NULL</Target><Resource>\uFEFFe</Resource>"
+            "<Deleted></Deleted></Row>\n</Table>\n"
+            "<Table>\n<Name>AbsentRegistration</Name>\n"
+            "<Row><GlobalID>00a10000000000000000000000000000</GlobalID><Student>12</Student><Type>2</Type>"
+            "<Opdracht>NULL</Opdracht>"
+            "<Course>NULL</Course><ScheduleID>NULL</ScheduleID><Teacher>NULL</Teacher>"
+            "<RegistrationTime>20260302083000</RegistrationTime></Row>\n"
+            "</Table>\n</Tables>"));
 }
 
 void UploadChangesTest::ComesBackAsItWasSent()
@@ -96,9 +100,10 @@ void UploadChangesTest::ComesBackAsItWasSent()
 
     SignedInPlanner other;
     other.Synchronize();
-    const QString row = QStringLiteral("SELECT Text || Date || EndDate || CreatorType || Creator || TargetType || Target || ChangedMode"
-        " FROM Info WHERE GlobalID = '%1'")
-                            .arg(info.globalID.ToCompactString());
+    const QString row =
+        QStringLiteral("SELECT Text || Date || EndDate || CreatorType || Creator || TargetType || Target || ChangedMode"
+                       " FROM Info WHERE GlobalID = '%1'")
+            .arg(info.globalID.ToCompactString());
     QVERIFY(other.store.Read(row).isValid());
     QCOMPARE(other.store.Read(row), planner.store.Read(row));
 }

@@ -97,8 +97,8 @@ void CZadeveUpdaterTest::init()
     m_root = std::make_unique<QTemporaryDir>();
     const QString root = m_root->path();
     m_signer = std::make_unique<TestSigner>(root);
-    m_servicePlaces = {root + "/common", root + "/service", m_signer->WriteSignerFile(root + "/signer.pem"),
-        root, root, {}};
+    m_servicePlaces = {root + "/common", root + "/service", m_signer->WriteSignerFile(root + "/signer.pem"), root, root,
+        {}};
     m_places = {root + "/downloads", m_servicePlaces.common, UpgradeOutcome::Path(m_servicePlaces.service),
         m_servicePlaces.signerFile, root + "/planner", 10, 5};
     QFile planner(m_places.program);
@@ -109,7 +109,8 @@ void CZadeveUpdaterTest::init()
 void CZadeveUpdaterTest::Offer(const QByteArray& version, const TestIdentity& identity)
 {
     const QString path = m_root->filePath("setup.exe");
-    m_signer->Sign("#!/bin/sh\necho \"installed $@\" >>'" + m_root->path().toUtf8() + "/trace'\nexit\n", path, identity);
+    m_signer->Sign("#!/bin/sh\necho \"installed $@\" >>'" + m_root->path().toUtf8() + "/trace'\nexit\n", path,
+        identity);
     QVERIFY(m_school.Command("installer " + version + ' ' + path.toUtf8()));
 }
 
@@ -142,7 +143,8 @@ void CZadeveUpdaterTest::TheServiceRunsATrustedInstaller()
     QCOMPARE(Read("trace"), QByteArray("installed /SILENT\n"));
     QTRY_COMPARE(Read("restarts"), QByteArray("again\n"));
     QVERIFY(planner.host.messages.first().endsWith("nieuwste versie: 2.0.0.0?"));
-    QCOMPARE(planner.host.messages.last(), QStringLiteral("Nieuwe versie is geïnstalleerd. Zadeve wordt opnieuw opgestart."));
+    QCOMPARE(planner.host.messages.last(),
+        QStringLiteral("Nieuwe versie is geïnstalleerd. Zadeve wordt opnieuw opgestart."));
     const QList<QByteArray> requests = log.Take();
     QCOMPARE(requests.size(), 1);
     QVERIFY(requests.first().endsWith("&Quiet"));

@@ -1,7 +1,6 @@
 #include "sample-school/protocol/RequestText.h"
 
-RequestText::RequestText(const QByteArray& text)
-    : m_text(text)
+RequestText::RequestText(const QByteArray& text) : m_text(text)
 {
     for (const QByteArray& pair : text.split('&')) {
         const QByteArray name = pair.split('=').first();

@@ -5,9 +5,8 @@
 #include <algorithm>
 
 HourGrid::HourGrid(int classes, int teachers, std::vector<int> dayOfHour)
-    : m_dayOfHour(std::move(dayOfHour))
-    , m_classes(size_t(classes) * m_dayOfHour.size())
-    , m_teachers(size_t(teachers) * m_dayOfHour.size())
+    : m_dayOfHour(std::move(dayOfHour)), m_classes(size_t(classes) * m_dayOfHour.size()),
+      m_teachers(size_t(teachers) * m_dayOfHour.size())
 {
 }
 

@@ -69,8 +69,8 @@ void SetTarget(InfoEntry& entry, int type, const QString& id)
 void AddLink(InfoEntry& entry, int type, int id, quint64 chance)
 {
     const QString linkId = GlobalId(chance, quint64(type), quint64(id));
-    entry.links.append({{linkId, entry.info.values.first(), QString::number(type), QString::number(id), {}},
-        entry.info.changed});
+    entry.links.append(
+        {{linkId, entry.info.values.first(), QString::number(type), QString::number(id), {}}, entry.info.changed});
 }
 
 } // namespace
@@ -81,8 +81,7 @@ QString GlobalId(quint64 a, quint64 b, quint64 c)
     return QString("%1%2").arg(first, 16, 16, QChar('0')).arg(Dice(first), 16, 16, QChar('0'));
 }
 
-Infos::Infos(const SchoolTables& school)
-    : m_school(school)
+Infos::Infos(const SchoolTables& school) : m_school(school)
 {
     for (const Row& row : school.RowsOf(InfoCategoryTable)) {
         m_categories.insert(row.values.at(1), row.values.at(0));
@@ -192,8 +191,8 @@ Infos::InfoText Infos::FindText(const QString& category, const QString& subject,
 void Infos::AimAtStudents(const Lesson& lesson, quint64 chance, InfoEntry& entry) const
 {
     const Timetable::Course& course = lesson.course;
-    const QVector<People::Student> students
-        = m_school.Students().StudentsOf(course.classes.first(), course.audience, lesson.schoolYear);
+    const QVector<People::Student> students =
+        m_school.Students().StudentsOf(course.classes.first(), course.audience, lesson.schoolYear);
     const int first = Throw(students.size(), chance, 4);
     const int second = Throw(students.size(), chance, 5);
     if (first == second) {
@@ -220,8 +219,8 @@ QVector<InfoEntry> Infos::Activities(int schoolYear) const
 
 InfoEntry Infos::Announce(const Activity& activity, int schoolYear, const QDate& monday) const
 {
-    const quint64 chance
-        = Dice(quint64(monday.toJulianDay()), quint64(activity.firstDay), quint64(activity.yearOfStudy));
+    const quint64 chance =
+        Dice(quint64(monday.toJulianDay()), quint64(activity.firstDay), quint64(activity.yearOfStudy));
     const QString headmaster = QString::number(m_school.Plan().Teachers().size());
     InfoEntry entry{{{GlobalId(chance), {}, {}, {}, Stamp(monday.addDays(activity.firstDay), activity.times.first),
                          Stamp(monday.addDays(activity.lastDay), activity.times.second), {}, {},

@@ -62,8 +62,8 @@ private:
     InfoEntry Announce(const Activity& activity, int schoolYear, const QDate& monday) const;
 
     const SchoolTables& m_school;
-    QHash<QString, QString> m_categories; // The id of each category, by name.
-    QStringList m_privateCategories;      // The ids of the private categories.
+    QHash<QString, QString> m_categories;      // The id of each category, by name.
+    QStringList m_privateCategories;           // The ids of the private categories.
     QHash<QString, QVector<InfoText>> m_texts; // The texts of each category, by its name.
     QVector<Activity> m_activities;
 };

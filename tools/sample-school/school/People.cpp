@@ -26,8 +26,7 @@ People::People(const SchoolPlan& plan)
 
 People::Student People::StudentOf(int id) const
 {
-    return {id,
-        m_familyNames.at(Throw(m_familyNames.size(), quint64(id), 1)),
+    return {id, m_familyNames.at(Throw(m_familyNames.size(), quint64(id), 1)),
         m_firstNames.at(Throw(m_firstNames.size(), quint64(id), 2))};
 }
 

@@ -47,8 +47,7 @@ QPair<int, int> ReadTimes(const QString& text)
     return {SecondOfDay(times.at(0)), SecondOfDay(times.at(1))};
 }
 
-SchoolPlan::SchoolPlan(const QString& folder)
-    : m_folder(folder)
+SchoolPlan::SchoolPlan(const QString& folder) : m_folder(folder)
 {
     ReadSubjects();
     ReadClasses();

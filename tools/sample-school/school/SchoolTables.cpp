@@ -31,9 +31,7 @@ QString Published(int year)
 
 } // namespace
 
-SchoolTables::SchoolTables(const QString& folder)
-    : m_plan(folder)
-    , m_people(m_plan)
+SchoolTables::SchoolTables(const QString& folder) : m_plan(folder), m_people(m_plan)
 {
     const QDate today = QDate::currentDate();
     const int year = YearOf(today);
@@ -61,26 +59,17 @@ Rows SchoolTables::Make(int table) const
     switch (table) {
     case InfoCategoryTable:
     case SubjectTable:
-    case AbsentTypeTable:
-        return ReadRows(*Table::Find(table));
-    case StudentTable:
-        return StudentRows();
-    case ClassTable:
-        return ClassRows();
-    case RoomTable:
-        return RoomRows();
-    case TeacherTable:
-        return TeacherRows();
+    case AbsentTypeTable: return ReadRows(*Table::Find(table));
+    case StudentTable: return StudentRows();
+    case ClassTable: return ClassRows();
+    case RoomTable: return RoomRows();
+    case TeacherTable: return TeacherRows();
     case WeekTimeTable:
     case WeekTimeDayTable:
-    case WeekTimeHourTable:
-        return WeekTimeRows(table);
-    case WeekCountTable:
-        return {{{"1", "2", Opening, {}}, Opening}};
-    case CurrentWeekTable:
-        return CurrentWeekRows();
-    default:
-        break;
+    case WeekTimeHourTable: return WeekTimeRows(table);
+    case WeekCountTable: return {{{"1", "2", Opening, {}}, Opening}};
+    case CurrentWeekTable: return CurrentWeekRows();
+    default: break;
     }
 
     Rows rows;
@@ -256,8 +245,8 @@ void SchoolTables::AddStudentCourses(const Timetable::Course& course, int item, 
 {
     for (const People::Student& student : m_people.StudentsOf(course.classes.first(), course.audience, year)) {
         const QString studentClass = Text(StudentClassId(student.id, year));
-        rows.append({{studentClass, studentClass, Text(item), Text(student.id), Text(course.id),
-                         Stamp(FirstDay(year)), EndOfDay(LastDay(year))},
+        rows.append({{studentClass, studentClass, Text(item), Text(student.id), Text(course.id), Stamp(FirstDay(year)),
+                         EndOfDay(LastDay(year))},
             Published(year)});
     }
 }

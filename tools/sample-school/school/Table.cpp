@@ -24,8 +24,8 @@ constexpr Definition Definitions[] = {
         "ID ScheduleID Teacher Subject WeekOffset WeekFrequency Weeks ValidFrom ValidTo", "ID"},
     {CourseItemTable, "schedule", "CourseItem", "CourseItems", "CourseItem",
         "ID Course Item Classpart Options ValidFrom ValidTo", "ID"},
-    {CourseRoomTable, "schedule", "CourseRoom", "CourseRooms", "CourseRoom",
-        "ID Course Hour Room ValidFrom ValidTo", "ID"},
+    {CourseRoomTable, "schedule", "CourseRoom", "CourseRooms", "CourseRoom", "ID Course Hour Room ValidFrom ValidTo",
+        "ID"},
     {CourseScheduleTable, "schedule", "CourseSchedule", "CourseSchedules", "CourseSchedule",
         "ID Course Hour ValidFrom ValidTo", "ID"},
     {InfoTable, "zadeve", "Info", "Infos", "Info",
@@ -51,8 +51,8 @@ constexpr Definition Definitions[] = {
         "ID WeekOffset ValidFrom ValidTo Deleted", "ID"},
     {StudentCourseTable, "zadeve", "StudentCourse", "StudentCourses", "StudentCourse",
         "StudentChoice StudentClass CourseItem Student Course ValidFrom ValidTo", "StudentChoice+StudentClass+Course"},
-    {UserStudentTable, "kwotel", "UserStudent", "UserStudents", "UserStudent",
-        "ID User Student RelationType Options", "ID"},
+    {UserStudentTable, "kwotel", "UserStudent", "UserStudents", "UserStudent", "ID User Student RelationType Options",
+        "ID"},
     {AbsentRegistrationTable, "kwotel", "AbsentRegistration", "AbsentRegistrations", "AbsentRegistration",
         "GlobalID Student Type Opdracht Course ScheduleID Teacher RegistrationTime",
         "GlobalID Course+Teacher+Student+RegistrationTime"},
@@ -148,6 +148,5 @@ bool Table::IsWithin(const Row& values, const QString& windowFrom, const QString
         return true;
     const QString& first = values.values.at(from);
     const QString& last = values.values.at(to);
-    return (windowFrom == "0" || last.isEmpty() || last >= windowFrom)
-        && (windowTo == "0" || first <= windowTo);
+    return (windowFrom == "0" || last.isEmpty() || last >= windowFrom) && (windowTo == "0" || first <= windowTo);
 }

@@ -54,7 +54,7 @@ public:
     QString row;
     QStringList columns;
     QVector<QVector<int>> keys; // The columns of each key. A row replaces all rows that share a key with it.
-    int from; // The columns with a row's first and last moment; -1 when the table has none.
+    int from;                   // The columns with a row's first and last moment; -1 when the table has none.
     int to;
 
     static const QVector<Table>& All();

@@ -24,11 +24,9 @@ int FirstId(int year, int places)
 } // namespace
 
 TimetableMaker::TimetableMaker(const SchoolPlan& plan, int year)
-    : m_plan(plan)
-    , m_year(year)
-    , m_grid(plan.Classes().size(), plan.Teachers().size(), DaysOfHours(plan))
-    , m_roomWeeks(size_t(plan.Hours().size()), std::vector<int>(size_t(plan.Rooms().size())))
-    , m_lastHourId(FirstId(year, 100000))
+    : m_plan(plan), m_year(year), m_grid(plan.Classes().size(), plan.Teachers().size(), DaysOfHours(plan)),
+      m_roomWeeks(size_t(plan.Hours().size()), std::vector<int>(size_t(plan.Rooms().size()))),
+      m_lastHourId(FirstId(year, 100000))
 {
     for (const SchoolPlan::Teacher& teacher : plan.Teachers())
         m_hoursLeft.push_back(teacher.hours);
@@ -75,8 +73,9 @@ int TimetableMaker::FindTeacher(const QStringList& subjects, const HourGrid::Cou
         const QStringList& taught = m_plan.Teachers().at(i).subjects;
         const bool able = std::all_of(subjects.begin(), subjects.end(),
             [&](const QString& subject) { return taught.contains(subject); });
-        const bool free = !freeFor || std::all_of(freeFor->hours.begin(), freeFor->hours.end(),
-            [&](int hour) { return m_grid.IsTeacherFree(i, hour); });
+        const bool free = !freeFor || std::all_of(freeFor->hours.begin(), freeFor->hours.end(), [&](int hour) {
+            return m_grid.IsTeacherFree(i, hour);
+        });
         if (able && free && (best < 0 || m_hoursLeft[size_t(i)] > m_hoursLeft[size_t(best)]))
             best = i;
     }
@@ -140,11 +139,11 @@ void TimetableMaker::AddCourse(const Block& block, int part, int teacher)
     course.subject = m_plan.SubjectId(course.subjectName);
     course.classes = QVector<int>(block.course.classes.begin(), block.course.classes.end());
     course.audience = block.secondTeacher < 0 ? Audience::Everybody
-        : part == 0                           ? Audience::FirstChoice
+                      : part == 0             ? Audience::FirstChoice
                                               : Audience::SecondChoice;
-    course.rhythm = block.lesson->kind != Kind::TakeTurns ? Rhythm::Weekly
-        : m_plan.Classes().at(firstClass).year % 2 == 1   ? Rhythm::WeekOfCycle
-                                                          : Rhythm::EveryOther;
+    course.rhythm = block.lesson->kind != Kind::TakeTurns           ? Rhythm::Weekly
+                    : m_plan.Classes().at(firstClass).year % 2 == 1 ? Rhythm::WeekOfCycle
+                                                                    : Rhythm::EveryOther;
     course.week = course.rhythm == Rhythm::Weekly ? 0 : part;
     for (const int hour : block.course.hours) {
         const int room = FindRoom(course, m_plan.ClassRoom(firstClass), hour);

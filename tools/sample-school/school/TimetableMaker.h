@@ -32,7 +32,7 @@ private:
 
     const SchoolPlan& m_plan;
     int m_year;
-    std::deque<Block> m_blocks; // A deque, because the grid points to the blocks' courses.
+    std::deque<Block> m_blocks;   // A deque, because the grid points to the blocks' courses.
     std::vector<int> m_hoursLeft; // The hours that each teacher can still give.
     HourGrid m_grid;
     std::vector<std::vector<int>> m_roomWeeks; // By hour and room, a bit for each week in which it is taken.

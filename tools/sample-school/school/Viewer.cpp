@@ -16,8 +16,7 @@ int TypeOf(const QString& text)
 
 } // namespace
 
-Viewer::Viewer(const SchoolTables& school, const Person& person)
-    : m_person(person)
+Viewer::Viewer(const SchoolTables& school, const Person& person) : m_person(person)
 {
     for (const int year : school.KnownYears()) {
         const Timetable& timetable = school.TimetableOf(year);
@@ -51,14 +50,11 @@ bool Viewer::MaySee(const InfoEntry& entry, const Infos& infos) const
     switch (TypeOf(value("TargetType"))) {
     case NoType:
     case CourseType:
-        return !isPrivate && TypeOf(value("CreatorType")) == TeacherType
-            && m_scheduleIds.contains(value("ScheduleID"));
+        return !isPrivate && TypeOf(value("CreatorType")) == TeacherType && m_scheduleIds.contains(value("ScheduleID"));
     case SeveralTargetsType:
         return std::any_of(entry.links.begin(), entry.links.end(), [&](const Row& link) { return IsLinked(link); });
-    case TeacherType:
-        return !isPrivate && m_person.IsTeacher() && value("Target").isEmpty();
-    default:
-        return false;
+    case TeacherType: return !isPrivate && m_person.IsTeacher() && value("Target").isEmpty();
+    default: return false;
     }
 }
 
@@ -68,5 +64,5 @@ bool Viewer::IsLinked(const Row& link) const
     const QString& type = table.Value(link, "TargetType");
     const QString& target = table.Value(link, "Target");
     return Is(type, target) || (TypeOf(type) == KwotelClassType && m_kwotelClasses.contains(target))
-        || (TypeOf(type) == TeacherType && target.isEmpty() && m_person.IsTeacher());
+           || (TypeOf(type) == TeacherType && target.isEmpty() && m_person.IsTeacher());
 }

@@ -31,7 +31,6 @@ public:
     bool IsLinked(const Row& link) const;
 
 private:
-
     Person m_person;
     std::vector<CourseOfYear> m_courses;
     QSet<QString> m_scheduleIds;

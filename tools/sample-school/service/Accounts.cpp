@@ -20,8 +20,8 @@ int FindStudent(const QString& text, const SchoolTables& school)
     for (int i = 0; i < classes.size(); ++i) {
         if (classes.at(i).name != words.first())
             continue;
-        const QVector<People::Student> students
-            = school.Students().StudentsOf(i, Audience::Everybody, school.CurrentYear());
+        const QVector<People::Student> students =
+            school.Students().StudentsOf(i, Audience::Everybody, school.CurrentYear());
         return students.value(words.value(1).toInt() - 1).id;
     }
     return 0;
@@ -39,8 +39,7 @@ int FindTeacher(const QString& abbreviation, const SchoolTables& school)
 
 const char* const Accounts::SchoolAbbreviation = "demo";
 
-Accounts::Accounts(const SchoolTables& school, const QString& loginCode)
-    : m_loginCode(loginCode)
+Accounts::Accounts(const SchoolTables& school, const QString& loginCode) : m_loginCode(loginCode)
 {
     for (const QStringList& record : ReadDataFile(school.Plan().Folder() + "/logins.txt"))
         m_accounts.append(Read(record, school));

@@ -32,9 +32,7 @@ bool IsRegistrationOf(const Row& row, const Table& table, const Person& person)
 } // namespace
 
 Agenda::Agenda(const SchoolTables& school, const UploadedRows& uploads)
-    : m_school(school)
-    , m_uploads(uploads)
-    , m_infos(school)
+    : m_school(school), m_uploads(uploads), m_infos(school)
 {
 }
 
@@ -45,25 +43,21 @@ bool Agenda::IsPersonal(int table)
     case InfoColorTable:
     case CourseColorTable:
     case DefaultInfoTable:
-    case AbsentRegistrationTable:
-        return true;
-    default:
-        return false;
+    case AbsentRegistrationTable: return true;
+    default: return false;
     }
 }
 
 Rows Agenda::RowsOf(const Table& table, const Viewer& viewer) const
 {
     const auto isOwn = [&](const char* type, const char* id) {
-        return [&table, &viewer, type, id](const Row& row) {
-            return viewer.Is(table.Value(row, type), table.Value(row, id));
-        };
+        return [&table, &viewer, type, id](
+                   const Row& row) { return viewer.Is(table.Value(row, type), table.Value(row, id)); };
     };
 
     Rows rows;
     switch (table.number) {
-    case InfoTable:
-        return InfoRows(viewer);
+    case InfoTable: return InfoRows(viewer);
     case InfoColorTable:
         rows = InfoColorRows(viewer);
         m_uploads.PutOver(rows, table, isOwn("UserType", "User"));
@@ -80,8 +74,7 @@ Rows Agenda::RowsOf(const Table& table, const Viewer& viewer) const
         rows = Attendance::Of(viewer, m_school);
         m_uploads.PutOver(rows, table, [&](const Row& row) { return IsRegistrationOf(row, table, viewer.Who()); });
         break;
-    default:
-        break;
+    default: break;
     }
     return rows;
 }

@@ -11,7 +11,7 @@ QByteArray Page(const QByteArray& text)
 {
     return "<!DOCTYPE html><html lang=\"nl\"><head><meta charset=\"utf-8\"><title>Demoschool</title></head>"
            "<body style=\"font-family: sans-serif; margin: 4em\"><h1>Demoschool</h1><p>"
-        + text + "</p></body></html>";
+           + text + "</p></body></html>";
 }
 
 } // namespace
@@ -27,7 +27,7 @@ std::optional<HttpReply> BrowserPages::Answer(const HttpRequest& request, const 
         return std::nullopt;
 
     const QByteArray signedIn = "?LoginCode=" + loginCode + "&SchoolID=" + QByteArray::number(Accounts::SchoolId)
-        + "&SchoolAbbreviation=" + Accounts::SchoolAbbreviation;
+                                + "&SchoolAbbreviation=" + Accounts::SchoolAbbreviation;
     const QUrlQuery query(request.Url());
     if (query.hasQueryItem("Language"))
         return Replies::Redirect("/kwotelOAuthSignedIn.php" + signedIn);

@@ -41,8 +41,8 @@ bool DeploymentFile::Write(const QString& path, const Secrets& secrets, int port
     text += Record("setup", "setup" + Query, ";", "Current=%s&Waiting=%s");
     for (const Connection& connection : Connections) {
         const QByteArray name = connection.name;
-        const QByteArray account
-            = connection.needsPassword ? HttpUser + (';' + secrets.Value("http-password")) : QByteArray(";");
+        const QByteArray account =
+            connection.needsPassword ? HttpUser + (';' + secrets.Value("http-password")) : QByteArray(";");
         text += Record(name, name + Query, account, Login + connection.request);
     }
     for (const char* const key : {"sign-in", "downloads", "upload", "external", "library"})
@@ -53,5 +53,5 @@ bool DeploymentFile::Write(const QString& path, const Secrets& secrets, int port
 
     QSaveFile file(path);
     return file.open(QFile::WriteOnly) && file.setPermissions(QFile::ReadOwner | QFile::WriteOwner)
-        && file.write(text) == text.size() && file.commit();
+           && file.write(text) == text.size() && file.commit();
 }

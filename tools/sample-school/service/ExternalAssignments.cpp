@@ -15,14 +15,13 @@ const char* const TestCategory = "3";
 QByteArray Reply(bool newData, bool isFinished)
 {
     return TableXml::Reply("<NewData>" + QByteArray::number(newData) + "</NewData><IsFinished>"
-        + QByteArray::number(isFinished) + "</IsFinished>\n");
+                           + QByteArray::number(isFinished) + "</IsFinished>\n");
 }
 
 } // namespace
 
 ExternalAssignments::ExternalAssignments(const SchoolTables& school, UploadedRows& uploads)
-    : m_school(school)
-    , m_uploads(uploads)
+    : m_school(school), m_uploads(uploads)
 {
 }
 

@@ -21,9 +21,9 @@ bool Faults::Add(const QString& text)
         return false;
     const bool hasCount = !match.captured(3).isEmpty();
     const bool hasChance = !match.captured(4).isEmpty();
-    m_faults.append({match.captured(1), match.captured(2),
-        hasCount ? match.captured(3).toInt() : std::numeric_limits<int>::max(),
-        hasChance ? match.captured(4).toDouble() : 1.0});
+    m_faults.append(
+        {match.captured(1), match.captured(2), hasCount ? match.captured(3).toInt() : std::numeric_limits<int>::max(),
+            hasChance ? match.captured(4).toDouble() : 1.0});
     return true;
 }
 
@@ -31,7 +31,7 @@ bool Faults::Strike(const char* kind, const QString& connection, int table)
 {
     for (Fault& fault : m_faults) {
         const bool fits = fault.request.isEmpty() || fault.request == connection
-            || (table > 0 && fault.request == QString::number(table));
+                          || (table > 0 && fault.request == QString::number(table));
         if (fault.kind == kind && fits && DoesStrike(fault)) {
             m_struck += QByteArray(m_struck.isEmpty() ? "" : "+") + kind;
             return true;

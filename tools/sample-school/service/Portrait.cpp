@@ -117,5 +117,5 @@ QByteArray DrawPortrait(int student)
     const QByteArray rgbWithEightBits("\x08\x02\x00\x00\x00", 5);
     const QByteArray zlibStream = qCompress(lines).mid(4); // Qt puts the length in front of the stream.
     return QByteArray("\x89PNG\r\n\x1a\n") + Chunk("IHDR", BigEndian(Width) + BigEndian(Height) + rgbWithEightBits)
-        + Chunk("IDAT", zlibStream) + Chunk("IEND", {});
+           + Chunk("IDAT", zlibStream) + Chunk("IEND", {});
 }

@@ -63,13 +63,9 @@ const Service::Connection Service::Connections[] = {
 };
 
 Service::Service(const QString& dataFolder, const QString& stateFolder)
-    : m_secrets(stateFolder)
-    , m_school(dataFolder)
-    , m_accounts(m_school, m_secrets.Value("login-code"))
-    , m_uploads(stateFolder)
-    , m_tables(m_school, m_uploads)
-    , m_external(m_school, m_uploads)
-    , m_log(stateFolder + "/requests.log")
+    : m_secrets(stateFolder), m_school(dataFolder), m_accounts(m_school, m_secrets.Value("login-code")),
+      m_uploads(stateFolder), m_tables(m_school, m_uploads), m_external(m_school, m_uploads),
+      m_log(stateFolder + "/requests.log")
 {
     if (!m_log.open(QFile::Append | QFile::Unbuffered))
         throw std::runtime_error(("Can't write " + m_log.fileName()).toStdString());
@@ -100,7 +96,7 @@ std::optional<HttpReply> Service::Refuse(const HttpRequest& request)
 
     const QByteArray login = DeploymentFile::HttpUser + (':' + m_secrets.Value("http-password"));
     const bool lacksPassword = connection->name == QByteArray("upload")
-        && request.headers.value("authorization") != "Basic " + login.toBase64();
+                               && request.headers.value("authorization") != "Basic " + login.toBase64();
     HttpReply reply;
     if (m_faults.Strike("reset-early", connection->name))
         reply = {0, {}, {}, HttpReply::Delivery::ResetAtOnce};
@@ -171,8 +167,8 @@ HttpReply Service::AnswerSignIn(const Request& request)
     const Person& person = request.account->person;
     QByteArray content;
     if (person.IsTeacher()) {
-        content = Element("Teacher", person.id)
-            + Element("KwotelTeacher", SchoolTables::KwotelTeacherId(person.id - 1));
+        content =
+            Element("Teacher", person.id) + Element("KwotelTeacher", SchoolTables::KwotelTeacherId(person.id - 1));
     } else {
         content = Element(person.IsStudent() ? "Student" : "User", person.id);
     }
@@ -189,7 +185,7 @@ HttpReply Service::AnswerInstaller(const Request& request)
     const QVersionNumber offered = QVersionNumber::fromString(m_installerVersion);
     QFile file(m_installer);
     const bool isNewer = offered > QVersionNumber::fromString(request.text.Value("Current"))
-        && offered > QVersionNumber::fromString(request.text.Value("Waiting"));
+                         && offered > QVersionNumber::fromString(request.text.Value("Waiting"));
     if (m_installer.isEmpty() || !isNewer || !file.open(QFile::ReadOnly))
         return Replies::Html(TableXml::Reply({}));
     HttpReply reply = Replies::File(QFileInfo(m_installer).fileName().toUtf8(), file.readAll());

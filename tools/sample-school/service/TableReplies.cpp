@@ -23,7 +23,7 @@ const QByteArray SchoolOptions = "<Options><Option><ID>0</ID><Value>7</Value></O
 QByteArray ReplyHead()
 {
     return "<ReadDate>" + QDateTime::currentDateTime().toString("yyyy-MM-dd hh:mm:ss").toLatin1()
-        + "</ReadDate>\n<Version>1</Version>\n";
+           + "</ReadDate>\n<Version>1</Version>\n";
 }
 
 // Returns the time stamp that stands in one of the first ten lines of the catalogue.
@@ -47,9 +47,7 @@ template<class Test> void RemoveRows(Rows& rows, Test test)
 } // namespace
 
 TableReplies::TableReplies(const SchoolTables& school, const UploadedRows& uploads)
-    : m_school(school)
-    , m_uploads(uploads)
-    , m_agenda(school, uploads)
+    : m_school(school), m_uploads(uploads), m_agenda(school, uploads)
 {
 }
 

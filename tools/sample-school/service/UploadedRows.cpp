@@ -41,14 +41,13 @@ void Replace(Rows& rows, const Table& table, const Rows& newer)
 
 } // namespace
 
-UploadedRows::UploadedRows(const QString& folder)
-    : m_file(folder + "/uploads.xml")
+UploadedRows::UploadedRows(const QString& folder) : m_file(folder + "/uploads.xml")
 {
     QFile file(m_file);
     if (!file.exists())
         return;
-    const std::optional<TableXml::Upload> upload
-        = file.open(QFile::ReadOnly) ? TableXml::ReadUpload(file.readAll(), {}) : std::nullopt;
+    const std::optional<TableXml::Upload> upload =
+        file.open(QFile::ReadOnly) ? TableXml::ReadUpload(file.readAll(), {}) : std::nullopt;
     if (!upload)
         throw std::runtime_error(("Can't read " + m_file).toStdString());
     for (const auto& [table, rows] : *upload)

@@ -77,8 +77,7 @@ QByteArray ReadAll(const QString& path)
 
 } // namespace
 
-Certificate::Certificate(const QString& folder)
-    : m_file(folder + "/certificate.pem")
+Certificate::Certificate(const QString& folder) : m_file(folder + "/certificate.pem")
 {
     const QString keyFile = folder + "/certificate-key.pem";
     if (Load(keyFile))
@@ -86,9 +85,8 @@ Certificate::Certificate(const QString& folder)
     const PrivateKey key(EVP_EC_gen("P-256"));
     Check(key != nullptr);
     const X509Certificate certificate = MakeCertificate(key.get());
-    WritePem(keyFile, [&](BIO* out) {
-        return PEM_write_bio_PrivateKey(out, key.get(), nullptr, nullptr, 0, nullptr, nullptr);
-    });
+    WritePem(keyFile,
+        [&](BIO* out) { return PEM_write_bio_PrivateKey(out, key.get(), nullptr, nullptr, 0, nullptr, nullptr); });
     WritePem(m_file, [&](BIO* out) { return PEM_write_bio_X509(out, certificate.get()); });
     Check(Load(keyFile));
 }
@@ -102,6 +100,5 @@ bool Certificate::Load(const QString& keyFile)
 {
     m_certificate = QSslCertificate(ReadAll(m_file));
     m_key = QSslKey(ReadAll(keyFile), QSsl::Ec);
-    return !m_certificate.isNull() && !m_key.isNull()
-        && m_certificate.expiryDate() > QDateTime::currentDateTimeUtc();
+    return !m_certificate.isNull() && !m_key.isNull() && m_certificate.expiryDate() > QDateTime::currentDateTimeUtc();
 }

@@ -51,9 +51,7 @@ bool ParseHead(const QByteArray& head, HttpRequest& request)
 } // namespace
 
 Connection::Connection(QSslSocket* socket, RequestHandler& handler, QObject* parent)
-    : QObject(parent)
-    , m_socket(socket)
-    , m_handler(handler)
+    : QObject(parent), m_socket(socket), m_handler(handler)
 {
     m_socket->setParent(this);
     connect(m_socket, &QSslSocket::readyRead, this, &Connection::Read);
@@ -107,18 +105,11 @@ void Connection::Send(const HttpReply& reply)
     m_state = State::Answered;
     m_delivery = reply.delivery;
     switch (reply.delivery) {
-    case HttpReply::Delivery::Whole:
-        m_socket->write(Head(reply) + reply.body);
-        break;
+    case HttpReply::Delivery::Whole: m_socket->write(Head(reply) + reply.body); break;
     case HttpReply::Delivery::CutOff:
-    case HttpReply::Delivery::Reset:
-        m_socket->write(Head(reply) + reply.body.left(reply.body.size() / 2));
-        break;
-    case HttpReply::Delivery::ResetAtOnce:
-        Reset();
-        break;
-    case HttpReply::Delivery::Never:
-        break;
+    case HttpReply::Delivery::Reset: m_socket->write(Head(reply) + reply.body.left(reply.body.size() / 2)); break;
+    case HttpReply::Delivery::ResetAtOnce: Reset(); break;
+    case HttpReply::Delivery::Never: break;
     }
 }
 

@@ -4,11 +4,7 @@
 
 #include <memory>
 
-TlsServer::TlsServer(const QSslConfiguration& tls, RequestHandler& handler)
-    : m_tls(tls)
-    , m_handler(handler)
-{
-}
+TlsServer::TlsServer(const QSslConfiguration& tls, RequestHandler& handler) : m_tls(tls), m_handler(handler) {}
 
 void TlsServer::incomingConnection(qintptr descriptor)
 {

@@ -149,7 +149,8 @@ CPrintCondition* CPrintDocDefinition::FindCondition(const QString& name)
 
 const CPrintCondition* CPrintDocDefinition::FindCondition(const QString& name) const
 {
-    const auto condition = std::find_if(conditions.begin(), conditions.end(), [&](const auto& each) { return each.name == name; });
+    const auto condition =
+        std::find_if(conditions.begin(), conditions.end(), [&](const auto& each) { return each.name == name; });
     return condition == conditions.end() ? nullptr : &*condition;
 }
 
@@ -174,7 +175,8 @@ void CPrintDocDefinition::ReadOptionalCondition(CPrintDocumentFile& document, CP
     CPrintReadDef& reader = document.GetReader();
     QCString name;
     QCString text;
-    if (!reader.IsLineExhausted() && reader.ReadToken(name, false) && !reader.IsLineExhausted() && reader.GetRestOfLine(text))
+    if (!reader.IsLineExhausted() && reader.ReadToken(name, false) && !reader.IsLineExhausted()
+        && reader.GetRestOfLine(text))
         entry.SetCondition(name, text, CPrintCondition::Optional);
 }
 

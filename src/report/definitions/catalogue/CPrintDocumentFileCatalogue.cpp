@@ -15,7 +15,10 @@ constexpr std::uint32_t DevelopmentMarker = 1;
 
 const CKeywordTable<CatalogueKey>& CatalogueKeys()
 {
-#define KEY(name) {#name, CatalogueKey::name}
+#define KEY(name)                                                                                                      \
+    {                                                                                                                  \
+#name, CatalogueKey::name                                                                                      \
+    }
     static const CKeywordTable<CatalogueKey> keys{KEY(LParam), KEY(WParam), KEY(Next), KEY(Definition), KEY(Print),
         KEY(Write), KEY(Filename), KEY(ZentaFilename), KEY(AskFilename), KEY(AutoChooseFilename), KEY(Copies),
         KEY(TextFormat), KEY(WriteEncoding), KEY(Module), KEY(HeaderFilter), KEY(Sender), KEY(Destination), KEY(Cc),
@@ -32,7 +35,8 @@ Output::SendMethod ToSendMethod(const QString& text)
 {
     using Method = Output::SendMethod;
     static const CKeywordTable<Method> methods{{"Email", Method::Email}, {"FTP", Method::Ftp}, {"HTTP", Method::Post},
-        {"POST", Method::Post}, {"GET", Method::Get}, {"PostOneLine", Method::PostOneLine}, {"PostFile", Method::PostFile}};
+        {"POST", Method::Post}, {"GET", Method::Get}, {"PostOneLine", Method::PostOneLine},
+        {"PostFile", Method::PostFile}};
     return methods.Find(text).value_or(Method::None);
 }
 
@@ -186,7 +190,8 @@ bool CPrintDocumentFile::CCatalogueParser::ParseKey(const QCString& word)
     return true;
 }
 
-void CPrintDocumentFile::CCatalogueParser::ApplyKey(CPrintDocDefinition& entry, CatalogueKey key, const QCString& value) const
+void CPrintDocumentFile::CCatalogueParser::ApplyKey(CPrintDocDefinition& entry, CatalogueKey key,
+    const QCString& value) const
 {
     using Key = CatalogueKey;
     Output& output = entry.output;
@@ -203,7 +208,9 @@ void CPrintDocumentFile::CCatalogueParser::ApplyKey(CPrintDocDefinition& entry, 
     case Key::AutoChooseFilename: output.autoChooseFilename = ToBoolean(value); break;
     case Key::Copies: entry.copies = ToNumber(value); break;
     case Key::TextFormat: entry.textFormat = value.trimmed() == u"XML" ? entry.Xml : entry.PlainText; break;
-    case Key::WriteEncoding: output.writeEncoding = value == u"Utf8" ? Output::Encoding::Utf8 : Output::Encoding::Ansi; break;
+    case Key::WriteEncoding:
+        output.writeEncoding = value == u"Utf8" ? Output::Encoding::Utf8 : Output::Encoding::Ansi;
+        break;
     case Key::Module: entry.modules += value; break;
     case Key::HeaderFilter: entry.headerFilter = value; break;
     case Key::Sender: output.sender = value; break;
@@ -255,7 +262,8 @@ CPrintDocDefinitions CPrintDocumentFile::GetOfferedDefinitions(bool printing) co
 {
     CPrintDocDefinitions offered;
     for (const CPrintDocDefinitionPtr& entry : GetDefinitions()) {
-        if (!entry->hidden && (printing ? entry->print : entry->write) && (!m_objectManager || m_objectManager->Accepts(*entry)))
+        if (!entry->hidden && (printing ? entry->print : entry->write)
+            && (!m_objectManager || m_objectManager->Accepts(*entry)))
             offered.push_back(entry);
     }
     return offered;
@@ -266,6 +274,6 @@ bool CPrintDocumentFile::IsDevelopmentComputer()
     CRegistrySettings settings;
     std::uint32_t marker = 0;
     return settings.Open(QStringLiteral("Zenta"), QStringLiteral("Zadeve")) == CRegistrySettings::Succeeded
-        && settings.ReadDWORD(QStringLiteral("ZentaComputer"), marker) == CRegistrySettings::Succeeded
-        && marker == DevelopmentMarker;
+           && settings.ReadDWORD(QStringLiteral("ZentaComputer"), marker) == CRegistrySettings::Succeeded
+           && marker == DevelopmentMarker;
 }

@@ -18,7 +18,8 @@ namespace {
 QString ReadPrintPath(const CRegistrySettings& settings)
 {
     QString folder;
-    return settings.ReadString(QStringLiteral("PrintPath"), folder) == CRegistrySettings::Succeeded ? folder : QString();
+    return settings.ReadString(QStringLiteral("PrintPath"), folder) == CRegistrySettings::Succeeded ? folder
+                                                                                                    : QString();
 }
 
 std::optional<QString> FindFileInFolder(const QString& folder, const QString& name)
@@ -32,13 +33,9 @@ std::optional<QString> FindFileInFolder(const QString& folder, const QString& na
 
 CPrintDocumentFile::CPrintDocumentFile(CPrintBaseDocument* owner, const QCString& catalogueSection,
     const QCString& settingsApplication, const QCString& fileName, CPrintObjects* root)
-    : CPrintDocument(owner)
-    , m_pageNames{{"Finish", CPrintDocDefinition::FinishPage}}
-    , m_catalogueSection(catalogueSection)
-    , m_settingsApplication(settingsApplication)
-    , m_root(root)
-    , m_libraries(std::make_unique<CPrintImportLibraries>())
-    , m_parentInfo(std::make_unique<CPrintParentInfo>())
+    : CPrintDocument(owner), m_pageNames{{"Finish", CPrintDocDefinition::FinishPage}},
+      m_catalogueSection(catalogueSection), m_settingsApplication(settingsApplication), m_root(root),
+      m_libraries(std::make_unique<CPrintImportLibraries>()), m_parentInfo(std::make_unique<CPrintParentInfo>())
 {
     SetDefinitionFile(fileName);
 }
@@ -73,7 +70,8 @@ QCString CPrintDocumentFile::ResolveDefinitionFile(const QCString& fileName) con
 
 void CPrintDocumentFile::ReportUnreadableFile()
 {
-    const QString pattern = QCoreApplication::translate("CPrintDocumentFile", "Failed to open print definition file `%s`");
+    const QString pattern =
+        QCoreApplication::translate("CPrintDocumentFile", "Failed to open print definition file `%s`");
     m_reader.ReportFileError(FillInMessage(pattern, {GetFilePath()}));
 }
 
@@ -98,7 +96,8 @@ CPrintObject* CPrintDocumentFile::FindReferencedObject(const QString& name, CPri
     if (start && start->IsCollection() && (name == QLatin1String("This") || name == QLatin1String("Parent")))
         return start;
     for (CPrintObject* each = start; each; each = each->GetParent()) {
-        if (name == QLatin1String("DocParam") ? !each->GetParent() : each->IsCollection() && each->GetObjectName() == name)
+        if (name == QLatin1String("DocParam") ? !each->GetParent()
+                                              : each->IsCollection() && each->GetObjectName() == name)
             return each;
     }
     return nullptr;
@@ -111,7 +110,8 @@ std::unique_ptr<CPrintParentInfo> CPrintDocumentFile::SwapParentInfo(std::unique
 
 CFontElementPtr CPrintDocumentFile::FindFont(const QString& name) const
 {
-    const auto font = std::find_if(m_fonts.begin(), m_fonts.end(), [&](const CFontIDName& each) { return each.name == name; });
+    const auto font =
+        std::find_if(m_fonts.begin(), m_fonts.end(), [&](const CFontIDName& each) { return each.name == name; });
     return name.isEmpty() || font == m_fonts.end() ? nullptr : font->element;
 }
 

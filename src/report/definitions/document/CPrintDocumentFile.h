@@ -100,7 +100,10 @@ public:
     CPrintReadDef& GetReader() { return m_reader; }
     int GetCurrentLine() const { return m_reader.GetCurrentLine(); }
     // Reports an error in the definition. The message is plain text; see FillInMessage. It may be called on any thread.
-    void ReportError(const QString& message, int line = CPrintReadDef::CurrentLine) { m_reader.ReportErrorText(message, line); }
+    void ReportError(const QString& message, int line = CPrintReadDef::CurrentLine)
+    {
+        m_reader.ReportErrorText(message, line);
+    }
 
     // --- The catalogue
 

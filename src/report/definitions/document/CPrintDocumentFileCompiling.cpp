@@ -20,8 +20,9 @@ struct CSortKeyText
 // Commas and blanks separate only where they stand outside parentheses and quotes.
 std::vector<CSortKeyText> SplitSortKeys(const QString& text)
 {
-    static const CKeywordTable<SortDirection> directions{{"ASC", SortDirection::Ascending}, {"DESC", SortDirection::Descending},
-        {"ASC_NUMERIC", SortDirection::AscendingNumeric}, {"DESC_NUMERIC", SortDirection::DescendingNumeric}};
+    static const CKeywordTable<SortDirection> directions{{"ASC", SortDirection::Ascending},
+        {"DESC", SortDirection::Descending}, {"ASC_NUMERIC", SortDirection::AscendingNumeric},
+        {"DESC_NUMERIC", SortDirection::DescendingNumeric}};
 
     std::vector<CSortKeyText> keys;
     QStringList words{QString()};
@@ -76,7 +77,8 @@ CExpressionHolder CPrintDocumentFile::ParseIdentifier(const ZnChar**, CDefinitio
     return nullptr;
 }
 
-std::unique_ptr<CPrintTextField> CPrintDocumentFile::CreateTextField(const CExpressionHolder& expression, unsigned statistic)
+std::unique_ptr<CPrintTextField> CPrintDocumentFile::CreateTextField(const CExpressionHolder& expression,
+    unsigned statistic)
 {
     return CreateExpressionField(expression, statistic);
 }
@@ -99,7 +101,9 @@ void CPrintDocumentFile::CompileVariable(const CVariable& variable, CPrintObject
     QString assignment = variable.name + variable.index + ' ' + variable.assignment + ' ' + variable.value;
     if (!variable.context.isEmpty())
         assignment.prepend(QStringLiteral("Object(%1).").arg(variable.context));
-    if (const CExpressionHolder expression = CDefinitionSource(this, &defaultContext, variable.line, CDefinitionSource::Declaration).Compile(assignment)) {
+    if (const CExpressionHolder expression =
+            CDefinitionSource(this, &defaultContext, variable.line, CDefinitionSource::Declaration)
+                .Compile(assignment)) {
         defaultContext.AddPhaseExpression(expression, variable.phase);
     } else {
         const QString pattern = QCoreApplication::translate("CPrintDocumentFile", "Ongeldig voorwaarde: %s");
@@ -107,13 +111,15 @@ void CPrintDocumentFile::CompileVariable(const CVariable& variable, CPrintObject
     }
 }
 
-void CPrintDocumentFile::ParseSortOrder(const QString& text, CPrintObject* object, CPrintSortDescriptor& order, int line)
+void CPrintDocumentFile::ParseSortOrder(const QString& text, CPrintObject* object, CPrintSortDescriptor& order,
+    int line)
 {
     if (!object)
         return;
     order.Bind(object);
     for (const CSortKeyText& key : SplitSortKeys(text)) {
-        if (const CExpressionHolder expression = CDefinitionSource(this, object, line, CDefinitionSource::SortOrder).Compile(key.text))
+        if (const CExpressionHolder expression =
+                CDefinitionSource(this, object, line, CDefinitionSource::SortOrder).Compile(key.text))
             order.AddKey(expression, key.direction);
     }
 }

@@ -43,8 +43,8 @@ bool CPrintDocumentFile::Load(CPrintObjects& root, CPrintDocDefinition& entry, i
 
     RegisterModules(entry);
     if (!ParseDefinition(entry)) {
-        m_reader.ReportFileError(QCoreApplication::translate(
-            "CPrintDocumentFile", "Het rapport kan niet worden geladen. Er werd niets afgedrukt."));
+        m_reader.ReportFileError(QCoreApplication::translate("CPrintDocumentFile",
+            "Het rapport kan niet worden geladen. Er werd niets afgedrukt."));
         return false;
     }
 
@@ -95,8 +95,8 @@ bool CPrintDocumentFile::ParseDefinition(CPrintDocDefinition& entry)
 bool CPrintDocumentFile::ParseSection(CPrintDocDefinition& entry)
 {
     if (!m_reader.GotoDefinition(entry)) {
-        const QString pattern = QCoreApplication::translate(
-            "CPrintDocumentFile", "De sectie [Document%s] ontbreekt in het afdruk definitie document.");
+        const QString pattern = QCoreApplication::translate("CPrintDocumentFile",
+            "De sectie [Document%s] ontbreekt in het afdruk definitie document.");
         m_reader.ReportFileError(FillInMessage(pattern, {QString::number(entry.definitionNumber)}));
         return false;
     }
@@ -121,7 +121,8 @@ bool CPrintDocumentFile::AttachObjects(CInstantiateContext& context, const CItem
         m_reader.SetCurrentLine(item->line);
         ++context.count;
         if (!item->Instantiate(context)) {
-            ReportError(QCoreApplication::translate("CPrintDocumentFile", "Dit object kan hier niet worden afgedrukt; wat erop volgt, valt weg."));
+            ReportError(QCoreApplication::translate("CPrintDocumentFile",
+                "Dit object kan hier niet worden afgedrukt; wat erop volgt, valt weg."));
             return false;
         }
     }

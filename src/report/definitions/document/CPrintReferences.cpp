@@ -35,7 +35,8 @@ void CPrintReferences::AddFieldLink(CPrintExpressionFieldLink& link, int line)
 
 void CPrintReferences::RemovePendingLink(const CExpression& node)
 {
-    const auto request = std::find_if(m_links.rbegin(), m_links.rend(), [&](const auto& each) { return each.node.get() == &node; });
+    const auto request =
+        std::find_if(m_links.rbegin(), m_links.rend(), [&](const auto& each) { return each.node.get() == &node; });
     if (request != m_links.rend())
         m_links.erase(std::next(request).base());
 }
@@ -83,18 +84,19 @@ void CPrintReferences::ResolveLinks(CPrintDocumentFile& document)
     for (const CPrintLinkRequest& request : std::exchange(m_links, {})) {
         const LinkResult result = ResolveLink(request);
         if (result == LinkResult::ClosesRing) {
-            const QString pattern = QCoreApplication::translate(
-                "CPrintDocumentFile", "De koppeling met '%s' leidt terug naar dit object.");
+            const QString pattern =
+                QCoreApplication::translate("CPrintDocumentFile", "De koppeling met '%s' leidt terug naar dit object.");
             document.ReportError(FillInMessage(pattern, {request.name}), request.line);
         } else if (result == LinkResult::UnknownName) {
-            const QString pattern = QCoreApplication::translate(
-                "CPrintDocumentFile", "Koppeling van verkeerde type objecten onder de naam '%s'.");
+            const QString pattern = QCoreApplication::translate("CPrintDocumentFile",
+                "Koppeling van verkeerde type objecten onder de naam '%s'.");
             document.ReportError(FillInMessage(pattern, {request.name}), request.line);
         }
     }
 }
 
-void CPrintReferences::ResolvePrintIf(std::vector<PrintIfRequest>& requests, CPrintObject* (CPrintObject::*store)(int, CPrintObject*))
+void CPrintReferences::ResolvePrintIf(std::vector<PrintIfRequest>& requests,
+    CPrintObject* (CPrintObject::*store)(int, CPrintObject*))
 {
     for (const PrintIfRequest& request : std::exchange(requests, {})) {
         const QStringList names = request.names.split(' ');
@@ -118,9 +120,10 @@ void CPrintReferences::ResolvePrintIfEmpty()
 void CPrintReferences::ResolveJoins(CPrintDocumentFile& document)
 {
     for (const CPrintJoinRequest& request : std::exchange(m_joins, {})) {
-        if (!request.collection->JoinObject(document.FindReferencedObject(request.name, *request.collection), request.kind)) {
-            const QString pattern = QCoreApplication::translate(
-                "CPrintDocumentFile", "Join kan niet worden gedefinieerd:\n%s");
+        if (!request.collection->JoinObject(document.FindReferencedObject(request.name, *request.collection),
+                request.kind)) {
+            const QString pattern =
+                QCoreApplication::translate("CPrintDocumentFile", "Join kan niet worden gedefinieerd:\n%s");
             document.ReportError(FillInMessage(pattern, {request.name}), request.line);
         }
     }

@@ -59,7 +59,10 @@ public:
     void DropPendingLinksFrom(std::size_t count);
 
     // The names are separated by blanks.
-    void AddPrintIfNonEmpty(CPrintObject& object, const QString& names) { m_printIfNonEmpty.push_back({&object, names}); }
+    void AddPrintIfNonEmpty(CPrintObject& object, const QString& names)
+    {
+        m_printIfNonEmpty.push_back({&object, names});
+    }
     void AddPrintIfEmpty(CPrintObject& object, const QString& names) { m_printIfEmpty.push_back({&object, names}); }
     void AddPendingJoin(CPrintJoinRequest request) { m_joins.push_back(std::move(request)); }
 
@@ -87,7 +90,8 @@ private:
     LinkResult ResolveLink(const CPrintLinkRequest& request);
     bool NamesOpenJoin(const CPrintLinkRequest& request) const;
     CPrintTextField* FindField(const QString& name) const;
-    void ResolvePrintIf(std::vector<PrintIfRequest>& requests, CPrintObject* (CPrintObject::*store)(int, CPrintObject*));
+    void ResolvePrintIf(std::vector<PrintIfRequest>& requests,
+        CPrintObject* (CPrintObject::*store)(int, CPrintObject*));
 
     QHash<QString, CPrintObject*> m_objects;
     QHash<QString, Field> m_fields;

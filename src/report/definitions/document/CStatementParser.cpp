@@ -23,8 +23,8 @@ bool IsAssignmentOperator(const QString& token)
 
 QString TooLarge()
 {
-    return QCoreApplication::translate(
-        "CPrintDocumentFile", "De definitie bevat te veel objecten of variabelen, of is te diep genest.");
+    return QCoreApplication::translate("CPrintDocumentFile",
+        "De definitie bevat te veel objecten of variabelen, of is te diep genest.");
 }
 
 } // namespace
@@ -103,8 +103,8 @@ bool CPrintDocumentFile::CStatementParser::ParseProperty(CItemBase& item, const 
     const int nameLine = m_reader.GetCurrentLine();
     const QCString assignment = NextToken();
     if (name == u"[" && assignment.startsWith(QLatin1String("Document"), Qt::CaseInsensitive)) {
-        m_reader.ReportErrorText(
-            QCoreApplication::translate("CPrintDocumentFile", "Een haakje is niet gesloten. Controleer het afdruk definitie document."));
+        m_reader.ReportErrorText(QCoreApplication::translate("CPrintDocumentFile",
+            "Een haakje is niet gesloten. Controleer het afdruk definitie document."));
         return false;
     }
     if (!IsAssignmentOperator(assignment)) {
@@ -122,7 +122,8 @@ bool CPrintDocumentFile::CStatementParser::ParseProperty(CItemBase& item, const 
 }
 
 // Parses what follows Set or Global, whose fullest form is "<Phase> Context.Name[1][2] += value".
-std::optional<CPrintDocumentFile::CVariable> CPrintDocumentFile::CStatementParser::ParseDeclaration(const QCString& context)
+std::optional<CPrintDocumentFile::CVariable> CPrintDocumentFile::CStatementParser::ParseDeclaration(
+    const QCString& context)
 {
     if (++m_declarations > MaxDeclarations)
         AbortLoad(TooLarge());

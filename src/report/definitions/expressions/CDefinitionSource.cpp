@@ -2,7 +2,8 @@
 
 #include "report/definitions/document/CPrintDocumentFile.h"
 
-CDefinitionSource::CDefinitionSource(CPrintDocumentFile* document, CPrintObject* object, int line, Mode mode, unsigned flags)
+CDefinitionSource::CDefinitionSource(CPrintDocumentFile* document, CPrintObject* object, int line, Mode mode,
+    unsigned flags)
     : object(object), line(line), mode(mode), flags(flags)
 {
     SetDocument(document);
@@ -35,6 +36,7 @@ CExpressionHolder CDefinitionSource::Compile(const ZnChar** position) const
 
 CExpressionHolder CDefinitionSource::CompileFor(const CDefinitionSource& context, const QCString& text) const
 {
-    const CDefinitionSource joined(context.document ? context.document : document, context.object, line == NoLine ? context.line : line);
+    const CDefinitionSource joined(context.document ? context.document : document, context.object,
+        line == NoLine ? context.line : line);
     return joined.Compile(text);
 }

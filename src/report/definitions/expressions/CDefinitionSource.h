@@ -34,8 +34,8 @@ struct CDefinitionSource
 
     CDefinitionSource() = default;
     // With NoLine, the source takes the line that the document's reader stands on.
-    explicit CDefinitionSource(CPrintDocumentFile* document, CPrintObject* object = nullptr, int line = NoLine, Mode mode = Property,
-        unsigned flags = WholeText);
+    explicit CDefinitionSource(CPrintDocumentFile* document, CPrintObject* object = nullptr, int line = NoLine,
+        Mode mode = Property, unsigned flags = WholeText);
 
     // Both set the document. Init always takes the reader's current line; SetDocument does so only when no line is set.
     void SetDocument(CPrintDocumentFile* newDocument);

@@ -2,7 +2,8 @@
 
 #include "report/definitions/document/CPrintDocumentFile.h"
 
-CPrintDelayedExpression::CPrintDelayedExpression(CPrintDocumentFile* document, QCString text, int line, CPrintObject* object)
+CPrintDelayedExpression::CPrintDelayedExpression(CPrintDocumentFile* document, QCString text, int line,
+    CPrintObject* object)
     : m_source(document, object, line, CDefinitionSource::Delayed), m_text(std::move(text))
 {
 }

@@ -33,7 +33,10 @@ public:
     using Value = typename StorageOf<type>::Type;
     using Getter = std::function<Value(Object&)>;
 
-    CPrintExpressionFooExpr(CExpressionHolder subject, Getter getter) : CPrintExpressionBase(std::move(subject)), m_getter(std::move(getter)) {}
+    CPrintExpressionFooExpr(CExpressionHolder subject, Getter getter)
+        : CPrintExpressionBase(std::move(subject)), m_getter(std::move(getter))
+    {
+    }
 
     ExpressionType GetResultType() const override { return type; }
     bool Evaluate(const CTypedValuePtr& target) override

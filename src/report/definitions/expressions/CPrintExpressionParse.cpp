@@ -31,7 +31,8 @@ std::optional<QCString> TakeNameInParentheses(const ZnChar** at)
 {
     using Parser = CPrintExpressionParse;
     QCString name;
-    const bool isRead = Parser::TakeMark(at, '(') && Parser::ReadStringLiteral(*at, name, at, true) && Parser::TakeMark(at, ')');
+    const bool isRead =
+        Parser::TakeMark(at, '(') && Parser::ReadStringLiteral(*at, name, at, true) && Parser::TakeMark(at, ')');
     return isRead ? std::optional(name) : std::nullopt;
 }
 
@@ -48,7 +49,8 @@ CExpressionHolder CPrintExpressionParse::ParseText(const ZnChar** position)
     using Source = CDefinitionSource;
     Source withoutContext;
     Source& context = m_context ? *m_context : withoutContext;
-    SetFlags((context.flags & Source::WithoutObjects ? NeedsNoCurrentObject : 0) | (context.flags & Source::NamesUnknownObject ? HasUnknownName : 0));
+    SetFlags((context.flags & Source::WithoutObjects ? NeedsNoCurrentObject : 0)
+             | (context.flags & Source::NamesUnknownObject ? HasUnknownName : 0));
     const CExpressionHolder expression = ParseSource(position, context.flags & Source::WholeText);
     if (GetFlags() & HasUnknownName)
         context.flags |= Source::NamesUnknownObject;
@@ -71,7 +73,8 @@ CPrintObjects* CPrintExpressionParse::GetRootObject() const
 
 bool CPrintExpressionParse::IsOnlyChecking() const
 {
-    return GetMode() == CDefinitionSource::SyntaxCheck || ((GetFlags() & NeedsNoCurrentObject) && !GetEnvironmentObject());
+    return GetMode() == CDefinitionSource::SyntaxCheck
+           || ((GetFlags() & NeedsNoCurrentObject) && !GetEnvironmentObject());
 }
 
 QCString CPrintExpressionParse::ReadWord(const ZnChar** position)
@@ -98,7 +101,8 @@ void CPrintExpressionParse::ReportError(const QCString& text)
         GetDocument()->ReportError(text, GetLine());
 }
 
-CExpressionHolder CPrintExpressionParse::ParseIdentifier(const ZnChar** position, const CExpressionParseEnvironment* environment)
+CExpressionHolder CPrintExpressionParse::ParseIdentifier(const ZnChar** position,
+    const CExpressionParseEnvironment* environment)
 {
     using Step = CExpressionHolder (CPrintExpressionParse::*)(const ZnChar**, CPrintObject*);
     static constexpr std::pair<const ZnChar*, Step> keywords[] = {
@@ -131,7 +135,8 @@ CExpressionHolder CPrintExpressionParse::ParseIdentifier(const ZnChar** position
     return node ? node : CExpressionBasicParse::ParseIdentifier(position, environment);
 }
 
-CExpressionHolder CPrintExpressionParse::ParseTerm(const ZnChar** position, const CExpressionParseEnvironment* environment)
+CExpressionHolder CPrintExpressionParse::ParseTerm(const ZnChar** position,
+    const CExpressionParseEnvironment* environment)
 {
     const QScopedValueRollback deeper(m_termDepth, m_termDepth + 1);
     return m_termDepth <= MaxTermDepth && CountNode() ? ParseIdentifier(position, environment) : nullptr;
@@ -155,7 +160,8 @@ CExpressionHolder CPrintExpressionParse::ParsePageColumn(const ZnChar** at, CPri
 {
     if (!TakeMark(at, '.') || !TakeWord(at, u"Number"))
         return {};
-    return new CObjectMember<ExpressionType::ULong>(new CPrintExpressionLinkBase(GetEnvironmentObject()), &CPrintObject::GetStateColumn);
+    return new CObjectMember<ExpressionType::ULong>(new CPrintExpressionLinkBase(GetEnvironmentObject()),
+        &CPrintObject::GetStateColumn);
 }
 
 CExpressionHolder CPrintExpressionParse::ParseDocument(const ZnChar** at, CPrintObject*)
@@ -163,7 +169,8 @@ CExpressionHolder CPrintExpressionParse::ParseDocument(const ZnChar** at, CPrint
     // Any word serves as the dot, here and behind Collection.
     if (ReadWord(at).isEmpty())
         return new CPrintObjectsParser;
-    return TakeWord(at, u"Date") ? new CRootValue<ExpressionType::Date>(GetRootObject(), &CPrintObjects::GetCreated) : nullptr;
+    return TakeWord(at, u"Date") ? new CRootValue<ExpressionType::Date>(GetRootObject(), &CPrintObjects::GetCreated)
+                                 : nullptr;
 }
 
 CExpressionHolder CPrintExpressionParse::ParseCollection(const ZnChar** at, CPrintObject*)
@@ -172,7 +179,9 @@ CExpressionHolder CPrintExpressionParse::ParseCollection(const ZnChar** at, CPri
         return new CPrintObjectsParser;
     if (TakeWord(at, u"Index"))
         return new CRootValue<ExpressionType::ULong>(GetRootObject(), &CPrintObjects::GetChildCursor);
-    return TakeWord(at, u"FullIndex") ? new CRootValue<ExpressionType::String>(GetRootObject(), &CPrintObjects::GetPathText) : nullptr;
+    return TakeWord(at, u"FullIndex")
+               ? new CRootValue<ExpressionType::String>(GetRootObject(), &CPrintObjects::GetPathText)
+               : nullptr;
 }
 
 CExpressionHolder CPrintExpressionParse::ParseNamedObject(const ZnChar** at, CPrintObject*)
@@ -193,7 +202,8 @@ CExpressionHolder CPrintExpressionParse::ParseNamedObject(const ZnChar** at, CPr
     if (!link->GetObject())
         document->GetReferences().AddObjectLink(*link, GetLine());
     if (hasMember && GetRootObject())
-        GetRootObject()->AddDeferredItem(std::make_unique<CPrintRelationObjects>(GetMode(), *GetEnvironmentObject(), link));
+        GetRootObject()->AddDeferredItem(
+            std::make_unique<CPrintRelationObjects>(GetMode(), *GetEnvironmentObject(), link));
     return node;
 }
 
@@ -244,7 +254,8 @@ CExpressionHolder CPrintExpressionParse::ParseField(const ZnChar** at, CPrintObj
     return node;
 }
 
-CExpressionHolder CPrintExpressionParse::ParseFieldMember(const ZnChar** position, const CReferencePtr<CPrintExpressionFieldLink>& field)
+CExpressionHolder CPrintExpressionParse::ParseFieldMember(const ZnChar** position,
+    const CReferencePtr<CPrintExpressionFieldLink>& field)
 {
     return TakeWord(position, u"Value") ? new CPrintExpressionField(field) : nullptr;
 }

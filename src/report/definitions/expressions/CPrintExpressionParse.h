@@ -10,7 +10,10 @@ class CPrintObjects;
 class CPrintExpressionParseEnvironment : public CExpressionParseEnvironment
 {
 public:
-    CPrintExpressionParseEnvironment(CPrintObject* object, CPrintDocumentFile* document) : object(object), document(document) {}
+    CPrintExpressionParseEnvironment(CPrintObject* object, CPrintDocumentFile* document)
+        : object(object), document(document)
+    {
+    }
 
     bool HasObject() const override { return object != nullptr; }
 
@@ -59,7 +62,8 @@ protected:
     CExpressionHolder ParseIdentifier(const ZnChar** position, const CExpressionParseEnvironment* environment) override;
     // For both, the position stands behind the ".".
     virtual CExpressionHolder ParseObjectMember(const ZnChar** position, const CExpressionHolder& object);
-    virtual CExpressionHolder ParseFieldMember(const ZnChar** position, const CReferencePtr<CPrintExpressionFieldLink>& field);
+    virtual CExpressionHolder ParseFieldMember(const ZnChar** position,
+        const CReferencePtr<CPrintExpressionFieldLink>& field);
 
     void IgnoreText(const QCString& text) override { ReportError(text); }
     // Reports the error at the context's line. Without a document it is dropped.

@@ -6,7 +6,8 @@
 namespace {
 
 // Puts the question to the repeat that lies as many levels above the object as the argument says; one level by default.
-template<bool (CPrintObject::*question)()> std::optional<bool> AskRepeat(CPrintObject* object, CExpression* argument, int)
+template<bool (CPrintObject::*question)()>
+std::optional<bool> AskRepeat(CPrintObject* object, CExpression* argument, int)
 {
     int levels = 1;
     if (argument && !argument->EvaluateAs(&levels))

@@ -51,7 +51,8 @@ void CPrintRelationNumberOfPages::UpdateItem(CPrintFormatRequest& request, CPrin
 
 bool CPrintRelationNumberOfPages::IsReady(CPrintFormatRequest& request, CPrintCollection&)
 {
-    if (!request.HasFlag(CPrintFormatRequest::CheckingLayout) || m_owner.GetPrintObjects()->IsFormatComplete(*request.context, true))
+    if (!request.HasFlag(CPrintFormatRequest::CheckingLayout)
+        || m_owner.GetPrintObjects()->IsFormatComplete(*request.context, true))
         return true;
     request.pageNumber = -1;
     return false;

@@ -15,8 +15,7 @@ enum DefaultJoinKind { OfJoin = 0, OfColumnJoin = 1, OfRowJoin = 2 };
 
 } // namespace
 
-CPrintDocumentFile::CCollection::CCollection()
-    : CItem(CollectionType)
+CPrintDocumentFile::CCollection::CCollection() : CItem(CollectionType)
 {
     options = PrintExtent::AllowHorizontalBreak | PrintExtent::AllowVerticalBreak;
 }
@@ -70,7 +69,8 @@ CPrintObject* CPrintDocumentFile::CCollection::InstantiateObject(CInstantiateCon
 void CPrintDocumentFile::CCollection::InstantiateChildren(CPrintObject& object, CInstantiateContext& context)
 {
     const QScopedValueRollback<CPrintObject*> owner(context.owner, &object);
-    const QScopedValueRollback<CPrintCollection*> collection(context.parent, object.IsCollection() ? object.GetCollection() : context.parent);
+    const QScopedValueRollback<CPrintCollection*> collection(context.parent,
+        object.IsCollection() ? object.GetCollection() : context.parent);
     context.document.AttachObjects(context, children);
 }
 
@@ -88,8 +88,8 @@ void CPrintDocumentFile::CCollection::ConfigureObject(CPrintObject& object, CPri
 }
 
 // The text lists names, each with an optional kind, as in "Day, Course(Row)".
-void CPrintDocumentFile::CCollection::ParseJoins(
-    const CPropertyText& joins, int defaultKind, CPrintCollection& collection, CPrintDocumentFile& document) const
+void CPrintDocumentFile::CCollection::ParseJoins(const CPropertyText& joins, int defaultKind,
+    CPrintCollection& collection, CPrintDocumentFile& document) const
 {
     if (joins.text == QLatin1String(NoJoin))
         return;

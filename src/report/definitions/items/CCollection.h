@@ -39,7 +39,8 @@ protected:
     void InstantiateChildren(CPrintObject& object, CInstantiateContext& context);
 
 private:
-    void ParseJoins(const CPropertyText& joins, int defaultKind, CPrintCollection& collection, CPrintDocumentFile& document) const;
+    void ParseJoins(const CPropertyText& joins, int defaultKind, CPrintCollection& collection,
+        CPrintDocumentFile& document) const;
 };
 
 // The kind Code, which runs statements and prints nothing.

@@ -8,8 +8,7 @@
 #include "report/objects/collections/CPrintCollection.h"
 #include "report/output/text/CPrintTextObject.h"
 
-CPrintDocumentFile::CEdit::CEdit(int type)
-    : CCollection(type)
+CPrintDocumentFile::CEdit::CEdit(int type) : CCollection(type)
 {
     options = PrintExtent::AllowVerticalBreakBefore;
     defaultField.parent = this;
@@ -36,9 +35,7 @@ void CPrintDocumentFile::CEdit::SetProperty(int id, const QCString& value, CPrin
     case PrintProperty::FontName: fontName = value; break;
     case PrintProperty::RemoveSpaceAfterNull: removeSpaceAfterNull = ToBoolean(value); break;
     case PrintProperty::Trim: trim = ToBoolean(value); break;
-    default:
-        CCollection::SetProperty(id, value, document);
-        defaultField.SetProperty(id, value, document);
+    default: CCollection::SetProperty(id, value, document); defaultField.SetProperty(id, value, document);
     }
 }
 

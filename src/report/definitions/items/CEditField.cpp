@@ -15,12 +15,16 @@ namespace {
 class CPrintTextFieldDocumentCreator : public CPrintTextFieldCreator
 {
 public:
-    CPrintTextFieldDocumentCreator(const CPrintDocumentFile::CEditField& item, CPrintObject& text, CPrintDocumentFile& document)
+    CPrintTextFieldDocumentCreator(const CPrintDocumentFile::CEditField& item, CPrintObject& text,
+        CPrintDocumentFile& document)
         : m_item(item), m_text(text), m_document(document)
     {
     }
 
-    CPrintTextFieldHolder Create(ExpressionType) override { return m_item.CreateField(m_text, m_document, m_item.statistic); }
+    CPrintTextFieldHolder Create(ExpressionType) override
+    {
+        return m_item.CreateField(m_text, m_document, m_item.statistic);
+    }
 
 private:
     const CPrintDocumentFile::CEditField m_item;
@@ -31,7 +35,8 @@ private:
 CPrintTextObject* FindTextObject(CPrintObject& object)
 {
     CPrintObject* found = &object;
-    if (!object.IsObjectType(PrintObjectType::Text) && object.IsCollection() && object.GetCollection()->GetChildCount() > 0)
+    if (!object.IsObjectType(PrintObjectType::Text) && object.IsCollection()
+        && object.GetCollection()->GetChildCount() > 0)
         found = object.GetCollection()->GetChildren().front().get();
     return found->IsObjectType(PrintObjectType::Text) ? static_cast<CPrintTextObject*>(found) : nullptr;
 }
@@ -49,8 +54,12 @@ bool SetFormatProperty(int id, const QCString& value, CPrintFormatGeneric& forma
     switch (id) {
     case PrintProperty::Format: format.SetFormatString(value); break;
     case PrintProperty::FractionFormat: ParseFractionFormat(text, format.fractionMode, format.reducesFractions); break;
-    case PrintProperty::ShowLeadingZero: number.options.SetBits(CPrintNumberFormat::ShowLeadingZero, ToBoolean(value)); break;
-    case PrintProperty::RemoveTrailingZeros: number.options.SetBits(CPrintNumberFormat::RemoveTrailingZeros, ToBoolean(value)); break;
+    case PrintProperty::ShowLeadingZero:
+        number.options.SetBits(CPrintNumberFormat::ShowLeadingZero, ToBoolean(value));
+        break;
+    case PrintProperty::RemoveTrailingZeros:
+        number.options.SetBits(CPrintNumberFormat::RemoveTrailingZeros, ToBoolean(value));
+        break;
     case PrintProperty::Grouping: number.options.SetBits(CPrintNumberFormat::Grouping, WideToLong(text) != 0); break;
     case PrintProperty::Digit: number.SetDecimals(WideToLong(text)); break;
     case PrintProperty::DecimalSeparator: number.SetDecimalSeparator(value); break;
@@ -115,7 +124,8 @@ int CPrintDocumentFile::CEditField::AddField(CPrintTextObject& text, CPrintDocum
         if (linkTo.IsEmpty())
             return -1;
         const int index = text.SetField(std::make_unique<CPrintTextFieldDummy>());
-        document.GetReferences().AddLink({CPrintReferences::CPrintLinkRequest::Kind::JoinField, linkTo.text, linkTo.line, &text, index});
+        document.GetReferences().AddLink(
+            {CPrintReferences::CPrintLinkRequest::Kind::JoinField, linkTo.text, linkTo.line, &text, index});
         return index;
     }
 
@@ -127,10 +137,12 @@ int CPrintDocumentFile::CEditField::AddField(CPrintTextObject& text, CPrintDocum
     return text.SetField(std::move(field));
 }
 
-CPrintTextFieldHolder CPrintDocumentFile::CEditField::CreateField(CPrintObject& text, CPrintDocumentFile& document, unsigned statisticFlags) const
+CPrintTextFieldHolder CPrintDocumentFile::CEditField::CreateField(CPrintObject& text, CPrintDocumentFile& document,
+    unsigned statisticFlags) const
 {
     const std::size_t pendingLinks = document.GetReferences().GetPendingLinkCount();
-    CPrintTextFieldHolder field = document.CreateTextField(SourceFor(text, document, fieldLine).Compile(GetExpressionText()), statisticFlags);
+    CPrintTextFieldHolder field =
+        document.CreateTextField(SourceFor(text, document, fieldLine).Compile(GetExpressionText()), statisticFlags);
     if (field)
         CreateFormat(*field);
     else

@@ -22,7 +22,8 @@ public:
     // Returns the property Expression, or else "Object" or "Object.Field" from those properties; empty without them.
     QCString GetExpressionText() const;
     // Makes the field with its format; null when the expression gives nothing that can be printed.
-    std::unique_ptr<CPrintTextField> CreateField(CPrintObject& text, CPrintDocumentFile& document, unsigned statisticFlags) const;
+    std::unique_ptr<CPrintTextField> CreateField(CPrintObject& text, CPrintDocumentFile& document,
+        unsigned statisticFlags) const;
 
     QCString objectName;
     QCString fieldName;

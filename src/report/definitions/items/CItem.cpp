@@ -46,7 +46,8 @@ void CPrintDocumentFile::CItem::SetProperty(int id, const QCString& value, CPrin
     case PrintProperty::OnPreparePrint: onPreparePrint = AtCurrentLine(value, document); break;
     case PrintProperty::PrintIfGrid:
         if (!std::exchange(document.m_hasWarnedOfPrintIfGrid, true))
-            MessageBoxText(QStringLiteral("PrintIfGrid is not supported any more. Use PrintIf - Name combination instead."));
+            MessageBoxText(
+                QStringLiteral("PrintIfGrid is not supported any more. Use PrintIf - Name combination instead."));
         break;
     default:
         if (!SetAttribute(id, value, document))
@@ -85,7 +86,9 @@ bool CPrintDocumentFile::CItem::SetAttribute(int id, const QCString& value, CPri
 void CPrintDocumentFile::CItem::SetRepeatIfAny(const QCString& value)
 {
     if (const std::optional<int> answer = Keywords::Answers().Find(FirstWord(value)))
-        repeatIfAny = answer == Keywords::Yes ? RepeatIfAny::Yes : answer == Keywords::No ? RepeatIfAny::No : RepeatIfAny::NotGiven;
+        repeatIfAny = answer == Keywords::Yes  ? RepeatIfAny::Yes
+                      : answer == Keywords::No ? RepeatIfAny::No
+                                               : RepeatIfAny::NotGiven;
     if (repeatIfAny == RepeatIfAny::Yes)
         options |= PrintExtent::RepeatIfAny;
 }

@@ -78,7 +78,8 @@ void CPrintDocumentFile::CItemBase::ConfigureLink(CPrintObject& object, CPrintDo
 {
     if (linkTo.IsEmpty())
         return;
-    document.GetReferences().AddLink({CPrintReferences::CPrintLinkRequest::Kind::ConditionSource, linkTo.text, linkTo.line, &object});
+    document.GetReferences().AddLink(
+        {CPrintReferences::CPrintLinkRequest::Kind::ConditionSource, linkTo.text, linkTo.line, &object});
     if (linkToType == LinkToType::WholeObject)
         object.SetFlags(object.GetFlags() & ~(PrintAlign::FollowsFinish | PrintAlign::FollowsCompletion));
     else
@@ -95,7 +96,9 @@ void CPrintDocumentFile::CItemBase::ConfigureCondition(CPrintObject& object, CPr
     if (!condition && (source.flags & CDefinitionSource::NamesUnknownObject)) {
         CDefinitionSource(&document, &object, printIf.line, CDefinitionSource::SyntaxCheck).Compile(printIf.text);
         object.SetCondition(new CPrintDelayedSourceExpression(&document, printIf.text, &object, printIf.line));
-    } else if (condition && (condition->GetResultType() == ExpressionType::Bool || condition->GetResultType() == ExpressionType::None)) {
+    } else if (condition
+               && (condition->GetResultType() == ExpressionType::Bool
+                   || condition->GetResultType() == ExpressionType::None)) {
         object.SetCondition(condition);
     } else {
         const QString pattern = QCoreApplication::translate("CPrintDocumentFile", "Ongeldig voorwaarde: %s");
@@ -108,7 +111,8 @@ CDefinitionSource CPrintDocumentFile::CItemBase::SourceWhileReading(CPrintDocume
     return CDefinitionSource(&document);
 }
 
-CDefinitionSource CPrintDocumentFile::CItemBase::SourceFor(CPrintObject& object, CPrintDocumentFile& document, int valueLine) const
+CDefinitionSource CPrintDocumentFile::CItemBase::SourceFor(CPrintObject& object, CPrintDocumentFile& document,
+    int valueLine) const
 {
     return CDefinitionSource(&document, &object, valueLine < 0 ? line : valueLine);
 }

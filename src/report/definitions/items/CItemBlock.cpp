@@ -12,7 +12,8 @@ namespace {
 bool StandsInItemBlock(const CPrintObject& object)
 {
     for (const CPrintObject* parent = object.GetParent(); parent; parent = parent->GetParent()) {
-        if (parent->IsObjectType(PrintObjectType::ItemBlock) && static_cast<const CPrintItemBlock*>(parent)->GetColumnCount() != 0)
+        if (parent->IsObjectType(PrintObjectType::ItemBlock)
+            && static_cast<const CPrintItemBlock*>(parent)->GetColumnCount() != 0)
             return true;
     }
     return false;
@@ -20,8 +21,7 @@ bool StandsInItemBlock(const CPrintObject& object)
 
 } // namespace
 
-CPrintDocumentFile::CItemBlock::CItemBlock()
-    : CCollection(ItemBlockType)
+CPrintDocumentFile::CItemBlock::CItemBlock() : CCollection(ItemBlockType)
 {
     options = PrintExtent::AllowHorizontalBreak | PrintExtent::AllowVerticalBreak;
 }
@@ -36,7 +36,8 @@ void CPrintDocumentFile::CItemBlock::SetProperty(int id, const QCString& value, 
         columnsLine = document.GetCurrentLine();
         break;
     case PrintProperty::KeepTogether:
-        options = ToBoolean(value) ? options & ~PrintExtent::AllowVerticalBreak : options | PrintExtent::AllowVerticalBreak;
+        options =
+            ToBoolean(value) ? options & ~PrintExtent::AllowVerticalBreak : options | PrintExtent::AllowVerticalBreak;
         break;
     case PrintProperty::SpaceBetweenColumns:
         spaceBetweenColumns.Parse(text, SourceWhileReading(document));
@@ -55,8 +56,9 @@ std::unique_ptr<CPrintObject> CPrintDocumentFile::CItemBlock::CreatePrintObject(
 void CPrintDocumentFile::CItemBlock::ConfigureObject(CPrintObject& object, CPrintDocumentFile& document)
 {
     if (columns > 1 && StandsInItemBlock(object)) {
-        document.ReportError(
-            QCoreApplication::translate("CPrintDocumentFile", "Geneste ItemBlok met meer dan 1 kolom worden niet ondersteund."), columnsLine);
+        document.ReportError(QCoreApplication::translate("CPrintDocumentFile",
+                                 "Geneste ItemBlok met meer dan 1 kolom worden niet ondersteund."),
+            columnsLine);
         columns = 1;
     }
     auto& block = static_cast<CPrintItemBlock&>(object);

@@ -23,8 +23,7 @@ const ZnChar* ParseZoomFactor(const ZnChar* text, float& factor)
 
 } // namespace
 
-CPrintDocumentFile::CRepeat::CRepeat()
-    : CCollection(RepeatType)
+CPrintDocumentFile::CRepeat::CRepeat() : CCollection(RepeatType)
 {
     alignFlags = PrintAlign::CanGrowHeight;
     options = PrintExtent::ExtentTop;

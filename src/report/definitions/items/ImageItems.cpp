@@ -20,7 +20,8 @@ void CPrintDocumentFile::CImageBase::ConfigureObject(CPrintObject& object, CPrin
     auto& image = static_cast<CPrintImageBase&>(object);
     image.SetFileName(filename);
     if (!filenameExpression.IsEmpty())
-        image.SetFileNameExpression(SourceFor(object, document, filenameExpression.line).Compile(filenameExpression.text));
+        image.SetFileNameExpression(
+            SourceFor(object, document, filenameExpression.line).Compile(filenameExpression.text));
     CItem::ConfigureObject(object, document);
 }
 

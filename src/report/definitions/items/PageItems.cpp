@@ -35,7 +35,8 @@ bool CPrintDocumentFile::CPageSetup::Instantiate(CInstantiateContext& context)
 void CPrintDocumentFile::CPageSetup::ConfigureObject(CPrintObject& object, CPrintDocumentFile& document)
 {
     auto& setup = static_cast<::CPageSetup&>(object);
-    setup.SetOrientation(orientation == Portrait ? ::CPageSetup::Orientation::Portrait : ::CPageSetup::Orientation::Landscape);
+    setup.SetOrientation(
+        orientation == Portrait ? ::CPageSetup::Orientation::Portrait : ::CPageSetup::Orientation::Landscape);
     setup.SetPaperSize(paperSize);
     setup.SetPdfResolution(pdfResolution);
     if (!printer.isEmpty() && !document.GetRoot()->GetPrinterNames().contains(printer))

@@ -19,9 +19,7 @@ double ToAngle(const QString& text)
 } // namespace
 
 CPrintDocumentFile::CGraph::CGraph()
-    : CItem(GraphType)
-    , arrowLength(60, MeasureUnit::TenthMillimetres)
-    , arrowWidth(30, MeasureUnit::TenthMillimetres)
+    : CItem(GraphType), arrowLength(60, MeasureUnit::TenthMillimetres), arrowWidth(30, MeasureUnit::TenthMillimetres)
 {
 }
 

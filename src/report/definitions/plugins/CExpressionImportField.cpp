@@ -13,28 +13,28 @@ template<class Result> struct Getters
 };
 
 using Field = CImportedField;
-constexpr Getters<CImportNumber> NumberGetters{
-    &Field::GetNumber, &Field::GetNumberByInteger, &Field::GetNumberByText, &Field::GetNumberByInteger2, &Field::GetNumberByRange};
-constexpr Getters<char16_t*> TextGetters{&Field::GetText, &Field::GetTextByInteger, &Field::GetTextByText, &Field::GetTextByInteger2, &Field::GetTextByRange};
+constexpr Getters<CImportNumber> NumberGetters{&Field::GetNumber, &Field::GetNumberByInteger, &Field::GetNumberByText,
+    &Field::GetNumberByInteger2, &Field::GetNumberByRange};
+constexpr Getters<char16_t*> TextGetters{&Field::GetText, &Field::GetTextByInteger, &Field::GetTextByText,
+    &Field::GetTextByInteger2, &Field::GetTextByRange};
 
-template<class Result> bool Read(Field& field, const Getters<Result>& getters, ImportKeyForm form, CExpression* key, Result* result)
+template<class Result>
+bool Read(Field& field, const Getters<Result>& getters, ImportKeyForm form, CExpression* key, Result* result)
 {
     int number = 0;
     QCString text;
     CCurrency range;
     switch (form) {
-    case ImportKeyForm::None:
-        return (field.*getters.withoutKey)(result);
-    case ImportKeyForm::Integer:
-        return key && key->EvaluateAs(&number) && (field.*getters.byInteger)(number, result);
-    case ImportKeyForm::Integer2:
-        return key && key->EvaluateAs(&number) && (field.*getters.byInteger2)(number, result);
+    case ImportKeyForm::None: return (field.*getters.withoutKey)(result);
+    case ImportKeyForm::Integer: return key && key->EvaluateAs(&number) && (field.*getters.byInteger)(number, result);
+    case ImportKeyForm::Integer2: return key && key->EvaluateAs(&number) && (field.*getters.byInteger2)(number, result);
     case ImportKeyForm::Text:
     case ImportKeyForm::Text2:
         return key && key->EvaluateAs(&text) && (field.*getters.byText)(text.GetWideBuffer(), result);
     case ImportKeyForm::Range:
         return key && key->EvaluateAs(&range)
-            && (field.*getters.byRange)(static_cast<std::int32_t>(range.GetValue()), static_cast<std::int32_t>(range.GetValue() >> 32), result);
+               && (field.*getters.byRange)(static_cast<std::int32_t>(range.GetValue()),
+                   static_cast<std::int32_t>(range.GetValue() >> 32), result);
     }
     return false;
 }
@@ -52,7 +52,8 @@ ExpressionType CExpressionImportField::GetResultType() const
     case ImportFieldType::Text: return ExpressionType::String;
     case ImportFieldType::Integer: return ExpressionType::Long;
     case ImportFieldType::Double: return ExpressionType::Double;
-    case ImportFieldType::Currency: case ImportFieldType::Decimal: return ExpressionType::Currency;
+    case ImportFieldType::Currency:
+    case ImportFieldType::Decimal: return ExpressionType::Currency;
     case ImportFieldType::Date: return ExpressionType::Date;
     case ImportFieldType::Unsigned: return ExpressionType::ULong;
     default: return ExpressionType::None;
@@ -62,7 +63,8 @@ ExpressionType CExpressionImportField::GetResultType() const
 bool CExpressionImportField::Evaluate(const CTypedValuePtr& target)
 {
     const ExpressionType type = GetResultType();
-    const bool isNumber = type == ExpressionType::Long || type == ExpressionType::Double || type == ExpressionType::Currency || type == ExpressionType::Date;
+    const bool isNumber = type == ExpressionType::Long || type == ExpressionType::Double
+                          || type == ExpressionType::Currency || type == ExpressionType::Date;
     return isNumber ? EvaluateNumber(target) : EvaluateText(target);
 }
 

@@ -48,7 +48,10 @@ QCString CPrintImportTable::GetFieldName(unsigned index) const
     return m_table ? QCString(m_table->GetFieldName(index)) : QCString();
 }
 
-CImportLibrary::CImportLibrary(QString path, QCString parameter) : m_path(std::move(path)), m_parameter(std::move(parameter)) {}
+CImportLibrary::CImportLibrary(QString path, QCString parameter)
+    : m_path(std::move(path)), m_parameter(std::move(parameter))
+{
+}
 
 CImportLibrary::~CImportLibrary()
 {

@@ -9,7 +9,17 @@
 // are freed only through Release. Texts are null-terminated UTF-16. All calls come from one thread at a time.
 
 enum class ImportKeyForm : int { None = 0, Integer = 1, Text = 2, Integer2 = 4, Range = 8, Text2 = 16 };
-enum class ImportFieldType : int { Unknown = 0, Empty = 1, Text = 2, Integer = 3, Double = 4, Currency = 5, Decimal = 6, Date = 7, Unsigned = 8 };
+enum class ImportFieldType : int {
+    Unknown = 0,
+    Empty = 1,
+    Text = 2,
+    Integer = 3,
+    Double = 4,
+    Currency = 5,
+    Decimal = 6,
+    Date = 7,
+    Unsigned = 8
+};
 
 // A getter fills the member that suits the field's type. Money is in ten-thousandths, and dates are day numbers in
 // real.

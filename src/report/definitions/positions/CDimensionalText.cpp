@@ -167,7 +167,8 @@ const ZnChar* CDimensionalTextRect::ParseKeywords(const ZnChar* text, CDimension
         at = SkipWhiteSpace(at);
     }
     // Whichever side the word names, it means the far one.
-    if (TakePrefix(&at, u"FromRight") || TakePrefix(&at, u"FromBottom") || TakePrefix(&at, u"FromLeft") || TakePrefix(&at, u"FromTop"))
+    if (TakePrefix(&at, u"FromRight") || TakePrefix(&at, u"FromBottom") || TakePrefix(&at, u"FromLeft")
+        || TakePrefix(&at, u"FromTop"))
         flags[side] |= Rect::DimFromFarSide;
     const bool isWidth = side == Rect::Right && TakePrefix(&at, u"RightSize");
     const bool isHeight = side == Rect::Bottom && (TakePrefix(&at, u"BottomSize") || TakePrefix(&at, u"Size"));
@@ -183,7 +184,8 @@ const ZnChar* CDimensionalTextRect::Parse(const ZnChar* text, const CDefinitionS
     if (!*at)
         return text;
     const MeasureUnit unit = TakeUnit(&at, MeasureUnit::TenthMillimetres);
-    for (const auto side : {CDimensionalRect::Left, CDimensionalRect::Top, CDimensionalRect::Right, CDimensionalRect::Bottom}) {
+    for (const auto side :
+        {CDimensionalRect::Left, CDimensionalRect::Top, CDimensionalRect::Right, CDimensionalRect::Bottom}) {
         at = ParseKeywords(at, side);
         if (!TakeValue(&at, edges.texts[side], source, unit))
             break;

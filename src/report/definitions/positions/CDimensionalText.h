@@ -22,7 +22,8 @@ public:
     CDimensionalText(int number, MeasureUnit unit) : m_value(number, unit) {}
 
     // A plain number leaves an expression that was read before in force.
-    const ZnChar* Parse(const ZnChar* text, const CDefinitionSource& source, MeasureUnit defaultUnit = MeasureUnit::TenthMillimetres);
+    const ZnChar* Parse(const ZnChar* text, const CDefinitionSource& source,
+        MeasureUnit defaultUnit = MeasureUnit::TenthMillimetres);
     const CDimensionalValue& Resolve(const CDefinitionSource& source) const;
     void Clear() { *this = {}; }
 
@@ -45,7 +46,10 @@ class CDimensionalTextPair
 {
 public:
     const ZnChar* Parse(const ZnChar* text, const CDefinitionSource& source);
-    CMeasurePair Resolve(const CDefinitionSource& source) const { return {horizontal.Resolve(source), vertical.Resolve(source)}; }
+    CMeasurePair Resolve(const CDefinitionSource& source) const
+    {
+        return {horizontal.Resolve(source), vertical.Resolve(source)};
+    }
     void Clear() { *this = {}; }
 
     bool IsSet() const { return horizontal.IsSet() || vertical.IsSet(); }

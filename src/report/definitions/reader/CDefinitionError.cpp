@@ -32,8 +32,8 @@ QString CDefinitionError::ToHtml() const
     for (std::size_t index = 0; index < std::min(calls.size(), MaxShownCalls); ++index) {
         const Call& call = calls[index];
         blocks += QCoreApplication::translate("CPrintReadDef", "Called from line ") + LineLink(call.line) + ' '
-            + QCoreApplication::translate("CPrintReadDef", "in") + ' '
-            + Escaped(call.procedure + QLatin1String(" (") + call.arguments.join(QLatin1String(", ")) + ')');
+                  + QCoreApplication::translate("CPrintReadDef", "in") + ' '
+                  + Escaped(call.procedure + QLatin1String(" (") + call.arguments.join(QLatin1String(", ")) + ')');
     }
     if (!message.isEmpty())
         blocks += Escaped(message);

@@ -41,8 +41,7 @@ int SymbolLength(QStringView text)
 
 } // namespace
 
-CPrintReadDef::CPrintReadDef(const QmWidgetBase* dialogParent)
-    : m_dialogParent(dialogParent)
+CPrintReadDef::CPrintReadDef(const QmWidgetBase* dialogParent) : m_dialogParent(dialogParent)
 {
     connect(this, &CPrintReadDef::ShowMessageInMainThread, this, &CPrintReadDef::ShowSentMessage);
 }
@@ -59,7 +58,8 @@ bool CPrintReadDef::ReOpen()
 {
     Close();
     m_sections.reset();
-    if (!IsRegularFile(m_fileName) || QFileInfo(ToLocalPath(m_fileName)).size() > MaxFileSize || !OpenFile(m_fileName, FlagShareRead))
+    if (!IsRegularFile(m_fileName) || QFileInfo(ToLocalPath(m_fileName)).size() > MaxFileSize
+        || !OpenFile(m_fileName, FlagShareRead))
         return false;
     // A definition acts with this user's rights, so no other account may have written it.
     if (IsForeignSharedFile(*this)) {

@@ -86,16 +86,18 @@ void CPrintReadDef::Include(const QString& name)
 {
     if (!Spend(static_cast<qint64>(m_definitions.size())))
         return;
-    const auto entry = std::find_if(m_definitions.begin(), m_definitions.end(), [&](const CPrintDocDefinitionPtr& each) {
-        return each->title.midRef(0).trimmed().compare(name, Qt::CaseInsensitive) == 0;
-    });
+    const auto entry =
+        std::find_if(m_definitions.begin(), m_definitions.end(), [&](const CPrintDocDefinitionPtr& each) {
+            return each->title.midRef(0).trimmed().compare(name, Qt::CaseInsensitive) == 0;
+        });
     if (entry == m_definitions.end())
         return;
 
     const auto isSameSection = [&](const CPrintDocDefinitionPtr& other) {
         return other && other->definitionNumber == (*entry)->definitionNumber;
     };
-    if (isSameSection(m_currentDefinition) || std::any_of(m_definitionStack.begin(), m_definitionStack.end(), isSameSection)) {
+    if (isSameSection(m_currentDefinition)
+        || std::any_of(m_definitionStack.begin(), m_definitionStack.end(), isSameSection)) {
         ReportErrorText(FillInMessage(tr("Infinite recursion in %s"), {name}));
         return;
     }

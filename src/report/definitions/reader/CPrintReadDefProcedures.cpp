@@ -46,7 +46,10 @@ public:
 private:
     bool AtEnd() const { return m_position >= m_text.size(); }
     QChar Peek() const { return m_text.at(m_position); }
-    bool At(const char* word) const { return m_text.midRef(m_position).startsWith(QLatin1String(word), Qt::CaseInsensitive); }
+    bool At(const char* word) const
+    {
+        return m_text.midRef(m_position).startsWith(QLatin1String(word), Qt::CaseInsensitive);
+    }
     bool NextLine();
     bool SkipBlanks();
     QString ReadWord();
@@ -62,7 +65,8 @@ private:
 // A directive inside a procedure's body may go on over the following lines of that body, but not beyond it.
 bool CPrintReadDef::CProcedureParser::NextLine()
 {
-    const bool hasLine = m_reader.m_calls.empty() ? m_reader.ReadRawLine() : m_reader.ExpandProcLine(m_reader.m_calls.back());
+    const bool hasLine =
+        m_reader.m_calls.empty() ? m_reader.ReadRawLine() : m_reader.ExpandProcLine(m_reader.m_calls.back());
     if (!hasLine || !m_reader.Spend(m_reader.GetFetchedLine().size() + ArgumentCost))
         return false;
     m_text = m_reader.GetFetchedLine();

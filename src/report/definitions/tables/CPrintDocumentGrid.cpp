@@ -59,8 +59,8 @@ bool CPrintDocumentGrid::Load(CPrintObjects& root, CPrintDocDefinition& entry, i
         return false;
     for (const PendingLink& pending : std::exchange(m_pendingLinks, {})) {
         if (!TryLink(*pending.cell, pending.link)) {
-            const QString pattern = QCoreApplication::translate(
-                "CPrintDocumentGrid", "Gekoppeld object kan niet worden bepaald:\n%s");
+            const QString pattern =
+                QCoreApplication::translate("CPrintDocumentGrid", "Gekoppeld object kan niet worden bepaald:\n%s");
             ReportError(FillInMessage(pattern, {pending.link.name}), pending.link.line);
         }
     }

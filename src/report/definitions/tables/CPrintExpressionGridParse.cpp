@@ -17,7 +17,8 @@ CPrintGridObject* FindGrid(CPrintObject* object)
 
 } // namespace
 
-CExpressionHolder CPrintExpressionGridParse::ParseIdentifier(const ZnChar** position, const CExpressionParseEnvironment* environment)
+CExpressionHolder CPrintExpressionGridParse::ParseIdentifier(const ZnChar** position,
+    const CExpressionParseEnvironment* environment)
 {
     const ZnChar* at = *position;
     CPrintGridObject* const grid = FindGrid(GetEnvironmentObject());
@@ -26,7 +27,8 @@ CExpressionHolder CPrintExpressionGridParse::ParseIdentifier(const ZnChar** posi
         if (isColumn || TakeWord(&at, u"Row")) {
             *position = at;
             const auto index = isColumn ? &CGridCell::column : &CGridCell::row;
-            return CExpressionHolder(new CPrintExpressionDirect(grid, [index](CPrintGridObject& table) { return table.GetCurrentCell().*index; }));
+            return CExpressionHolder(new CPrintExpressionDirect(grid,
+                [index](CPrintGridObject& table) { return table.GetCurrentCell().*index; }));
         }
     }
     return CPrintExpressionParse::ParseIdentifier(position, environment);

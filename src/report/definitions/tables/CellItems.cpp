@@ -53,14 +53,17 @@ bool CCellSizeTexts::SetProperty(int id, const QCString& value, const CDefinitio
 
 CPrintCellSizing CCellSizeTexts::Resolve(const CDefinitionSource& source, const CPrintCellSizing& other) const
 {
-    const auto resolve = [&](const CDimensionalText& text, const CDimensionalValue& others) { return text.IsSet() ? text.Resolve(source) : others; };
+    const auto resolve = [&](const CDimensionalText& text, const CDimensionalValue& others) {
+        return text.IsSet() ? text.Resolve(source) : others;
+    };
     return {resolve(minHeight, other.minHeight), resolve(maxHeight, other.maxHeight), resolve(minWidth, other.minWidth),
         resolve(maxWidth, other.maxWidth), variableHeight, variableWidth};
 }
 
 void CPrintDocumentGrid::CCellVariant::SetProperty(int id, const QCString& value, CPrintDocumentFile& document)
 {
-    static const CKeywordTable<unsigned> inheritWords{{"Fields", Fields}, {"Format", Format}, {"ExtraFields", ExtraFields}};
+    static const CKeywordTable<unsigned> inheritWords{{"Fields", Fields}, {"Format", Format},
+        {"ExtraFields", ExtraFields}};
 
     if (sizes.SetProperty(id, value, SourceWhileReading(document))) {
         if (id == GridProperty::VariableHeight && sizes.variableHeight)
@@ -92,11 +95,13 @@ bool CPrintDocumentGrid::CCellVariant::Instantiate(CInstantiateContext& context)
     return true;
 }
 
-void CPrintDocumentGrid::CCellVariant::InstantiateContents(const CItems& items, CPrintCellVariant& variant, CInstantiateContext& context)
+void CPrintDocumentGrid::CCellVariant::InstantiateContents(const CItems& items, CPrintCellVariant& variant,
+    CInstantiateContext& context)
 {
     // The children of a text cell are its variants and nothing else.
     CItems textItems;
-    std::copy_if(items.begin(), items.end(), std::back_inserter(textItems), [](const CItemBase* item) { return item->GetFieldKind() != FieldKind::General; });
+    std::copy_if(items.begin(), items.end(), std::back_inserter(textItems),
+        [](const CItemBase* item) { return item->GetFieldKind() != FieldKind::General; });
 
     const QScopedValueRollback<CPrintObject*> owner(context.owner, &variant);
     const QScopedValueRollback<CPrintObject*> text(context.currentText, nullptr);
@@ -181,8 +186,7 @@ void CPrintDocumentGrid::CCellProperty::ConfigureObject(CPrintObject& object, CP
     CItem::ConfigureObject(object, document);
 }
 
-CPrintDocumentGrid::CCell::CCell(int type)
-    : CCollection(type)
+CPrintDocumentGrid::CCell::CCell(int type) : CCollection(type)
 {
     defaultVariant.parent = this;
 }
@@ -273,7 +277,8 @@ void CPrintDocumentGrid::CCell::OnRead(CPrintDocumentFile& document)
 
 std::unique_ptr<CPrintObject> CPrintDocumentGrid::CCell::CreatePrintObject(CInstantiateContext& context)
 {
-    auto cell = std::make_unique<CPrintCell>(HoldsText(context.document) ? CPrintCell::Sort::Text : CPrintCell::Sort::Objects, context.parent);
+    auto cell = std::make_unique<CPrintCell>(
+        HoldsText(context.document) ? CPrintCell::Sort::Text : CPrintCell::Sort::Objects, context.parent);
     cell->isHeader = typeCode == GridItemType::Header;
     return cell;
 }
@@ -286,8 +291,9 @@ bool CPrintDocumentGrid::CCell::HoldsText(CPrintDocumentFile& document) const
             continue;
         const bool isText = child->GetFieldKind() != FieldKind::General;
         if (holdsText.value_or(isText) != isText) {
-            document.ReportError(
-                QCoreApplication::translate("CPrintDocumentGrid", "Een cel bevat zowel tekst als algemene informatie. Dit is ongeldig."), child->line);
+            document.ReportError(QCoreApplication::translate("CPrintDocumentGrid",
+                                     "Een cel bevat zowel tekst als algemene informatie. Dit is ongeldig."),
+                child->line);
             break;
         }
         holdsText = isText;
@@ -336,8 +342,8 @@ void CPrintDocumentGrid::CCell::TakeColumnWidths()
     }
 }
 
-void CPrintDocumentGrid::CCell::ConfigureAxis(
-    const Axis& axis, CPrintCellAxis& target, CPrintSortDescriptor* order, CPrintObject& cell, CPrintDocumentFile& document) const
+void CPrintDocumentGrid::CCell::ConfigureAxis(const Axis& axis, CPrintCellAxis& target, CPrintSortDescriptor* order,
+    CPrintObject& cell, CPrintDocumentFile& document) const
 {
     target.minCount = axis.minCount;
     target.maxCount = axis.maxCount;

@@ -106,7 +106,8 @@ private:
     // reported.
     bool HoldsText(CPrintDocumentFile& document) const;
     void TakeColumnWidths();
-    void ConfigureAxis(const Axis& axis, CPrintCellAxis& target, CPrintSortDescriptor* order, CPrintObject& cell, CPrintDocumentFile& document) const;
+    void ConfigureAxis(const Axis& axis, CPrintCellAxis& target, CPrintSortDescriptor* order, CPrintObject& cell,
+        CPrintDocumentFile& document) const;
 };
 
 // A Header or a Footer; where it stands decides which.

@@ -8,8 +8,7 @@
 #include "report/objects/tables/CPrintColumnGridObject.h"
 #include "report/objects/tables/CPrintGrid.h"
 
-CPrintDocumentGrid::CPrintGrid::CPrintGrid()
-    : CCollection(GridItemType::Grid)
+CPrintDocumentGrid::CPrintGrid::CPrintGrid() : CCollection(GridItemType::Grid)
 {
     options = CPrintGridObject::DefaultExtentFlags;
 }
@@ -43,7 +42,8 @@ void CPrintDocumentGrid::CPrintGrid::ConfigureObject(CPrintObject& object, CPrin
     auto& table = static_cast<CPrintGridObject&>(object);
     for (::CPrintGrid* grid : {&table.GetPaintGrid(), &table.GetFormatGrid()}) {
         grid->SetOption(GridOption::NoGridLines, !(flags & GridLines));
-        grid->SetFixedCounts({std::max(repeat.left(), 0), std::max(repeat.top(), 0), std::max(RightEdge(repeat), 0), std::max(BottomEdge(repeat), 0)});
+        grid->SetFixedCounts({std::max(repeat.left(), 0), std::max(repeat.top(), 0), std::max(RightEdge(repeat), 0),
+            std::max(BottomEdge(repeat), 0)});
         grid->SetDefaultInnerMargin(flags & DefaultInnerMargin);
         grid->SetColumnWise(flags & ColumnWise);
         grid->SetPrintFlag(GridPrintFlag::BottomPageCell, flags & PrintBottomPageCell);

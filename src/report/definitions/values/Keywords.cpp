@@ -8,7 +8,10 @@
 #include <QPageSize>
 
 // Makes a row whose word is spelt like the name of its value.
-#define ROW(scope, name) {#name, scope::name}
+#define ROW(scope, name)                                                                                               \
+    {                                                                                                                  \
+#name, scope::name                                                                                             \
+    }
 
 namespace Keywords {
 

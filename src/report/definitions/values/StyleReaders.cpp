@@ -104,7 +104,8 @@ void CBorderValue::ApplyTo(CPrintAttributes& attributes) const
     else
         attributes.SetAllBorders(style, width, brush);
 
-    for (const auto which : {CPrintAttributes::SecondValue, CPrintAttributes::ThirdValue, CPrintAttributes::FourthValue}) {
+    for (const auto which :
+        {CPrintAttributes::SecondValue, CPrintAttributes::ThirdValue, CPrintAttributes::FourthValue}) {
         const int value = values[which - CPrintAttributes::SecondValue];
         if (side == Keywords::AllSides)
             attributes.SetBorderValue(which, value);
@@ -194,7 +195,8 @@ const ZnChar* ParseBorder(const ZnChar* text, CPrintAttributes& attributes, cons
     return text;
 }
 
-const ZnChar* ParseUnderline(const ZnChar* text, CLogFont& font, std::optional<CPrintFontLine>& line, const CDefinitionSource& source)
+const ZnChar* ParseUnderline(const ZnChar* text, CLogFont& font, std::optional<CPrintFontLine>& line,
+    const CDefinitionSource& source)
 {
     if (const ZnChar* end = ParseKeyword(text, Keywords::Booleans(), font.underline); end != text)
         return end;

@@ -30,4 +30,5 @@ const ZnChar* ParseBorder(const ZnChar* text, CPrintAttributes& attributes, cons
 
 // Reads either a boolean word, which sets the font's own underline, or the distance, width, colour and pen style of a
 // separate line.
-const ZnChar* ParseUnderline(const ZnChar* text, CLogFont& font, std::optional<CPrintFontLine>& line, const CDefinitionSource& source);
+const ZnChar* ParseUnderline(const ZnChar* text, CLogFont& font, std::optional<CPrintFontLine>& line,
+    const CDefinitionSource& source);

@@ -23,7 +23,9 @@ std::optional<bool> WordToBoolean(const QString& word)
     return word.isEmpty() || *end ? std::nullopt : std::optional(number != 0);
 }
 
-template<class T> const ZnChar* SetConstantOrText(const ZnChar* text, bool isNumber, T number, CPrintValueSpec<T>& value, const CDefinitionSource& source)
+template<class T>
+const ZnChar* SetConstantOrText(const ZnChar* text, bool isNumber, T number, CPrintValueSpec<T>& value,
+    const CDefinitionSource& source)
 {
     if (isNumber)
         value.SetConstant(number);
@@ -55,7 +57,8 @@ QStringList SplitWords(const QString& text)
 {
     QStringList words;
     QString word;
-    for (const ZnChar* rest = ReadDefinitionWord(ToZnChars(text), word); !word.isEmpty(); rest = ReadDefinitionWord(rest, word))
+    for (const ZnChar* rest = ReadDefinitionWord(ToZnChars(text), word); !word.isEmpty();
+         rest = ReadDefinitionWord(rest, word))
         words += word;
     return words;
 }
@@ -192,14 +195,16 @@ unsigned ParseStatistic(const QString& text)
     return flags;
 }
 
-const ZnChar* ParseDoubleOrExpression(const ZnChar* text, CPrintValueSpec<double>& value, const CDefinitionSource& source)
+const ZnChar* ParseDoubleOrExpression(const ZnChar* text, CPrintValueSpec<double>& value,
+    const CDefinitionSource& source)
 {
     bool isNumber = false;
     const double number = ToQString(text).toDouble(&isNumber);
     return SetConstantOrText(text, isNumber, number, value, source);
 }
 
-const ZnChar* ParseInt64OrExpression(const ZnChar* text, CPrintValueSpec<std::int64_t>& value, const CDefinitionSource& source)
+const ZnChar* ParseInt64OrExpression(const ZnChar* text, CPrintValueSpec<std::int64_t>& value,
+    const CDefinitionSource& source)
 {
     bool isNumber = false;
     const std::int64_t number = ToQString(text).toLongLong(&isNumber);

@@ -23,7 +23,8 @@ QString FirstWord(const QString& text);
 QStringList SplitWords(const QString& text);
 
 // Reads one word of the table and stores its value in the target.
-template<class Value, class Target> const ZnChar* ParseKeyword(const ZnChar* text, const CKeywordTable<Value>& table, Target& target)
+template<class Value, class Target>
+const ZnChar* ParseKeyword(const ZnChar* text, const CKeywordTable<Value>& table, Target& target)
 {
     QString word;
     const ZnChar* end = ReadDefinitionWord(text, word);
@@ -65,8 +66,10 @@ unsigned ParseAlignFlags(const QString& text);
 unsigned ParseStatistic(const QString& text);
 
 // Both consume the whole text. A single number becomes the constant, and any other text the expression.
-const ZnChar* ParseDoubleOrExpression(const ZnChar* text, CPrintValueSpec<double>& value, const CDefinitionSource& source);
-const ZnChar* ParseInt64OrExpression(const ZnChar* text, CPrintValueSpec<std::int64_t>& value, const CDefinitionSource& source);
+const ZnChar* ParseDoubleOrExpression(const ZnChar* text, CPrintValueSpec<double>& value,
+    const CDefinitionSource& source);
+const ZnChar* ParseInt64OrExpression(const ZnChar* text, CPrintValueSpec<std::int64_t>& value,
+    const CDefinitionSource& source);
 // Reads a whole number, or an expression in parentheses that is evaluated at once.
 const ZnChar* ReadIntOrExpression(const ZnChar* text, int& value, const CDefinitionSource& source);
 // Reads left, top, and the exclusive right and bottom edges.

@@ -5,7 +5,8 @@
 
 namespace {
 
-constexpr CFrameElement::Side Sides[] = {CFrameElement::Left, CFrameElement::Right, CFrameElement::Top, CFrameElement::Bottom};
+constexpr CFrameElement::Side Sides[] = {CFrameElement::Left, CFrameElement::Right, CFrameElement::Top,
+    CFrameElement::Bottom};
 
 } // namespace
 
@@ -33,7 +34,8 @@ void CPrintAttributes::SetAllBorders(unsigned style, const CDimensionalText& wid
     SetFrameFlag(CFrameElement::Uniform, true);
 }
 
-void CPrintAttributes::SetAllBordersWithColor(unsigned style, const CDimensionalText& width, const CPrintColorSpec& color)
+void CPrintAttributes::SetAllBordersWithColor(unsigned style, const CDimensionalText& width,
+    const CPrintColorSpec& color)
 {
     CPrintBrushSpec brush;
     brush.SetColorFrom(color);
@@ -56,7 +58,9 @@ void CPrintAttributes::SetBorderValue(BorderValue which, int value)
 void CPrintAttributes::SetBorderValueAt(Side side, BorderValue which, int value)
 {
     CPrintBorderSpec& border = m_borders[side];
-    CDimensionalText& target = which == SecondValue ? border.value2 : which == ThirdValue ? border.value3 : border.value4;
+    CDimensionalText& target = which == SecondValue  ? border.value2
+                               : which == ThirdValue ? border.value3
+                                                     : border.value4;
     target = {value, MeasureUnit::NotGiven};
     m_pending |= 1u << side;
 }
@@ -87,13 +91,14 @@ void CPrintAttributes::SetCornerRadius(const CMeasurePair& radius)
 
 bool CPrintAttributes::HasBorder() const
 {
-    return std::any_of(m_borders.begin(), m_borders.end(), [](const CPrintBorderSpec& border) { return border.style != 0; });
+    return std::any_of(m_borders.begin(), m_borders.end(),
+        [](const CPrintBorderSpec& border) { return border.style != 0; });
 }
 
 bool CPrintAttributes::HasAnyText() const
 {
     return !m_brush.color.text.isEmpty() || m_shadowOffset.HasText() || !m_shadowColor.text.isEmpty()
-        || std::any_of(m_borders.begin(), m_borders.end(), std::mem_fn(&CPrintBorderSpec::HasText));
+           || std::any_of(m_borders.begin(), m_borders.end(), std::mem_fn(&CPrintBorderSpec::HasText));
 }
 
 void CPrintAttributes::Resolve(unsigned parts, const CDefinitionSource& context) const

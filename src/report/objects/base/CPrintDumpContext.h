@@ -20,17 +20,35 @@ public:
     bool EndElement(const QString& name, bool newline) { return WriteLine("</" + name + '>', newline); }
     // These three write a start tag piece by piece. The attribute's value is not escaped.
     bool OpenElement(const QString& name) { return WriteText('<' + name); }
-    bool WriteAttribute(const QString& name, const QString& value) { return WriteText(' ' + name + "=\"" + value + '"'); }
+    bool WriteAttribute(const QString& name, const QString& value)
+    {
+        return WriteText(' ' + name + "=\"" + value + '"');
+    }
     bool CloseElement(bool newline) { return WriteLine(">", newline); }
 
     bool WriteTextElement(const QString& name, const QString& text, bool newline);
-    bool WriteElement(const QString& name, const QString& text, bool newline) { return WriteTextElement(name, text, newline); }
-    bool WriteElement(const QString& name, int value, bool newline) { return WriteTextElement(name, QString::number(value), newline); }
-    bool WriteElement(const QString& name, unsigned value, bool newline) { return WriteTextElement(name, QString::number(value), newline); }
+    bool WriteElement(const QString& name, const QString& text, bool newline)
+    {
+        return WriteTextElement(name, text, newline);
+    }
+    bool WriteElement(const QString& name, int value, bool newline)
+    {
+        return WriteTextElement(name, QString::number(value), newline);
+    }
+    bool WriteElement(const QString& name, unsigned value, bool newline)
+    {
+        return WriteTextElement(name, QString::number(value), newline);
+    }
     bool WriteElement(const QString& name, double value, bool newline);
     // Numbers of 64 bits are written in hexadecimal.
-    bool WriteElement(const QString& name, quint64 value, bool newline) { return WriteTextElement(name, QString::number(value, 16), newline); }
-    bool WriteElement(const QString& name, qint64 value, bool newline) { return WriteElement(name, static_cast<quint64>(value), newline); }
+    bool WriteElement(const QString& name, quint64 value, bool newline)
+    {
+        return WriteTextElement(name, QString::number(value, 16), newline);
+    }
+    bool WriteElement(const QString& name, qint64 value, bool newline)
+    {
+        return WriteElement(name, static_cast<quint64>(value), newline);
+    }
 
     bool WriteNumber(int value) { return WriteText(QString::number(value)); }
     bool WriteHex64(quint64 value, bool newline) { return WriteLine(QString::number(value, 16), newline); }
@@ -78,7 +96,10 @@ public:
     void Flush() override { m_file.Flush(); }
 
 protected:
-    void Write(const QString& text, bool newline) override { m_file.WriteString(newline ? QString(text + '\n') : text); }
+    void Write(const QString& text, bool newline) override
+    {
+        m_file.WriteString(newline ? QString(text + '\n') : text);
+    }
 
 private:
     CTextFile m_file;

@@ -79,7 +79,8 @@ struct CPrintFormatRequest
 class CPrintFlagScope
 {
 public:
-    CPrintFlagScope(unsigned& flags, unsigned mask, bool on = true) : m_flags(flags), m_mask(mask), m_before(flags & mask)
+    CPrintFlagScope(unsigned& flags, unsigned mask, bool on = true)
+        : m_flags(flags), m_mask(mask), m_before(flags & mask)
     {
         flags = on ? flags | mask : flags & ~mask;
     }

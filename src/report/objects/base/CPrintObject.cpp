@@ -10,8 +10,7 @@
 
 #include <algorithm>
 
-CPrintObject::CPrintObject(CPrintObject* parent)
-    : m_parent(parent), m_attributes(std::make_unique<CPrintAttributes>())
+CPrintObject::CPrintObject(CPrintObject* parent) : m_parent(parent), m_attributes(std::make_unique<CPrintAttributes>())
 {
 }
 

@@ -67,7 +67,10 @@ public:
     virtual CPrintCollection* GetCollection() { return m_parent ? m_parent->GetCollection() : nullptr; }
     // The root of the report; null when the object isn't below one.
     CPrintObjects* GetPrintObjects();
-    virtual CPrintDocumentFile* GetDocumentContext() const { return m_parent ? m_parent->GetDocumentContext() : nullptr; }
+    virtual CPrintDocumentFile* GetDocumentContext() const
+    {
+        return m_parent ? m_parent->GetDocumentContext() : nullptr;
+    }
     // The nearest object that is, or contains, both this object and the other; null when there is none.
     CPrintObject* FindCommonAncestor(const CPrintObject* other);
     // Finds the data source that provides items of this kind, starting here and going up the tree.
@@ -93,7 +96,10 @@ public:
     // Bits of PrintExtent.
     unsigned GetExtentFlags() const { return m_extentFlags; }
     void SetExtentFlags(unsigned flags) { m_extentFlags = flags; }
-    void SetExtentFlag(unsigned mask, bool on = true) { m_extentFlags = on ? m_extentFlags | mask : m_extentFlags & ~mask; }
+    void SetExtentFlag(unsigned mask, bool on = true)
+    {
+        m_extentFlags = on ? m_extentFlags | mask : m_extentFlags & ~mask;
+    }
     // Like SetExtentFlags, but keeps DoSaveState if it was set, and sets it for an object that depends on data.
     void SetPrintFlags(unsigned flags);
     bool HasExtent(unsigned mask) const { return m_extentFlags & mask; }
@@ -213,7 +219,8 @@ public:
     // Paints the object directly from its state, without a page item.
     virtual void PrintObject(CPrintOutput& output);
     // Aligns the cursor's paragraph and wraps the document at the rectangle's width. Cursor and document may be null.
-    void LayoutTextDocument(QTextCursor* cursor, QTextDocument* document, const CPrintOutput& output, const QRect& rect) const;
+    void LayoutTextDocument(QTextCursor* cursor, QTextDocument* document, const CPrintOutput& output,
+        const QRect& rect) const;
 
     // --- Conditions and links
 

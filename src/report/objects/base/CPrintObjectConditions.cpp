@@ -25,7 +25,8 @@ public:
     {
         for (CPrintObject* around = &object; around; around = around->GetParent()) {
             if (around->IsObjectType(PrintObjectType::Repeat))
-                m_positions.push_back({around, {around->GetStateStore(), request.context, false, request.IsFirstPass()}});
+                m_positions.push_back(
+                    {around, {around->GetStateStore(), request.context, false, request.IsFirstPass()}});
         }
     }
     ~CPositionScope()
@@ -164,7 +165,8 @@ bool CPrintObject::ListsAllow(CPrintFormatRequest* request)
     if (request && request->HasFlag(CPrintFormatRequest::LayoutOnly))
         request = nullptr;
     const QScopedValueRollback<bool> asking(m_isAskingOthers, true);
-    return (m_printIfNonEmpty.empty() || AnyListedNonEmpty(m_printIfNonEmpty, request)) && !AnyListedNonEmpty(m_printIfEmpty, request);
+    return (m_printIfNonEmpty.empty() || AnyListedNonEmpty(m_printIfNonEmpty, request))
+           && !AnyListedNonEmpty(m_printIfEmpty, request);
 }
 
 bool CPrintObject::SourceAllows(CPrintOutput& output, CPrintFormatRequest* request)
@@ -285,7 +287,8 @@ bool CPrintObject::UpdatePageItemConditions(CPrintFormatRequest& request)
 {
     // The loop works on a copy, because trial layouts add and remove page items.
     std::vector<CPrintPageItem*> items;
-    std::copy_if(m_pageItems.begin(), m_pageItems.end(), std::back_inserter(items), [&](const CPrintPageItem* item) { return item->GetPage() == request.page; });
+    std::copy_if(m_pageItems.begin(), m_pageItems.end(), std::back_inserter(items),
+        [&](const CPrintPageItem* item) { return item->GetPage() == request.page; });
     bool allStay = true;
     for (CPrintPageItem* item : items)
         allStay &= UpdateConditionState(request, *item);

@@ -76,13 +76,9 @@ bool CPrintObject::LayoutObject(CPrintFormatRequest& request, CPrintObjectState&
         [[fallthrough]];
     case PrintStatus::Unformatted:
     case PrintStatus::WaitsForNewPage:
-    case PrintStatus::Finished:
-        LayoutStep(request, state);
-        break;
+    case PrintStatus::Finished: LayoutStep(request, state); break;
     case PrintStatus::Conditional:
-    case PrintStatus::Formatted:
-        RecheckFormatted(request, state);
-        return false;
+    case PrintStatus::Formatted: RecheckFormatted(request, state); return false;
     case PrintStatus::WaitsForBreakAfter:
         if (HasExtent(RepeatVertical) || !TakesRoom()) {
             state.status = PrintStatus::Formatted;
@@ -93,15 +89,16 @@ bool CPrintObject::LayoutObject(CPrintFormatRequest& request, CPrintObjectState&
             state.status = PrintStatus::Skipped;
         }
         break;
-    default:
-        break;
+    default: break;
     }
 
-    if (state.status == PrintStatus::Formatted && output.HasFlag(CPrintOutput::FormattingUpToPage) && !(request.mode & CPrintFormatRequest::NoInitPhase))
+    if (state.status == PrintStatus::Formatted && output.HasFlag(CPrintOutput::FormattingUpToPage)
+        && !(request.mode & CPrintFormatRequest::NoInitPhase))
         RunInitPhase();
     if (!TakesRoom() && !IsNonPrinting())
         return false;
-    const bool isNew = state.status == PrintStatus::WaitsForNewPage || (state.IsPlaced() && state.status != PrintStatus::Conditional);
+    const bool isNew =
+        state.status == PrintStatus::WaitsForNewPage || (state.IsPlaced() && state.status != PrintStatus::Conditional);
     return isNew && !HasExtent(RepeatIfAny) && HasExtent(AnyEdge | UpdateCursor);
 }
 
@@ -184,10 +181,13 @@ void CPrintObject::RecheckFormatted(CPrintFormatRequest& request, CPrintObjectSt
 bool CPrintObject::FitsInArea(const QRect& rect, const CPrintOutput& output) const
 {
     const QSize room = output.GetFreeRect().size();
-    const auto within = [](int begin, int end, int length) { return begin >= 0 && end >= 0 && begin <= length && end <= length; };
+    const auto within = [](int begin, int end, int length) {
+        return begin >= 0 && end >= 0 && begin <= length && end <= length;
+    };
     const bool testsWidth = !HasExtent(AllowHorizontalBreak) && HasExtent(AllowHorizontalBreakBefore);
     const bool testsHeight = !HasExtent(AllowVerticalBreak) && HasExtent(AllowVerticalBreakBefore);
-    return (!testsWidth || within(rect.left(), RightEdge(rect), room.width())) && (!testsHeight || within(rect.top(), BottomEdge(rect), room.height()));
+    return (!testsWidth || within(rect.left(), RightEdge(rect), room.width()))
+           && (!testsHeight || within(rect.top(), BottomEdge(rect), room.height()));
 }
 
 void CPrintObject::MoveToNextPage(CPrintFormatRequest& request, CPrintObjectState& state)
@@ -250,9 +250,11 @@ void CPrintObject::AdvanceArea(CPrintOutput& output, bool force)
     if (HasExtent(ExtentTop))
         free.setTop(free.top() + std::min(BottomEdge(rect) + margins.bottom(), free.height()));
     if (HasExtent(ExtentBottom))
-        free.setHeight(std::max(0, rect.top() - (HasAlign(PrintAlign::BottomOfPage) ? margins.bottom() : margins.top())));
+        free.setHeight(
+            std::max(0, rect.top() - (HasAlign(PrintAlign::BottomOfPage) ? margins.bottom() : margins.top())));
     if (HasExtent(ExtentRight))
-        free.setWidth(std::max(0, rect.left() - (HasAlign(PrintAlign::RightOfPage) ? margins.right() : margins.left())));
+        free.setWidth(
+            std::max(0, rect.left() - (HasAlign(PrintAlign::RightOfPage) ? margins.right() : margins.left())));
     if (HasExtent(ExtentLeft))
         free.setLeft(free.left() + std::min(RightEdge(rect) + margins.right(), free.width()));
     free = LimitArea(free);
@@ -330,7 +332,8 @@ bool CPrintObject::IsFinished(CPrintOutput& output)
     if (m_isAskingOthers)
         return true;
     const QScopedValueRollback<bool> asking(m_isAskingOthers, true);
-    return HasAlign(PrintAlign::FollowsCompletion) ? m_conditionSource->IsFormatComplete(output, false) : m_conditionSource->IsFinished(output);
+    return HasAlign(PrintAlign::FollowsCompletion) ? m_conditionSource->IsFormatComplete(output, false)
+                                                   : m_conditionSource->IsFinished(output);
 }
 
 CPrintPageContent& CPrintObject::GetPageContent()

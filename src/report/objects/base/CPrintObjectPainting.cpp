@@ -92,8 +92,11 @@ void CPrintObject::PositionInParent(const CPrintOutput& output, CPrintObjectStat
     if (rect.isNull())
         return;
     const QMargins margins = GetDeviceMargins(output);
-    const CPrintObjectState* parentState = m_parent && HasAlign(PrintAlign::BottomOfParent | PrintAlign::RightOfParent) ? m_parent->GetState() : nullptr;
-    const auto keepsFarEdge = [this](CDimensionalRect::Side side) { return m_definitionRect.flags[side] & CDimensionalRect::DimFromFarSide; };
+    const CPrintObjectState* parentState =
+        m_parent && HasAlign(PrintAlign::BottomOfParent | PrintAlign::RightOfParent) ? m_parent->GetState() : nullptr;
+    const auto keepsFarEdge = [this](CDimensionalRect::Side side) {
+        return m_definitionRect.flags[side] & CDimensionalRect::DimFromFarSide;
+    };
 
     // For an object that is aligned to the bottom or the right, its top and left are the distances from that edge.
     if (HasAlign(PrintAlign::BottomOfParent)) {
@@ -125,7 +128,8 @@ void CPrintObject::PaintFrame(CPrintAttributes& attributes, CPrintOutput& output
     if (!output.painter || output.IsMeasuring() || (item && item->HasFlag(CPrintPageItem::Closing)))
         return;
     if (attributes.HasBorder() || attributes.IsBrushSet() || !attributes.HasNoShadow())
-        attributes.DrawFrame(CDefinitionSource(GetDocumentContext(), this, m_lineNumber), output, GetPrintRect(output, item ? item->GetRenderData() : nullptr));
+        attributes.DrawFrame(CDefinitionSource(GetDocumentContext(), this, m_lineNumber), output,
+            GetPrintRect(output, item ? item->GetRenderData() : nullptr));
 }
 
 void CPrintObject::PrintObject(CPrintOutput& output)
@@ -134,7 +138,8 @@ void CPrintObject::PrintObject(CPrintOutput& output)
         Paint(output, nullptr);
 }
 
-void CPrintObject::LayoutTextDocument(QTextCursor* cursor, QTextDocument* document, const CPrintOutput& output, const QRect& rect) const
+void CPrintObject::LayoutTextDocument(QTextCursor* cursor, QTextDocument* document, const CPrintOutput& output,
+    const QRect& rect) const
 {
     if (const Qt::Alignment alignment = GetParagraphAlignment(m_alignFlags); cursor && alignment) {
         QTextBlockFormat format = cursor->blockFormat();

@@ -8,15 +8,17 @@ namespace {
 int Convert(int value, MeasureUnit from, MeasureUnit to, const CPrintOutput* output, Qt::Orientation direction)
 {
     const auto resolve = [](MeasureUnit unit) { return unit == MeasureUnit::OfContext ? MeasureUnit::Pixels : unit; };
-    return resolve(from) == resolve(to) ? value : ConvertUnitsForHolder(value, resolve(from), resolve(to), output, direction);
+    return resolve(from) == resolve(to) ? value
+                                        : ConvertUnitsForHolder(value, resolve(from), resolve(to), output, direction);
 }
 
 } // namespace
 
 QRect ConvertRectUnits(const QRect& rect, MeasureUnit from, MeasureUnit to, const CPrintOutput* output)
 {
-    return RectFromEdges(Convert(rect.left(), from, to, output, Qt::Horizontal), Convert(rect.top(), from, to, output, Qt::Vertical),
-        Convert(RightEdge(rect), from, to, output, Qt::Horizontal), Convert(BottomEdge(rect), from, to, output, Qt::Vertical));
+    return RectFromEdges(Convert(rect.left(), from, to, output, Qt::Horizontal),
+        Convert(rect.top(), from, to, output, Qt::Vertical), Convert(RightEdge(rect), from, to, output, Qt::Horizontal),
+        Convert(BottomEdge(rect), from, to, output, Qt::Vertical));
 }
 
 QRect ConvertRectToTwips(const QRect& rect, MeasureUnit from, const CPrintOutput* output)

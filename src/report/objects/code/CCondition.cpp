@@ -24,7 +24,8 @@ void CCondition::Compile(int contextCode)
     m_compiled = true;
 
     CPrintParentInfo& query = m_document->GetParentInfo();
-    const QScopedValueRollback<CPrintParentInfo> withCode(query, {contextCode, query.flags | CPrintParentInfo::HasValue});
+    const QScopedValueRollback<CPrintParentInfo> withCode(query,
+        {contextCode, query.flags | CPrintParentInfo::HasValue});
     m_expression = CDefinitionSource(m_document, m_owner, m_line, CDefinitionSource::LateCondition).Compile(m_text);
 
     // A variable has no type before it has a value.

@@ -10,7 +10,10 @@ public:
     using CPrintCollection::CPrintCollection;
 
     PrintObjectType GetObjectType() const override { return PrintObjectType::Code; }
-    bool IsObjectType(PrintObjectType type) const override { return type == PrintObjectType::Code || CPrintCollection::IsObjectType(type); }
+    bool IsObjectType(PrintObjectType type) const override
+    {
+        return type == PrintObjectType::Code || CPrintCollection::IsObjectType(type);
+    }
     bool IsNonPrinting() const override { return true; }
     bool Format(CPrintFormatRequest& request) override { return PrepareLayout(request); }
     bool PrepareLayout(CPrintFormatRequest& request) override;
@@ -26,7 +29,10 @@ public:
     using CPrintCode::CPrintCode;
 
     PrintObjectType GetObjectType() const override { return PrintObjectType::If; }
-    bool IsObjectType(PrintObjectType type) const override { return type == PrintObjectType::If || CPrintCode::IsObjectType(type); }
+    bool IsObjectType(PrintObjectType type) const override
+    {
+        return type == PrintObjectType::If || CPrintCode::IsObjectType(type);
+    }
 
 protected:
     void Run(CPrintFormatRequest& request, CPrintObjectState& state) override;

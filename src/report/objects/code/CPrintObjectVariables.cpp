@@ -2,10 +2,7 @@
 
 #include "expression/nodes/CExpressionMap.h"
 
-CPrintObjectVariable::CPrintObjectVariable(QCString name)
-    : m_name(std::move(name))
-{
-}
+CPrintObjectVariable::CPrintObjectVariable(QCString name) : m_name(std::move(name)) {}
 
 CPrintObjectVariable::CPrintObjectVariable(CPrintObjectVariable&& other) noexcept = default;
 CPrintObjectVariable::~CPrintObjectVariable() = default;

@@ -81,10 +81,7 @@ public:
     QTextCursor cursor{document.get()};
 };
 
-CPrintCollection::CPrintCollection(CPrintObject* parent)
-    : CPrintObject(parent)
-{
-}
+CPrintCollection::CPrintCollection(CPrintObject* parent) : CPrintObject(parent) {}
 
 CPrintCollection::~CPrintCollection() = default;
 
@@ -98,7 +95,8 @@ CPrintObject& CPrintCollection::InsertChild(int index, std::unique_ptr<CPrintObj
 bool CPrintCollection::HasContentChild() const
 {
     if (!m_hasContentChild)
-        m_hasContentChild = std::any_of(m_children.begin(), m_children.end(), [](const auto& child) { return child->IsContentObject(); });
+        m_hasContentChild = std::any_of(m_children.begin(), m_children.end(),
+            [](const auto& child) { return child->IsContentObject(); });
     return *m_hasContentChild;
 }
 
@@ -125,9 +123,11 @@ void CPrintCollection::RecomputeAggregateFlags()
     for (const auto& child : m_children) {
         ++m_childCursor;
         AggregateWord(AggregateOf::Children) |= child->GetAggregateFlags(AggregateOf::Self);
-        AggregateWord(AggregateOf::Grandchildren) |= child->GetAggregateFlags(AggregateOf::Children) | child->GetAggregateFlags(AggregateOf::Grandchildren);
+        AggregateWord(AggregateOf::Grandchildren) |=
+            child->GetAggregateFlags(AggregateOf::Children) | child->GetAggregateFlags(AggregateOf::Grandchildren);
     }
-    AggregateWord(AggregateOf::Descendants) = AggregateWord(AggregateOf::Children) | AggregateWord(AggregateOf::Grandchildren);
+    AggregateWord(AggregateOf::Descendants) =
+        AggregateWord(AggregateOf::Children) | AggregateWord(AggregateOf::Grandchildren);
 }
 
 void CPrintCollection::SaveState(const CPrintBackupStateID& id, bool)
@@ -186,7 +186,8 @@ CPrintObject* CPrintCollection::FindActiveRepeat()
 
 bool CPrintCollection::HasActiveRepeat() const
 {
-    return std::any_of(m_children.begin(), m_children.end(), [](const auto& child) { return child->HasActiveRepeat(); });
+    return std::any_of(m_children.begin(), m_children.end(),
+        [](const auto& child) { return child->HasActiveRepeat(); });
 }
 
 void CPrintCollection::PrintObject(CPrintOutput& output)
@@ -215,7 +216,9 @@ void CPrintCollection::CheckRelations(CPrintFormatRequest& request)
 bool CPrintCollection::CheckChildrenLayout(CPrintFormatRequest& request)
 {
     const bool allReady = m_relations.AreAllReady(request, *this);
-    const auto isReady = [&](const auto& child) { return !child->IsCollection() || child->GetCollection()->CheckChildrenLayout(request); };
+    const auto isReady = [&](const auto& child) {
+        return !child->IsCollection() || child->GetCollection()->CheckChildrenLayout(request);
+    };
     return std::all_of(m_children.begin(), m_children.end(), isReady) && allReady;
 }
 
@@ -232,7 +235,8 @@ void CPrintCollection::SetInnerMarginFromQRect(const QRect& edges, MeasureUnit u
     m_innerMargin.SetFromRectWithUnit(ConvertRectToTwips(edges, unit, output), MeasureUnit::Twips);
 }
 
-void CPrintCollection::SetInnerMarginFromEdges(int left, int top, int right, int bottom, MeasureUnit unit, const CPrintOutput* output)
+void CPrintCollection::SetInnerMarginFromEdges(int left, int top, int right, int bottom, MeasureUnit unit,
+    const CPrintOutput* output)
 {
     SetInnerMarginFromQRect(RectFromEdges(left, top, right, bottom), unit, output);
 }
@@ -260,7 +264,8 @@ void CPrintCollection::ApplyInnerMargins(QRect& area, const CPrintOutput& output
     area.setSize(area.size().expandedTo({0, 0}));
 }
 
-CPrintObjectState* CPrintCollection::PlaceCollection(const CPrintOutput& output, const QRect& entryArea, QRect remainingArea, bool textFlow)
+CPrintObjectState* CPrintCollection::PlaceCollection(const CPrintOutput& output, const QRect& entryArea,
+    QRect remainingArea, bool textFlow)
 {
     CPrintObjectState* state = GetState();
     if (!state)
@@ -359,7 +364,8 @@ void CPrintCollection::CalculateCursorPos(const CPrintOutput& output, CPrintForm
         LayoutTextDocument(&flow.cursor, flow.document.get(), output, room);
         flow.cursor.clearSelection();
         const QSizeF size = flow.document->size();
-        m_textSize = flow.document->isEmpty() ? QSize(0, 0) : QSize(static_cast<int>(size.width()), static_cast<int>(size.height()));
+        m_textSize = flow.document->isEmpty() ? QSize(0, 0)
+                                              : QSize(static_cast<int>(size.width()), static_cast<int>(size.height()));
     });
 }
 

@@ -41,7 +41,10 @@ public:
     QCString GetPathText() const;
 
     PrintObjectType GetObjectType() const override { return PrintObjectType::Collection; }
-    bool IsObjectType(PrintObjectType type) const override { return type == PrintObjectType::Collection || type == GetObjectType(); }
+    bool IsObjectType(PrintObjectType type) const override
+    {
+        return type == PrintObjectType::Collection || type == GetObjectType();
+    }
     bool IsCollection() const override { return true; }
     CPrintCollection* GetCollection() override { return this; }
     unsigned GetAggregateFlags(AggregateOf whom) override;
@@ -76,7 +79,10 @@ public:
     // --- Relations
 
     // Returns the relation that is kept: an equal one that was already there, or else the given one.
-    CPrintRelatedObject& AddRelation(std::unique_ptr<CPrintRelatedObject> relation) { return m_relations.AddUnique(std::move(relation)); }
+    CPrintRelatedObject& AddRelation(std::unique_ptr<CPrintRelatedObject> relation)
+    {
+        return m_relations.AddUnique(std::move(relation));
+    }
     bool HasRelayoutRelation() const { return m_relations.AnyReports(); }
     bool IsRelationSource(const CPrintObject* object) const { return m_relations.Concerns(object); }
     // Runs the relations. Afterwards the request's RunAgain tells whether the children have to be laid out again.
@@ -88,7 +94,8 @@ public:
 
     void SetInnerMargin(const CDimensionalRect& margin);
     void SetInnerMarginFromQRect(const QRect& edges, MeasureUnit unit, const CPrintOutput* output);
-    void SetInnerMarginFromEdges(int left, int top, int right, int bottom, MeasureUnit unit, const CPrintOutput* output);
+    void SetInnerMarginFromEdges(int left, int top, int right, int bottom, MeasureUnit unit,
+        const CPrintOutput* output);
     QRect GetInnerMarginRect(const CPrintOutput& output, MeasureUnit unit = MeasureUnit::Pixels) const;
     // The state's rectangle inside the inner margin.
     QRect GetContentRect(const CPrintOutput& output);
@@ -97,7 +104,8 @@ public:
     // the collection found it, and remainingArea is what the children left; textFlow says that they wrote running text.
     // In a direction where Rect gives the size, the inner margin insets the rectangle; where the content gives the
     // size, the margin lies inside the rectangle.
-    CPrintObjectState* PlaceCollection(const CPrintOutput& output, const QRect& entryArea, QRect remainingArea, bool textFlow);
+    CPrintObjectState* PlaceCollection(const CPrintOutput& output, const QRect& entryArea, QRect remainingArea,
+        bool textFlow);
 
     // --- Running text. With UseParentCursor a collection writes into the text of the nearest ancestor without that
     // flag.

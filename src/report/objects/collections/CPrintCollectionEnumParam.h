@@ -33,7 +33,10 @@ struct CPrintSortKey
 struct CPrintSortDescriptor
 {
     void Bind(CPrintObject* positioned) { object = positioned; }
-    void AddKey(CExpressionHolder expression, SortDirection direction) { keys.push_back({std::move(expression), direction}); }
+    void AddKey(CExpressionHolder expression, SortDirection direction)
+    {
+        keys.push_back({std::move(expression), direction});
+    }
 
     // The collection whose repetitions are sorted.
     CPrintObject* object = nullptr;

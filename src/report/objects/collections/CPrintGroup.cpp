@@ -5,8 +5,7 @@
 #include "report/output/pages/CPrintLayoutArea.h"
 #include "report/output/pages/CPrintPage.h"
 
-CPrintGroup::CPrintGroup(CPrintObject* parent)
-    : CPrintItemBlock(parent)
+CPrintGroup::CPrintGroup(CPrintObject* parent) : CPrintItemBlock(parent)
 {
     // A count of 0 allows a block inside the group to have columns; inside another block that is an error.
     SetColumnCount(0);
@@ -44,7 +43,8 @@ void CPrintGroup::AdvancePastChildren(CPrintOutput& output)
     const QSize padding = outer.size() - inner.size();
     const auto across = [&](int taken) { return taken > 0 ? taken + padding.width() : 0; };
     const auto down = [&](int taken) { return taken > 0 ? taken + padding.height() : 0; };
-    free = outer - QMargins(across(free.left() - inner.left()), down(free.top() - inner.top()),
-        across(inner.right() - free.right()), down(inner.bottom() - free.bottom()));
+    free = outer
+           - QMargins(across(free.left() - inner.left()), down(free.top() - inner.top()),
+               across(inner.right() - free.right()), down(inner.bottom() - free.bottom()));
     free.setSize(free.size().expandedTo({0, 0}));
 }

@@ -104,7 +104,8 @@ bool CPrintItemBlock::ForcePlace(CPrintFormatRequest& request, bool doneAnswer)
         AddForcedItem(request);
         return true;
     }
-    return std::any_of(GetChildren().begin(), GetChildren().end(), [&](const auto& child) { return child->ForcePlace(request, true); });
+    return std::any_of(GetChildren().begin(), GetChildren().end(),
+        [&](const auto& child) { return child->ForcePlace(request, true); });
 }
 
 bool CPrintItemBlock::IsFormatComplete(CPrintOutput& output, bool doneAnswer)
@@ -118,12 +119,14 @@ bool CPrintItemBlock::IsFormatComplete(CPrintOutput& output, bool doneAnswer)
     const bool isComplete = CPrintCollection::IsFormatComplete(output, doneAnswer);
     if (!isComplete || state->status >= PrintStatus::Finished)
         return isComplete;
-    return std::all_of(GetChildren().begin(), GetChildren().end(), [&](const auto& child) { return child->IsFormatComplete(output, true); });
+    return std::all_of(GetChildren().begin(), GetChildren().end(),
+        [&](const auto& child) { return child->IsFormatComplete(output, true); });
 }
 
 bool CPrintItemBlock::IsConditionMet(CPrintOutput& output)
 {
-    return std::all_of(GetChildren().begin(), GetChildren().end(), [&](const auto& child) { return child->IsConditionMet(output); });
+    return std::all_of(GetChildren().begin(), GetChildren().end(),
+        [&](const auto& child) { return child->IsConditionMet(output); });
 }
 
 void CPrintItemBlock::Paint(CPrintOutput& output, const CPrintPageItem* item)

@@ -23,19 +23,15 @@ int CountColumns(int wanted, int width, int gap)
 
 bool IsPrintedOnce(const CPrintObject& object)
 {
-    return object.TakesRoom() && !object.HasExtent(PrintExtent::RepeatIfAny | PrintExtent::RepeatVertical) && !object.GetConditionSource()
-        && !object.IsNonPrinting() && !object.IsCollection();
+    return object.TakesRoom() && !object.HasExtent(PrintExtent::RepeatIfAny | PrintExtent::RepeatVertical)
+           && !object.GetConditionSource() && !object.IsNonPrinting() && !object.IsCollection();
 }
 
 } // namespace
 
 CPrintItemBlockColumns::CPrintItemBlockColumns(CPrintOutput& output, int count, int width, int gap)
-    : m_output(output)
-    , m_pageArea(output.GetFreeRect())
-    , m_count(CountColumns(count, width, gap))
-    , m_gap(gap)
-    , m_columnWidth((width - (m_count - 1) * gap) / m_count)
-    , m_lowestTop(m_pageArea.top())
+    : m_output(output), m_pageArea(output.GetFreeRect()), m_count(CountColumns(count, width, gap)), m_gap(gap),
+      m_columnWidth((width - (m_count - 1) * gap) / m_count), m_lowestTop(m_pageArea.top())
 {
     if (m_count > 1)
         Enter(0);
@@ -50,7 +46,8 @@ CPrintItemBlockColumns::~CPrintItemBlockColumns()
 void CPrintItemBlockColumns::Enter(int column)
 {
     m_output.columnIndex = column;
-    m_output.area->freeRect = {m_pageArea.left() + column * (m_columnWidth + m_gap), m_pageArea.top(), m_columnWidth, m_pageArea.height()};
+    m_output.area->freeRect = {m_pageArea.left() + column * (m_columnWidth + m_gap), m_pageArea.top(), m_columnWidth,
+        m_pageArea.height()};
     m_output.area->stopFlags = 0;
 }
 
@@ -67,10 +64,12 @@ QRect CPrintItemBlockColumns::GetRemainingArea() const
 {
     if (m_count == 1)
         return m_output.GetFreeRect();
-    return RectFromEdges(m_pageArea.left(), std::max(m_lowestTop, m_output.GetFreeRect().top()), RightEdge(m_pageArea), BottomEdge(m_pageArea));
+    return RectFromEdges(m_pageArea.left(), std::max(m_lowestTop, m_output.GetFreeRect().top()), RightEdge(m_pageArea),
+        BottomEdge(m_pageArea));
 }
 
-CPrintItemBlockLayout::CPrintItemBlockLayout(CPrintItemBlock& block, CPrintFormatRequest& request, CPrintObjectState& state)
+CPrintItemBlockLayout::CPrintItemBlockLayout(CPrintItemBlock& block, CPrintFormatRequest& request,
+    CPrintObjectState& state)
     : m_block(block), m_request(request), m_output(*request.context), m_state(state), m_area(m_output)
 {
 }
@@ -88,7 +87,7 @@ bool CPrintItemBlockLayout::Run()
     CPrintPageContent& content = m_block.GetPageContent();
     const bool isFinalPass = !m_request.IsFirstPass();
     const bool staysTogether = isFinalPass && !m_block.HasExtent(PrintExtent::AllowVerticalBreak)
-        && m_state.status == PrintStatus::Unformatted && content.HasNextPageMoreRoom();
+                               && m_state.status == PrintStatus::Unformatted && content.HasNextPageMoreRoom();
     const bool textMayWait = isFinalPass && m_block.HasRunningTextChild() && content.MayRunningTextWait();
     const bool mayRetry = isFinalPass && m_block.HasRelayoutRelation();
     if (staysTogether || textMayWait || mayRetry)
@@ -205,7 +204,8 @@ bool CPrintItemBlockLayout::IsDue()
     }
 
     const bool wasLeftOut = m_state.status == PrintStatus::Finished || m_state.status == PrintStatus::Hidden;
-    const bool hadItsChance = m_state.status == PrintStatus::Finished && !m_block.HasExtent(PrintExtent::RepeatIfAny) && m_state.verdictPage != m_state.page;
+    const bool hadItsChance = m_state.status == PrintStatus::Finished && !m_block.HasExtent(PrintExtent::RepeatIfAny)
+                              && m_state.verdictPage != m_state.page;
     if (hadItsChance || !m_block.ShouldPrint(m_request, m_state)) {
         if (m_request.IsFirstPass())
             return false;
@@ -217,7 +217,9 @@ bool CPrintItemBlockLayout::IsDue()
         m_state.status = PrintStatus::Unformatted;
 
     const unsigned pagesBefore = std::max(0, m_state.GetPagesUsed(m_state.page) - 1);
-    if (!m_request.IsFirstPass() && (pagesBefore >= static_cast<unsigned>(m_block.GetMaxPages()) || m_state.status == PrintStatus::PageLimitReached)) {
+    if (!m_request.IsFirstPass()
+        && (pagesBefore >= static_cast<unsigned>(m_block.GetMaxPages())
+            || m_state.status == PrintStatus::PageLimitReached)) {
         m_state.status = PrintStatus::Skipped;
         return false;
     }
@@ -232,7 +234,9 @@ bool CPrintItemBlockLayout::HasFrame() const
 // True when the block or a child takes room in the flow of the report; false when it only groups fixed parts.
 bool CPrintItemBlockLayout::Flows() const
 {
-    const auto flows = [](const auto& child) { return child->HasExtent(PrintExtent::AnyEdge) && !child->HasExtent(PrintExtent::RepeatIfAny); };
+    const auto flows = [](const auto& child) {
+        return child->HasExtent(PrintExtent::AnyEdge) && !child->HasExtent(PrintExtent::RepeatIfAny);
+    };
     return m_block.TakesRoom() || std::any_of(m_block.GetChildren().begin(), m_block.GetChildren().end(), flows);
 }
 
@@ -263,7 +267,8 @@ CPrintItemBlockLayout::Outcome CPrintItemBlockLayout::FormatChildren(const CPrin
     m_block.ApplyInnerMargins(free, m_output);
     const int definedWidth = m_block.GetContentRect(m_output).width();
     const int gap = std::max(0, m_block.GetColumnGap().ToDevice(&m_output, MeasureUnit::Pixels, Qt::Horizontal));
-    CPrintItemBlockColumns columns(m_output, m_block.GetColumnCount(), definedWidth > 0 ? definedWidth : free.width(), gap);
+    CPrintItemBlockColumns columns(m_output, m_block.GetColumnCount(), definedWidth > 0 ? definedWidth : free.width(),
+        gap);
 
     Outcome outcome;
     for (const auto& child : m_block.GetChildren())
@@ -291,7 +296,8 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
             outcome.anyPlaced |= !child.IsNonPrinting();
             outcome.anyPlacedOnce |= IsPrintedOnce(child) && !m_request.IsFirstPass();
             outcome.wroteText |= child.HasExtent(PrintExtent::AnyCursor);
-            outcome.overruns |= child.TakesRoom() && !child.HasExtent(PrintExtent::AnyCursor) && BottomEdge(state->rect) > m_output.GetFreeRect().height();
+            outcome.overruns |= child.TakesRoom() && !child.HasExtent(PrintExtent::AnyCursor)
+                                && BottomEdge(state->rect) > m_output.GetFreeRect().height();
             if (state->column == -1)
                 state->column = m_output.columnIndex;
         }
@@ -309,7 +315,8 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
         if (isBreak && static_cast<CPrintPageBreak&>(child).IsBreaking())
             m_request.SetFlag(CPrintFormatRequest::AreaUsedUp);
         if (!wasFull && !state->IsDone())
-            outcome.stopFlags |= state->status == PrintStatus::WaitsForNewPage ? PrintStateFlag::MovedToNextPage : state->flags;
+            outcome.stopFlags |=
+                state->status == PrintStatus::WaitsForNewPage ? PrintStateFlag::MovedToNextPage : state->flags;
         again = false;
     }
 }
@@ -322,7 +329,8 @@ bool CPrintItemBlockLayout::IsPrinted(const Outcome& outcome) const
         return true;
     if (m_request.IsFirstPass())
         return outcome.anyPlaced && m_state.IsPlaced();
-    const bool isItsTurn = m_state.status == PrintStatus::Unformatted || (m_state.status == PrintStatus::Formatted && m_block.HasExtent(PrintExtent::RepeatIfAny));
+    const bool isItsTurn = m_state.status == PrintStatus::Unformatted
+                           || (m_state.status == PrintStatus::Formatted && m_block.HasExtent(PrintExtent::RepeatIfAny));
     return outcome.anyPlaced && isItsTurn && !outcome.isCut;
 }
 

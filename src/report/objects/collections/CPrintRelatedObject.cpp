@@ -32,7 +32,8 @@ CPrintRelatedObject& CPrintRelatedList::AddUnique(std::unique_ptr<CPrintRelatedO
 
 bool CPrintRelatedList::AnyReports() const
 {
-    return std::any_of(m_relations.begin(), m_relations.end(), [](const auto& relation) { return relation->MayForceRelayout(); });
+    return std::any_of(m_relations.begin(), m_relations.end(),
+        [](const auto& relation) { return relation->MayForceRelayout(); });
 }
 
 void CPrintRelatedList::RunAll(CPrintFormatRequest& request)
@@ -53,7 +54,8 @@ bool CPrintRelatedList::AreAllReady(CPrintFormatRequest& request, CPrintCollecti
 
 bool CPrintRelatedList::Concerns(const CPrintObject* object) const
 {
-    return std::any_of(m_relations.begin(), m_relations.end(), [=](const auto& relation) { return relation->IsSource(object); });
+    return std::any_of(m_relations.begin(), m_relations.end(),
+        [=](const auto& relation) { return relation->IsSource(object); });
 }
 
 void CPrintRelatedList::ResolveAll()

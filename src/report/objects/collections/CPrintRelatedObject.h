@@ -38,7 +38,10 @@ public:
     // True when the relation starts from this object, that is, when the object depends on another.
     virtual bool IsSource(const CPrintObject*) const { return false; }
     virtual Kind GetKind() const { return Kind::Plain; }
-    virtual bool Equals(const CPrintRelatedObject& other) const { return m_mode == other.m_mode && GetKind() == other.GetKind(); }
+    virtual bool Equals(const CPrintRelatedObject& other) const
+    {
+        return m_mode == other.m_mode && GetKind() == other.GetKind();
+    }
     // The objects that the relation connects. Equal relations have equal ends, which a list uses as a hash key.
     virtual Ends GetEnds() const { return {}; }
 

@@ -51,7 +51,8 @@ void CPageSetup::ApplyOrientation(CPrintOutput& output) const
 {
     QPrinter* printer = output.GetPrinter();
     if (m_orientation != Orientation::NotGiven && printer && !output.IsMeasuring())
-        printer->setPageOrientation(m_orientation == Orientation::Landscape ? QPageLayout::Landscape : QPageLayout::Portrait);
+        printer->setPageOrientation(
+            m_orientation == Orientation::Landscape ? QPageLayout::Landscape : QPageLayout::Portrait);
 }
 
 void CPageSetup::ApplyToPrinter(CPrintOutput& output)
@@ -106,7 +107,8 @@ bool CPageSetup::IsNewDocumentName(const QString& name)
 bool CPageSetup::StartsNewDocument(const CPrintPageItem& item, const CPrintOutput& output)
 {
     const auto* data = static_cast<const CPrintPageSetupRenderData*>(item.GetRenderData());
-    return data && output.GetPrinter() && !(output.area && output.area->isPreview) && IsNewDocumentName(data->documentName);
+    return data && output.GetPrinter() && !(output.area && output.area->isPreview)
+           && IsNewDocumentName(data->documentName);
 }
 
 void CPageSetup::PreparePage(CPrintOutput& output, const CPrintPageItem& item)
@@ -118,7 +120,8 @@ void CPageSetup::PreparePage(CPrintOutput& output, const CPrintPageItem& item)
         output.painter->End();
     // The orientation must be set before the sheet is begun.
     ApplyOrientation(output);
-    if (isNewDocument && !StartDocument(output, static_cast<const CPrintPageSetupRenderData*>(item.GetRenderData())->documentName))
+    if (isNewDocument
+        && !StartDocument(output, static_cast<const CPrintPageSetupRenderData*>(item.GetRenderData())->documentName))
         return;
     output.painter->StartPage();
     ApplyToPrinter(output);

@@ -73,7 +73,8 @@ bool CPrintPageBreak::PrepareLayout(CPrintFormatRequest& request)
 
     // On a page that is already full, the break waits until the objects before it are complete. Otherwise two breaks in
     // a row would end the same page.
-    if (state->IsDone() || !GetParent()->AcceptsChildAt(*this, output) || (output.IsAreaFull() && !AreEarlierSiblingsComplete(*this, output)))
+    if (state->IsDone() || !GetParent()->AcceptsChildAt(*this, output)
+        || (output.IsAreaFull() && !AreEarlierSiblingsComplete(*this, output)))
         return false;
     if (!ConditionHolds()) {
         state->status = PrintStatus::Skipped;
@@ -101,21 +102,17 @@ bool CPrintPageBreak::ContinueAfterBreak(CPrintPageBreakState& state)
         }
         [[fallthrough]];
     case PrintStatus::WaitsForNewPage:
-    case PrintStatus::WaitsForBreakAfter:
-        state.status = PrintStatus::Skipped;
-        return false;
-    case PrintStatus::Finished:
-        state.status = PrintStatus::Unformatted;
-        return false;
-    default:
-        return false;
+    case PrintStatus::WaitsForBreakAfter: state.status = PrintStatus::Skipped; return false;
+    case PrintStatus::Finished: state.status = PrintStatus::Unformatted; return false;
+    default: return false;
     }
 }
 
 bool CPrintPageBreak::IsFormatComplete(CPrintOutput& output, bool)
 {
     const CPrintPageBreakState* state = GetBreakState();
-    return !state || output.IsMeasuring() || state->phase == Phase::NextPageBegun || state->status >= PrintStatus::Finished;
+    return !state || output.IsMeasuring() || state->phase == Phase::NextPageBegun
+           || state->status >= PrintStatus::Finished;
 }
 
 QRect CPrintPageBreak::GetStateRect(const CPrintOutput&, MeasureUnit)

@@ -32,7 +32,10 @@ public:
 
     std::unique_ptr<CPrintDataParam> Clone() const override { return std::make_unique<CPrintDataParamPtr>(m_object); }
     int GetKind() const override { return kind; }
-    bool Equals(const CPrintDataParam& other) const override { return other.GetKind() == kind && GetObject(other) == m_object; }
+    bool Equals(const CPrintDataParam& other) const override
+    {
+        return other.GetKind() == kind && GetObject(other) == m_object;
+    }
 
 private:
     const Object* m_object;

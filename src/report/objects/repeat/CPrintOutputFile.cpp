@@ -5,7 +5,10 @@
 CPrintOutputFile::CPrintOutputFile(CPrintOutputSettings::Encoding encoding) : m_encoding(encoding) {}
 CPrintOutputFile::~CPrintOutputFile() = default;
 
-void CPrintOutputFile::SetFile(std::unique_ptr<CStdioFile> file) { m_file = std::move(file); }
+void CPrintOutputFile::SetFile(std::unique_ptr<CStdioFile> file)
+{
+    m_file = std::move(file);
+}
 
 bool CPrintOutputFile::Close()
 {

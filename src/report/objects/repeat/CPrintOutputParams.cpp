@@ -33,7 +33,8 @@ QString GetLiteralFolder(const QCString& expression)
 
 QString WithoutControlCharacters(QString name)
 {
-    std::replace_if(name.begin(), name.end(), [](QChar each) { return each.category() == QChar::Other_Control; }, '_');
+    std::replace_if(
+        name.begin(), name.end(), [](QChar each) { return each.category() == QChar::Other_Control; }, '_');
     return name;
 }
 
@@ -41,7 +42,9 @@ std::unique_ptr<CStdioFile> CreateTextFile(const QString& path, CFileException& 
 {
     CreateDirectoryPath(path);
     auto file = std::make_unique<CStdioFile>();
-    return file->Open(path, CStdioFile::FlagCreate | CStdioFile::FlagWrite | CStdioFile::FlagText, &error) ? std::move(file) : nullptr;
+    return file->Open(path, CStdioFile::FlagCreate | CStdioFile::FlagWrite | CStdioFile::FlagText, &error)
+               ? std::move(file)
+               : nullptr;
 }
 
 } // namespace
@@ -49,9 +52,11 @@ std::unique_ptr<CStdioFile> CreateTextFile(const QString& path, CFileException& 
 QCString CPrintOutputParams::EvaluateParameter(Parameter& parameter, const QString& errorTitle)
 {
     if (!parameter.expression && !parameter.text.isEmpty() && parameter.document) {
-        parameter.expression = CDefinitionSource(parameter.document, parameter.object, parameter.line).Compile(parameter.text);
+        parameter.expression =
+            CDefinitionSource(parameter.document, parameter.object, parameter.line).Compile(parameter.text);
         if (!parameter.expression)
-            parameter.document->ReportError(FillInMessage(errorTitle, {std::exchange(parameter.text, {})}), parameter.line);
+            parameter.document->ReportError(FillInMessage(errorTitle, {std::exchange(parameter.text, {})}),
+                parameter.line);
     }
     QCString value;
     return parameter.expression && parameter.expression->EvaluateAs(&value) ? value : QCString();
@@ -61,7 +66,8 @@ QCString CPrintOutputParams::EvaluateFilename()
 {
     if (!HasFilename())
         return {};
-    const QString name = EvaluateParameter(m_filename, QCoreApplication::translate("CPrintFilename", "Invalid Filename title"));
+    const QString name =
+        EvaluateParameter(m_filename, QCoreApplication::translate("CPrintFilename", "Invalid Filename title"));
     const QString literal = GetLiteralFolder(m_filename.text);
     const QString folder = name.startsWith(literal) ? literal : QString();
     return folder + MakeValidFileName(ToZnChars(WithoutControlCharacters(name.mid(folder.size()))));
@@ -105,7 +111,8 @@ bool CPrintOutputParams::OpenOutputFile(CPrintOutput& output, const QString& nam
     }
     if (!output.outputFile) {
         CPrintObjects* const root = m_filename.object ? m_filename.object->GetPrintObjects() : nullptr;
-        output.outputFile = new CPrintOutputFile(root ? root->GetOutputSettings().writeEncoding : CPrintOutputSettings::Encoding::Ansi);
+        output.outputFile =
+            new CPrintOutputFile(root ? root->GetOutputSettings().writeEncoding : CPrintOutputSettings::Encoding::Ansi);
     }
     output.outputFile->SetFile(std::move(file));
     return true;
@@ -114,7 +121,8 @@ bool CPrintOutputParams::OpenOutputFile(CPrintOutput& output, const QString& nam
 void CPrintOutputParams::CloseOutputFile(CPrintOutput& output) const
 {
     if (output.outputFile && !output.outputFile->Close())
-        ReportFileError(m_filename.text, QCoreApplication::translate("CPrintFilename", "Het bestand kon niet volledig worden geschreven."));
+        ReportFileError(m_filename.text,
+            QCoreApplication::translate("CPrintFilename", "Het bestand kon niet volledig worden geschreven."));
 }
 
 void CPrintOutputParams::ReportFileError(const QString& name, const QString& reason) const

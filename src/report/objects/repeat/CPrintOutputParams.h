@@ -33,13 +33,34 @@ public:
     };
     static constexpr int NoSendMode = -1;
 
-    void SetFilename(const QCString& text, CPrintDocumentFile* document, CPrintObject* object, int line) { m_filename = {text, document, object, line, {}}; }
-    void SetEmailTo(const QCString& text, CPrintDocumentFile* document, CPrintObject* object, int line) { m_emailTo = {text, document, object, line, {}}; }
-    void SetEmailFrom(const QCString& text, CPrintDocumentFile* document, CPrintObject* object, int line) { m_emailFrom = {text, document, object, line, {}}; }
-    void SetEmailCc(const QCString& text, CPrintDocumentFile* document, CPrintObject* object, int line) { m_emailCc = {text, document, object, line, {}}; }
-    void SetEmailBcc(const QCString& text, CPrintDocumentFile* document, CPrintObject* object, int line) { m_emailBcc = {text, document, object, line, {}}; }
-    void SetEmailSubject(const QCString& text, CPrintDocumentFile* document, CPrintObject* object, int line) { m_emailSubject = {text, document, object, line, {}}; }
-    void SetEmailBody(const QCString& text, CPrintDocumentFile* document, CPrintObject* object, int line) { m_emailBody = {text, document, object, line, {}}; }
+    void SetFilename(const QCString& text, CPrintDocumentFile* document, CPrintObject* object, int line)
+    {
+        m_filename = {text, document, object, line, {}};
+    }
+    void SetEmailTo(const QCString& text, CPrintDocumentFile* document, CPrintObject* object, int line)
+    {
+        m_emailTo = {text, document, object, line, {}};
+    }
+    void SetEmailFrom(const QCString& text, CPrintDocumentFile* document, CPrintObject* object, int line)
+    {
+        m_emailFrom = {text, document, object, line, {}};
+    }
+    void SetEmailCc(const QCString& text, CPrintDocumentFile* document, CPrintObject* object, int line)
+    {
+        m_emailCc = {text, document, object, line, {}};
+    }
+    void SetEmailBcc(const QCString& text, CPrintDocumentFile* document, CPrintObject* object, int line)
+    {
+        m_emailBcc = {text, document, object, line, {}};
+    }
+    void SetEmailSubject(const QCString& text, CPrintDocumentFile* document, CPrintObject* object, int line)
+    {
+        m_emailSubject = {text, document, object, line, {}};
+    }
+    void SetEmailBody(const QCString& text, CPrintDocumentFile* document, CPrintObject* object, int line)
+    {
+        m_emailBody = {text, document, object, line, {}};
+    }
     int GetSendMode() const { return m_sendMode; }
     void SetSendMode(int mode) { m_sendMode = mode; }
     bool HasOption(Option option) const { return m_options & option; }

@@ -31,7 +31,8 @@ CPrintSortValues EvaluateKeys(const CPrintSortDescriptor& order)
 
 std::vector<CPrintRepeatBackup>::iterator FindBackup(CPrintRepeatState& state, const CPrintBackupStateID& id)
 {
-    return std::find_if(state.backups.begin(), state.backups.end(), [&](const CPrintRepeatBackup& backup) { return backup.id->Equals(id); });
+    return std::find_if(state.backups.begin(), state.backups.end(),
+        [&](const CPrintRepeatBackup& backup) { return backup.id->Equals(id); });
 }
 
 } // namespace
@@ -53,7 +54,10 @@ void CPrintRepeat::RecomputeAggregateFlags()
 
 // ---- repetitions
 
-CPrintRepeatState* CPrintRepeat::GetRepeatState() { return static_cast<CPrintRepeatState*>(GetState()); }
+CPrintRepeatState* CPrintRepeat::GetRepeatState()
+{
+    return static_cast<CPrintRepeatState*>(GetState());
+}
 
 void CPrintRepeat::RunInitLoopOnce(CPrintOutput* output)
 {
@@ -154,11 +158,14 @@ bool CPrintRepeat::MayAddRepetition()
     if (++m_repetitionCount <= MaxRepetitions)
         return true;
     if (CPrintDocumentFile* document = GetDocumentContext())
-        document->ReportError(QCoreApplication::translate("CPrintRepeat", "Te veel herhalingen; de rest wordt niet afgedrukt."), GetLineNumber());
+        document->ReportError(
+            QCoreApplication::translate("CPrintRepeat", "Te veel herhalingen; de rest wordt niet afgedrukt."),
+            GetLineNumber());
     return false;
 }
 
-std::unique_ptr<CPrintBaseParam> CPrintRepeat::CreateRepetitionStore(const CPrintDataParam& item, CPrintBaseParam* parentStore)
+std::unique_ptr<CPrintBaseParam> CPrintRepeat::CreateRepetitionStore(const CPrintDataParam& item,
+    CPrintBaseParam* parentStore)
 {
     return std::make_unique<CPrintBaseParam>(parentStore, item.Clone());
 }
@@ -176,7 +183,10 @@ std::unique_ptr<CPrintCollectionEnumParam> CPrintRepeat::CreateRepetitionEnum()
     return AttachRepetitionEnum(*this, *walk) ? std::move(walk) : nullptr;
 }
 
-std::unique_ptr<CPrintCollectionEnumParam> CPrintRepeat::GetItemEnumerator(int) { return std::make_unique<CPrintRepeatParamEnumSet>(*this, nullptr); }
+std::unique_ptr<CPrintCollectionEnumParam> CPrintRepeat::GetItemEnumerator(int)
+{
+    return std::make_unique<CPrintRepeatParamEnumSet>(*this, nullptr);
+}
 
 bool CPrintRepeat::IsEmpty()
 {
@@ -190,7 +200,10 @@ bool CPrintRepeat::HasNoRepetitions()
     return !state || state->GetCount() == 0;
 }
 
-bool CPrintRepeat::IsFirstOccurrence() { return m_current == (HasNoRepetitions() ? nullptr : GetRepeatState()->GetAt(0)); }
+bool CPrintRepeat::IsFirstOccurrence()
+{
+    return m_current == (HasNoRepetitions() ? nullptr : GetRepeatState()->GetAt(0));
+}
 
 bool CPrintRepeat::IsLastOccurrence()
 {
@@ -199,7 +212,10 @@ bool CPrintRepeat::IsLastOccurrence()
 
 // ---- states
 
-std::unique_ptr<CPrintObjectState> CPrintRepeat::CreateState() { return std::make_unique<CPrintRepeatState>(); }
+std::unique_ptr<CPrintObjectState> CPrintRepeat::CreateState()
+{
+    return std::make_unique<CPrintRepeatState>();
+}
 
 void CPrintRepeat::UpdatePosition(const CPrintPositionRecord& position)
 {
@@ -398,7 +414,8 @@ QCString CPrintRepeat::GetDisplayName()
     if (QCString name = m_outputParams.EvaluateFilename(); !name.isEmpty())
         return name;
     const CPrintDocumentFile* const document = GetDocumentContext();
-    return QStringLiteral("%1 %2").arg(document ? document->GetName() : QCString(), QString::number(m_current ? m_current->index : 0));
+    return QStringLiteral("%1 %2").arg(document ? document->GetName() : QCString(),
+        QString::number(m_current ? m_current->index : 0));
 }
 
 bool CPrintRepeat::IsRepeatMember(CPrintOutput& output)

@@ -119,7 +119,10 @@ public:
 
     // --- A document for each repetition
 
-    CPrintObject* FindActiveRepeat() override { return m_startsNewDocuments ? this : CPrintCollection::FindActiveRepeat(); }
+    CPrintObject* FindActiveRepeat() override
+    {
+        return m_startsNewDocuments ? this : CPrintCollection::FindActiveRepeat();
+    }
     bool HasActiveRepeat() const override { return m_startsNewDocuments; }
     QCString GetDisplayName() override;
     bool IsRepeatMember(CPrintOutput& output) override;
@@ -132,7 +135,8 @@ protected:
     virtual void SetCurrentItem(const CPrintDataParam&) {}
     // The layout has come to the current repetition, wherever the repeat lies in the report.
     virtual void OnRepetitionReached() {}
-    virtual std::unique_ptr<CPrintBaseParam> CreateRepetitionStore(const CPrintDataParam& item, CPrintBaseParam* parentStore);
+    virtual std::unique_ptr<CPrintBaseParam> CreateRepetitionStore(const CPrintDataParam& item,
+        CPrintBaseParam* parentStore);
     void RecomputeAggregateFlags() override;
 
 private:

@@ -12,7 +12,10 @@
 
 namespace {
 
-bool IsLaidOut(const CPrintObjectState& state) { return state.status == PrintStatus::PageLimitReached || state.status == PrintStatus::AllLaidOut; }
+bool IsLaidOut(const CPrintObjectState& state)
+{
+    return state.status == PrintStatus::PageLimitReached || state.status == PrintStatus::AllLaidOut;
+}
 
 } // namespace
 
@@ -62,7 +65,8 @@ bool CPrintRepeat::PrepareLayout(CPrintFormatRequest& request)
     if (!output.area)
         return false;
     const bool fitsToPage = HasAlign(PrintAlign::CanFitToPage) && !request.IsFirstPass();
-    return fitsToPage ? CPrintRepeatLayout::FitToPage(*this, *state, request) : CPrintRepeatLayout(*this, *state, request).Run();
+    return fitsToPage ? CPrintRepeatLayout::FitToPage(*this, *state, request)
+                      : CPrintRepeatLayout(*this, *state, request).Run();
 }
 
 void CPrintRepeat::MeasureAllRepetitions(CPrintFormatRequest& request)
@@ -115,7 +119,8 @@ bool CPrintRepeat::PlaceOnPage(CPrintOutput& output)
         return true;
     if (!(extents & PrintExtent::Horizontal) && defined.width() > 0)
         rect.setWidth(defined.width());
-    if (!(extents & PrintExtent::Vertical) && !hasRunningText && !HasAlign(PrintAlign::CanGrowHeight | PrintAlign::CanShrink)) {
+    if (!(extents & PrintExtent::Vertical) && !hasRunningText
+        && !HasAlign(PrintAlign::CanGrowHeight | PrintAlign::CanShrink)) {
         if (HasExtent(PrintExtent::ExtentBottom))
             rect.setTop(BottomEdge(rect) - defined.height());
         else
@@ -145,7 +150,8 @@ unsigned CPrintRepeat::AdvancePastPage(CPrintOutput& output, bool placeAgain)
                 break;
             if (placeAgain)
                 child->ContinueFormat(output);
-            extents |= child->HasExtent(PrintExtent::UpdateCursor) ? PrintExtent::UpdateCursor : child->GetExtentFlags();
+            extents |=
+                child->HasExtent(PrintExtent::UpdateCursor) ? PrintExtent::UpdateCursor : child->GetExtentFlags();
             child->AdvanceArea(output);
         }
         if (!output.IsAreaFull() && m_current->index < GetRepeatState()->lastRepetition)
@@ -167,16 +173,14 @@ bool CPrintRepeat::AcceptsChildAt(const CPrintObject& child, CPrintOutput& outpu
                 return false;
             break;
         case PrintStatus::WaitsForNewPage:
-        case PrintStatus::Formatting:
-            return false;
+        case PrintStatus::Formatting: return false;
         case PrintStatus::Conditional:
         case PrintStatus::Formatted:
         case PrintStatus::AllLaidOut:
             if (!before->IsFormatComplete(output, true))
                 return false;
             break;
-        default:
-            break;
+        default: break;
         }
     }
     return true;
@@ -190,7 +194,8 @@ bool CPrintRepeat::ForcePlace(CPrintFormatRequest& request, bool)
     bool isForced = false;
     if (state->HasPageRepetitions()) {
         for (CPrintRepeatParamPageEnumSet walk(*this, request.context); !isForced && walk.Next();)
-            isForced = std::any_of(GetChildren().begin(), GetChildren().end(), [&](const auto& child) { return child->ForcePlace(request, true); });
+            isForced = std::any_of(GetChildren().begin(), GetChildren().end(),
+                [&](const auto& child) { return child->ForcePlace(request, true); });
     }
     if (!IsLaidOut(*state))
         return isForced;
@@ -212,7 +217,9 @@ bool CPrintRepeat::IsFormatComplete(CPrintOutput& output, bool)
     // Only the last repetition needs a look, because layout moves past a repetition only when that is complete.
     CPrintRepeatParamEnumSet walk(*this, &output);
     walk.SkipTo(state->GetCount() - 1);
-    return !walk.Next() || std::all_of(GetChildren().begin(), GetChildren().end(), [&](const auto& child) { return child->IsFormatComplete(output, true); });
+    return !walk.Next() || std::all_of(GetChildren().begin(), GetChildren().end(), [&](const auto& child) {
+        return child->IsFormatComplete(output, true);
+    });
 }
 
 bool CPrintRepeat::IsFinished(CPrintOutput&)
@@ -225,7 +232,8 @@ bool CPrintRepeat::IsConditionMet(CPrintOutput& output)
 {
     GatherRepetitions(&output);
     for (CPrintRepeatParamEnumSet walk(*this, nullptr); walk.Next();) {
-        if (!std::all_of(GetChildren().begin(), GetChildren().end(), [&](const auto& child) { return child->IsConditionMet(output); }))
+        if (!std::all_of(GetChildren().begin(), GetChildren().end(),
+                [&](const auto& child) { return child->IsConditionMet(output); }))
             return false;
     }
     return true;

@@ -17,14 +17,17 @@
 
 namespace {
 
-float GetZoom(int content, int room) { return content > 0 && room > 0 ? static_cast<float>(room + content) / static_cast<float>(content) : 1; }
+float GetZoom(int content, int room)
+{
+    return content > 0 && room > 0 ? static_cast<float>(room + content) / static_cast<float>(content) : 1;
+}
 
 } // namespace
 
 CPrintRepeatLayout::CPrintRepeatLayout(CPrintRepeat& repeat, CPrintRepeatState& state, CPrintFormatRequest& request)
-    : m_repeat(repeat), m_state(state), m_request(request), m_output(*request.context), m_area(*m_output.area), m_entry(m_output),
-      m_textScope(request, repeat.HasExtent(PrintExtent::UseParentCursor)), m_isFirstPass(request.IsFirstPass()),
-      m_fitsToPage(repeat.HasAlign(PrintAlign::CanFitToPage) && !m_isFirstPass)
+    : m_repeat(repeat), m_state(state), m_request(request), m_output(*request.context), m_area(*m_output.area),
+      m_entry(m_output), m_textScope(request, repeat.HasExtent(PrintExtent::UseParentCursor)),
+      m_isFirstPass(request.IsFirstPass()), m_fitsToPage(repeat.HasAlign(PrintAlign::CanFitToPage) && !m_isFirstPass)
 {
 }
 
@@ -206,14 +209,14 @@ CPrintRepeatLayout::Outcome CPrintRepeatLayout::LayOutRepetition(CPrintBaseParam
 bool CPrintRepeatLayout::HasFilledColumn(const Outcome& outcome) const
 {
     const bool endsPage = outcome.hasBreak || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp)
-        || outcome.stateFlags & PrintStateFlag::Overflow;
+                          || outcome.stateFlags & PrintStateFlag::Overflow;
     return !m_isFirstPass && IsKept(outcome) && !endsPage && m_area.freeRect.height() == 0;
 }
 
 // The children behind the one that filled the column have not been laid out. They are tried in an empty column. If
 // nothing lands there the repetition is complete, and only a page break among them ends the page.
-CPrintRepeatLayout::Outcome CPrintRepeatLayout::LookBehindFullColumn(
-    CPrintBaseParam& store, const QRect& column, const Outcome& soFar)
+CPrintRepeatLayout::Outcome CPrintRepeatLayout::LookBehindFullColumn(CPrintBaseParam& store, const QRect& column,
+    const Outcome& soFar)
 {
     const CPrintAreaScope filled(m_output);
     CPrintAttempt trial(m_repeat, m_request);
@@ -301,8 +304,8 @@ void CPrintRepeatLayout::FormatChild(CPrintObject& child, CPrintObjectState& sta
         state.column = m_output.columnIndex;
 }
 
-CPrintRepeatLayout::Placement CPrintRepeatLayout::PlaceChild(
-    CPrintObject& child, CPrintObjectState& state, bool isFirstOnPage)
+CPrintRepeatLayout::Placement CPrintRepeatLayout::PlaceChild(CPrintObject& child, CPrintObjectState& state,
+    bool isFirstOnPage)
 {
     const bool wasPlaced = state.IsPlaced();
     const bool takesNewRoom = child.Format(m_request);
@@ -322,8 +325,8 @@ CPrintRepeatLayout::Placement CPrintRepeatLayout::PlaceChild(
     return isNew ? Placement::Shown : Placement::Nothing;
 }
 
-CPrintRepeatLayout::Ending CPrintRepeatLayout::GetEnding(
-    CPrintObject& child, const CPrintObjectState& state, Placement placement, bool wasPageOver) const
+CPrintRepeatLayout::Ending CPrintRepeatLayout::GetEnding(CPrintObject& child, const CPrintObjectState& state,
+    Placement placement, bool wasPageOver) const
 {
     if (child.GetObjectType() == PrintObjectType::PageBreak)
         return static_cast<CPrintPageBreak&>(child).IsBreaking() ? Ending::Breaks : Ending::None;
@@ -363,7 +366,9 @@ bool CPrintRepeatLayout::IsKept(const Outcome& outcome) const
     if (outcome.placement == Placement::Nothing || outcome.hasWaiting || m_repeat.IsNonPrinting())
         return false;
     const auto& children = m_repeat.GetChildren();
-    return outcome.hasBreak || std::none_of(children.begin(), children.end(), [](const auto& child) { return child->HasExtent(PrintExtent::AnyEdge); });
+    return outcome.hasBreak || std::none_of(children.begin(), children.end(), [](const auto& child) {
+        return child->HasExtent(PrintExtent::AnyEdge);
+    });
 }
 
 bool CPrintRepeatLayout::AreChildrenComplete() const
@@ -460,4 +465,7 @@ void CPrintRepeatLayout::WaitWithRunningText()
     m_state.flags = PrintStateFlag::BreakRequested | PrintStateFlag::MovedToNextPage;
 }
 
-bool CPrintRepeatLayout::IsPageOver() const { return m_area.IsFull() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp); }
+bool CPrintRepeatLayout::IsPageOver() const
+{
+    return m_area.IsFull() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp);
+}

@@ -44,7 +44,8 @@ void CPrintRepeatParamPageEnum::Reset()
 
 template<class Walk>
 CPrintPositioningEnum<Walk>::CPrintPositioningEnum(CPrintRepeat& repeat, CPrintOutput* output, bool firstPass)
-    : Walk(repeat.GetRepeatState()), m_repeat(repeat), m_former{repeat.GetStateStore(), output, false, firstPass}, m_formerCursor(repeat.GetChildCursor())
+    : Walk(repeat.GetRepeatState()), m_repeat(repeat), m_former{repeat.GetStateStore(), output, false, firstPass},
+      m_formerCursor(repeat.GetChildCursor())
 {
 }
 

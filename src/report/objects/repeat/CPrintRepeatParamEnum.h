@@ -33,7 +33,10 @@ using CPrintRepeatParamEnum = CPrintRepeatParamEnumBase;
 class CPrintRepeatParamPageEnum : public CPrintRepeatParamEnumBase
 {
 public:
-    explicit CPrintRepeatParamPageEnum(CPrintCollectionState* state) : CPrintRepeatParamEnumBase(state) { CPrintRepeatParamPageEnum::Reset(); }
+    explicit CPrintRepeatParamPageEnum(CPrintCollectionState* state) : CPrintRepeatParamEnumBase(state)
+    {
+        CPrintRepeatParamPageEnum::Reset();
+    }
 
     void Reset() override;
 };

@@ -6,8 +6,9 @@
 #include <algorithm>
 
 CPrintRepeatSlots::CPrintRepeatSlots(CPrintLayoutArea& area, int columnWidth, unsigned rows)
-    : m_area(area), m_frame(area.freeRect), m_columnWidth(columnWidth), m_rowHeight(rows ? static_cast<int>(std::max(m_frame.height(), 0) / rows) : 0),
-      m_bandTop(m_frame.top()), m_bandBottom(m_frame.top())
+    : m_area(area), m_frame(area.freeRect), m_columnWidth(columnWidth),
+      m_rowHeight(rows ? static_cast<int>(std::max(m_frame.height(), 0) / rows) : 0), m_bandTop(m_frame.top()),
+      m_bandBottom(m_frame.top())
 {
 }
 

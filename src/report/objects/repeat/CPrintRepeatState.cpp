@@ -20,7 +20,8 @@ bool IsSortedBefore(const CPrintSortValues& a, const CPrintSortValues& b, const 
 {
     for (std::size_t key = 0; key < std::min(a.size(), b.size()); ++key) {
         const SortDirection direction = order.keys[key].direction;
-        const bool natural = direction == SortDirection::AscendingNumeric || direction == SortDirection::DescendingNumeric;
+        const bool natural =
+            direction == SortDirection::AscendingNumeric || direction == SortDirection::DescendingNumeric;
         const bool ascending = direction == SortDirection::Ascending || direction == SortDirection::AscendingNumeric;
         if (IsValueBefore(a[key], b[key], natural))
             return ascending;
@@ -39,7 +40,10 @@ void CPrintCollectionState::CopyFrom(const CPrintObjectBaseState& other)
     CPrintObjectState::CopyFrom(other);
 }
 
-std::unique_ptr<CPrintObjectBaseState> CPrintCollectionState::CreateEmpty() const { return std::make_unique<CPrintCollectionState>(); }
+std::unique_ptr<CPrintObjectBaseState> CPrintCollectionState::CreateEmpty() const
+{
+    return std::make_unique<CPrintCollectionState>();
+}
 
 void CPrintCollectionState::Reset()
 {
@@ -77,10 +81,13 @@ void CPrintCollectionState::ResetRepetitions()
     ForgetPages();
 }
 
-void CPrintCollectionState::Insert(std::unique_ptr<CPrintBaseParam> store, CPrintSortValues values, const CPrintSortDescriptor& order)
+void CPrintCollectionState::Insert(std::unique_ptr<CPrintBaseParam> store, CPrintSortValues values,
+    const CPrintSortDescriptor& order)
 {
     const auto place = std::upper_bound(m_repetitions.begin(), m_repetitions.end(), values,
-        [&](const CPrintSortValues& added, const CPrintBaseParamHolder& present) { return IsSortedBefore(added, present.sortValues, order); });
+        [&](const CPrintSortValues& added, const CPrintBaseParamHolder& present) {
+            return IsSortedBefore(added, present.sortValues, order);
+        });
     const int index = static_cast<int>(place - m_repetitions.begin());
     m_repetitions.insert(place, {std::move(store), std::move(values)});
     Renumber(index);
@@ -119,7 +126,8 @@ void CPrintCollectionState::SetHasInitLoopResults()
 
 bool CPrintBackupStateRepeatID::Equals(const CPrintBackupStateID& other) const
 {
-    return CPrintBackupStateID::Equals(other) && static_cast<const CPrintBackupStateRepeatID&>(other).m_repetition == m_repetition;
+    return CPrintBackupStateID::Equals(other)
+           && static_cast<const CPrintBackupStateRepeatID&>(other).m_repetition == m_repetition;
 }
 
 int CPrintBackupStateRepeatID::GetKind() const
@@ -128,4 +136,7 @@ int CPrintBackupStateRepeatID::GetKind() const
     return kind;
 }
 
-std::unique_ptr<CPrintObjectBaseState> CPrintRepeatState::CreateEmpty() const { return std::make_unique<CPrintRepeatState>(); }
+std::unique_ptr<CPrintObjectBaseState> CPrintRepeatState::CreateEmpty() const
+{
+    return std::make_unique<CPrintRepeatState>();
+}

@@ -76,7 +76,10 @@ private:
 class CPrintBackupStateRepeatID : public CPrintBackupStateID
 {
 public:
-    CPrintBackupStateRepeatID(const CPrintBackupStateID& id, const CPrintBaseParam* repetition) : CPrintBackupStateID(id.GetNumber()), m_repetition(repetition) {}
+    CPrintBackupStateRepeatID(const CPrintBackupStateID& id, const CPrintBaseParam* repetition)
+        : CPrintBackupStateID(id.GetNumber()), m_repetition(repetition)
+    {
+    }
 
     bool Equals(const CPrintBackupStateID& other) const override;
     int GetKind() const override;

@@ -44,7 +44,8 @@ void CPrintCircle::Paint(CPrintOutput& output, const CPrintPageItem* item)
     if (!output.painter || output.IsMeasuring())
         return;
     QmPainter& painter = *output.painter;
-    const CFrameElement& frame = GetAttributes().GetFrame(CDefinitionSource(GetDocumentContext(), this, GetLineNumber()));
+    const CFrameElement& frame =
+        GetAttributes().GetFrame(CDefinitionSource(GetDocumentContext(), this, GetLineNumber()));
     const CBrushElement* fill = frame.GetBrush();
     const CSelectBrushGuard brush(painter, fill ? fill->MakeQBrush() : QBrush());
     CSelectPenGuard pen(painter);

@@ -6,7 +6,10 @@
 class CPrintGraphObject : public CPrintObject
 {
 public:
-    explicit CPrintGraphObject(CPrintObject* parent) : CPrintObject(parent) { SetExtentFlags(PrintExtent::RepeatIfAny); }
+    explicit CPrintGraphObject(CPrintObject* parent) : CPrintObject(parent)
+    {
+        SetExtentFlags(PrintExtent::RepeatIfAny);
+    }
 
     PrintObjectType GetObjectType() const override { return PrintObjectType::Bitmap; }
     bool IsContentObject() const override { return true; }

@@ -68,10 +68,7 @@ void CPrintMetaFile::FitToRect(const QRect& rect, MeasureUnit unit, const QmPain
     m_metaFile.FitToRect(rect, unit, painter);
 }
 
-CPrintSvg::CPrintSvg(CPrintObject* parent)
-    : CPrintImageBase(parent)
-{
-}
+CPrintSvg::CPrintSvg(CPrintObject* parent) : CPrintImageBase(parent) {}
 
 CPrintSvg::~CPrintSvg() = default;
 

@@ -4,12 +4,10 @@
 #include "report/objects/base/CPrintObject.h"
 
 CPrintAttempt::CPrintAttempt(CPrintObject& object, CPrintFormatRequest& request)
-    : m_object(object)
-    , m_request(request)
-    , m_position(request.page ? request.page->GetPosition() : CPrintPage::Position())
-    , m_fragmentCount(request.scope ? request.scope->GetFragmentCount() : 0)
-    , m_requestFlags(request.flags)
-    , m_content(object.GetPageContent().GetPosition())
+    : m_object(object), m_request(request),
+      m_position(request.page ? request.page->GetPosition() : CPrintPage::Position()),
+      m_fragmentCount(request.scope ? request.scope->GetFragmentCount() : 0), m_requestFlags(request.flags),
+      m_content(object.GetPageContent().GetPosition())
 {
 }
 

@@ -6,10 +6,7 @@ std::atomic<unsigned> lastNumber{0};
 
 } // namespace
 
-CPrintBackupStateID::CPrintBackupStateID()
-    : m_number(++lastNumber)
-{
-}
+CPrintBackupStateID::CPrintBackupStateID() : m_number(++lastNumber) {}
 
 int NextBackupClassNumber()
 {

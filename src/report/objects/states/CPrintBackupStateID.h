@@ -11,7 +11,10 @@ public:
     CPrintBackupStateID();
 
     // Ids are equal when they have the same kind and the same number.
-    virtual bool Equals(const CPrintBackupStateID& other) const { return GetKind() == other.GetKind() && m_number == other.m_number; }
+    virtual bool Equals(const CPrintBackupStateID& other) const
+    {
+        return GetKind() == other.GetKind() && m_number == other.m_number;
+    }
     // Each subclass returns a number of its own, which it gets from NextBackupClassNumber.
     virtual int GetKind() const { return 0; }
     unsigned GetNumber() const { return m_number; }

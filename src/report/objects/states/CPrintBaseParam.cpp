@@ -17,10 +17,7 @@ void CPrintStateArray::ResetAll()
     }
 }
 
-CPrintBaseParam::CPrintBaseParam(CPrintBaseParam* parentStore)
-    : m_parent(parentStore)
-{
-}
+CPrintBaseParam::CPrintBaseParam(CPrintBaseParam* parentStore) : m_parent(parentStore) {}
 
 CPrintBaseParam::CPrintBaseParam(CPrintBaseParam* parentStore, std::unique_ptr<CPrintDataParam> item)
     : m_parent(parentStore), m_dataParam(std::move(item))

@@ -9,7 +9,10 @@ class CPrintStateArray
 {
 public:
     // Returns null when the object has no state yet.
-    CPrintObjectState* At(int index) const { return index >= 0 && index < GetCount() ? m_states[index].get() : nullptr; }
+    CPrintObjectState* At(int index) const
+    {
+        return index >= 0 && index < GetCount() ? m_states[index].get() : nullptr;
+    }
     void SetAt(int index, std::unique_ptr<CPrintObjectState> state);
     int GetCount() const { return static_cast<int>(m_states.size()); }
     void ResetAll();

@@ -12,7 +12,8 @@ void CPrintStoredStateList::Push(std::unique_ptr<CPrintObjectBaseState> state, c
 
 CPrintStoredStateList::Entries::const_iterator CPrintStoredStateList::Locate(const CPrintBackupStateID& id) const
 {
-    const auto newest = std::find_if(m_entries.rbegin(), m_entries.rend(), [&](const auto& entry) { return entry.id->Equals(id); });
+    const auto newest =
+        std::find_if(m_entries.rbegin(), m_entries.rend(), [&](const auto& entry) { return entry.id->Equals(id); });
     return newest == m_entries.rend() ? m_entries.end() : std::prev(newest.base());
 }
 

@@ -18,16 +18,17 @@ int Bounded(double pixels)
 
 int ToPixels(const CDimensionalValue& length, const CMetricsContext& metrics, Qt::Orientation direction)
 {
-    return length.IsGiven() ? Bounded(length.Evaluate().ConvertToDeviceDouble(&metrics, MeasureUnit::Pixels, direction)) : 0;
+    return length.IsGiven() ? Bounded(length.Evaluate().ConvertToDeviceDouble(&metrics, MeasureUnit::Pixels, direction))
+                            : 0;
 }
 
 } // namespace
 
 CColumnGridLayout::CColumnGridLayout(CPrintGridObject& owner, CPrintGridDefinitionItem& table,
     const CPrintCellRequest& page, int leadingColumns, bool columnWise)
-    : m_owner(owner), m_table(table), m_page(page), m_leadingColumns(leadingColumns), m_isColumnWise(columnWise)
-    , m_lineSpacing(GetLineSpacing(page.metrics.MakeFontMetrics()))
-    , m_rows(table.GetRowCount()), m_columns(table.GetColumnCount())
+    : m_owner(owner), m_table(table), m_page(page), m_leadingColumns(leadingColumns), m_isColumnWise(columnWise),
+      m_lineSpacing(GetLineSpacing(page.metrics.MakeFontMetrics())), m_rows(table.GetRowCount()),
+      m_columns(table.GetColumnCount())
 {
 }
 
@@ -56,8 +57,8 @@ void CColumnGridLayout::Run()
     ApplySizes();
 }
 
-void CColumnGridLayout::ApplyLimits(Size& size, const CDimensionalValue& min, const CDimensionalValue& max, const CMetricsContext& metrics,
-    Qt::Orientation direction) const
+void CColumnGridLayout::ApplyLimits(Size& size, const CDimensionalValue& min, const CDimensionalValue& max,
+    const CMetricsContext& metrics, Qt::Orientation direction) const
 {
     size.Raise(ToPixels(min, metrics, direction));
     if (max.IsGiven())
@@ -92,7 +93,8 @@ void CColumnGridLayout::FitToPageMargin(int column)
             repeated += width;
     }
     Size& size = m_columns[column];
-    size.size = size.max = static_cast<int>(std::max<qint64>(pageWidth - left, std::min<qint64>(size.Get(), pageWidth)));
+    size.size = size.max =
+        static_cast<int>(std::max<qint64>(pageWidth - left, std::min<qint64>(size.Get(), pageWidth)));
 }
 
 // A height that is given in lines counts lines of the table's font, unless the cell's own font is higher.
@@ -124,14 +126,16 @@ void CColumnGridLayout::FillCell(int row, int column)
     const int widest = std::min(m_columns[column].max, std::max(m_page.room.width(), m_columns[column].size));
     const bool widens = sizing.variableWidth && span.x() == 0;
     entry.width = widens ? widest : GetMergedWidth(column, span.x());
-    if (sizing.variableHeight && cell.HasExtent(PrintExtent::AllowSplitCell) && !(variant && variant->GetTextSource() == PrintTextSource::Text))
+    if (sizing.variableHeight && cell.HasExtent(PrintExtent::AllowSplitCell)
+        && !(variant && variant->GetTextSource() == PrintTextSource::Text))
         cell.TakeVariableSnapshot(entry.variables, true);
     const int room = sizing.variableHeight || variant ? Unbounded : height.max;
     entry.content = std::make_unique<CPrintCellContent>(cell.FormatCell(MakeRequest(entry.width, room)));
 
     // One pixel is added, because a text that fits exactly may still be wrapped.
     if (widens && !entry.content->IsBlank())
-        m_columns[column].Raise(std::min(CPrintCell::MeasureCell(MakeRequest(widest), *entry.content).width() + 1, widest));
+        m_columns[column].Raise(
+            std::min(CPrintCell::MeasureCell(MakeRequest(widest), *entry.content).width() + 1, widest));
     if (sizing.variableHeight)
         m_growing.push_back({column, row});
     else if (!sizing.minHeight.IsGiven() && !entry.content->IsBlank())
@@ -167,7 +171,8 @@ int CColumnGridLayout::GetMergedWidth(int column, int span) const
 void CColumnGridLayout::MeasureHeights()
 {
     const auto entryAt = [this](CGridCell at) -> CPrintGridCell& { return m_table.columns[at.column].cells[at.row]; };
-    std::stable_partition(m_growing.begin(), m_growing.end(), [&](CGridCell at) { return entryAt(at).content->value.span.y() == 0; });
+    std::stable_partition(m_growing.begin(), m_growing.end(),
+        [&](CGridCell at) { return entryAt(at).content->value.span.y() == 0; });
     for (const CGridCell at : m_growing) {
         CPrintGridCell& entry = entryAt(at);
         const QPoint span = entry.content->value.span;

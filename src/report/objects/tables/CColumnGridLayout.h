@@ -28,7 +28,8 @@ private:
         int max = CPrintCellRequest::Unbounded;
     };
 
-    void ApplyLimits(Size& size, const CDimensionalValue& min, const CDimensionalValue& max, const CMetricsContext& metrics, Qt::Orientation direction) const;
+    void ApplyLimits(Size& size, const CDimensionalValue& min, const CDimensionalValue& max,
+        const CMetricsContext& metrics, Qt::Orientation direction) const;
     void StartColumn(int column);
     bool FitsPageMargin(int column) const;
     void FitToPageMargin(int column);

@@ -12,7 +12,8 @@ CGridPageCutter::CGridPageCutter(CPrintGrid& grid, Qt::Orientation direction, CP
     m_dataEnd = isHorizontal ? data.right : data.bottom;
 }
 
-std::optional<CPrintGridLines> CGridPageCutter::Cut(const CPrintGridLines* before, int room, Overflow overflow, bool mustStay)
+std::optional<CPrintGridLines> CGridPageCutter::Cut(const CPrintGridLines* before, int room, Overflow overflow,
+    bool mustStay)
 {
     m_result = {};
     m_result.openPiece = before ? before->openPiece : nullptr;
@@ -52,7 +53,8 @@ void CGridPageCutter::AddRange(bool mustStay)
 {
     // Lines without any size don't count as progress, or a page could end up with nothing but the fixed lines.
     const qint64 roomAtFirst = m_room;
-    while (m_result.end < m_dataEnd && AddNext(mustStay && m_room == roomAtFirst)) {}
+    while (m_result.end < m_dataEnd && AddNext(mustStay && m_room == roomAtFirst)) {
+    }
     if (m_result.end == m_dataEnd || m_result.openPiece)
         return;
 
@@ -101,7 +103,8 @@ bool CGridPageCutter::AddNext(bool force)
 
 void CGridPageCutter::GiveBackMergedRows()
 {
-    while (m_direction == Qt::Vertical && m_result.end > m_result.first && m_grid.IsRowJoined(m_result.end) && !m_result.lines.back().piece) {
+    while (m_direction == Qt::Vertical && m_result.end > m_result.first && m_grid.IsRowJoined(m_result.end)
+           && !m_result.lines.back().piece) {
         m_room += m_result.lines.back().pixels;
         m_result.lines.pop_back();
         --m_result.end;
@@ -111,9 +114,11 @@ void CGridPageCutter::GiveBackMergedRows()
 // Shows the part of the next line that still fits. That line stays outside the range, so the next page prints it whole.
 void CGridPageCutter::AddPartlyFitting()
 {
-    const bool isWanted = m_grid.HasPrintFlag(m_direction == Qt::Horizontal ? GridPrintFlag::RightPageCell : GridPrintFlag::BottomPageCell);
+    const bool isWanted = m_grid.HasPrintFlag(
+        m_direction == Qt::Horizontal ? GridPrintFlag::RightPageCell : GridPrintFlag::BottomPageCell);
     if (!isWanted || m_result.end == m_dataEnd || m_result.openPiece || m_room <= 0)
         return;
-    const int pixels = static_cast<int>(std::min<qint64>(m_room, m_grid.GetItemPixels(m_direction, m_result.end, m_output)));
+    const int pixels =
+        static_cast<int>(std::min<qint64>(m_room, m_grid.GetItemPixels(m_direction, m_result.end, m_output)));
     m_result.lines.push_back({m_result.end, pixels, nullptr, true});
 }

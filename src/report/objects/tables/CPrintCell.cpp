@@ -14,8 +14,7 @@ int CPrintCellAxis::Clamp(int count) const
     return maxCount < 0 ? atLeast : std::min(atLeast, maxCount);
 }
 
-CPrintCell::CPrintCell(Sort sort, CPrintObject* parent)
-    : CPrintCollection(parent), m_sort(sort)
+CPrintCell::CPrintCell(Sort sort, CPrintObject* parent) : CPrintCollection(parent), m_sort(sort)
 {
     if (IsTextCell())
         AddChild(std::make_unique<CPrintCellVariant>(this));
@@ -90,7 +89,8 @@ bool CPrintCell::BeginPrinting(CPrintOutput& output)
         return true;
     GatherStatistics(output);
     bool haveBegun = true;
-    if (GetAggregateFlags(AggregateOf::Grandchildren) & (PrintAggregate::StatisticOnDocument | PrintAggregate::StatisticOnRepeat)) {
+    if (GetAggregateFlags(AggregateOf::Grandchildren)
+        & (PrintAggregate::StatisticOnDocument | PrintAggregate::StatisticOnRepeat)) {
         ForEachPosition([&] {
             for (const auto& child : GetChildren())
                 haveBegun &= child->BeginPrinting(output);
@@ -109,12 +109,14 @@ void CPrintCell::EndPrinting(CPrintOutput& output)
 
 bool CPrintCell::IsFormatComplete(CPrintOutput& output, bool)
 {
-    return std::all_of(GetChildren().begin(), GetChildren().end(), [&](const auto& child) { return IsThrough(*child, output); });
+    return std::all_of(GetChildren().begin(), GetChildren().end(),
+        [&](const auto& child) { return IsThrough(*child, output); });
 }
 
 bool CPrintCell::ForcePlace(CPrintFormatRequest& request, bool doneAnswer)
 {
-    return std::any_of(GetChildren().begin(), GetChildren().end(), [&](const auto& child) { return child->ForcePlace(request, doneAnswer); });
+    return std::any_of(GetChildren().begin(), GetChildren().end(),
+        [&](const auto& child) { return child->ForcePlace(request, doneAnswer); });
 }
 
 void CPrintCell::NextIteration(int axis, bool counted)
@@ -148,7 +150,8 @@ void CPrintCell::GatherStatistics(CPrintOutput& output)
     if (!onRepeat && !onDocument)
         return;
 
-    const unsigned steps = (onRepeat ? PrintStatisticStep::AddToRepeat : 0u) | (onDocument ? PrintStatisticStep::AddToDocument : 0u);
+    const unsigned steps =
+        (onRepeat ? PrintStatisticStep::AddToRepeat : 0u) | (onDocument ? PrintStatisticStep::AddToDocument : 0u);
     if (onRepeat)
         FormatCellContent(output, PrintStatisticStep::BeginRepeat);
     ForEachPosition([&] { FormatCellContent(output, steps); });

@@ -84,7 +84,8 @@ public:
     // Returns as much of the whole content as fits the request's room, going on behind the piece before. Objects go on
     // from their states, so IsAt must be true for that piece. With force, objects that would rather stay whole are cut
     // too.
-    CPrintCellPiece FormatPiece(const CPrintCellRequest& request, const CPrintCellContent& whole, const CPrintCellPiece* before, bool force);
+    CPrintCellPiece FormatPiece(const CPrintCellRequest& request, const CPrintCellContent& whole,
+        const CPrintCellPiece* before, bool force);
     // True when the states of the cell's objects are still as this piece left them.
     bool IsAt(const CPrintCellPiece& piece) const;
 

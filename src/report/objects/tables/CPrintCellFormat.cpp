@@ -41,7 +41,8 @@ private:
 
 const CFrameElement& GetFrameOf(CPrintObject& object)
 {
-    return object.GetAttributes().GetFrame(CDefinitionSource(object.GetDocumentContext(), &object, object.GetLineNumber()));
+    return object.GetAttributes().GetFrame(
+        CDefinitionSource(object.GetDocumentContext(), &object, object.GetLineNumber()));
 }
 
 // Returns the total margins between a plain text and the edges of its cell.
@@ -83,11 +84,13 @@ bool FormatRichText(CPrintCellVariant& variant, const CPrintCellRequest& request
     });
 
     CDimensionalRect area;
-    area.SetFromRectWithUnit({request.textMargin, 0, std::max(request.room.width() - 2 * request.textMargin, 1), 1}, MeasureUnit::Pixels);
+    area.SetFromRectWithUnit({request.textMargin, 0, std::max(request.room.width() - 2 * request.textMargin, 1), 1},
+        MeasureUnit::Pixels);
     variant.SetDefinitionRect(area);
     // Inside the cell the variant is laid out as an ordinary text that flows from the top and can be cut.
     variant.SetFlags(alignBefore | PrintAlign::CanGrowHeight | PrintAlign::CanShrink);
-    variant.SetExtentFlags(PrintExtent::ExtentTop | PrintExtent::AllowVerticalBreakBefore | PrintExtent::AllowSplitCell);
+    variant.SetExtentFlags(
+        PrintExtent::ExtentTop | PrintExtent::AllowVerticalBreakBefore | PrintExtent::AllowSplitCell);
     return FormatCellPage({&variant}, request, content);
 }
 
@@ -132,7 +135,8 @@ QSize CPrintCell::MeasureCell(const CPrintCellRequest& request, const CPrintCell
     return text.size().grownBy(GetTextMargins(request, value));
 }
 
-CPrintCellPiece CPrintCell::FormatPiece(const CPrintCellRequest& request, const CPrintCellContent& whole, const CPrintCellPiece* before, bool force)
+CPrintCellPiece CPrintCell::FormatPiece(const CPrintCellRequest& request, const CPrintCellContent& whole,
+    const CPrintCellPiece* before, bool force)
 {
     if (!whole.page)
         return CutPlainText(request, whole, before ? before->rest : whole.value.text);
@@ -141,8 +145,11 @@ CPrintCellPiece CPrintCell::FormatPiece(const CPrintCellRequest& request, const 
     const CCellContentScope inCell(*this, force ? Place::PieceAtTop : Place::PieceBelowOthers);
     CPrintCellPiece piece{whole, {}, false, false};
     // Objects that take no room come back on every piece; only on the first are they new.
-    piece.hasAdvanced = FormatObjects(request, piece.content, !before) || (!before && piece.content.extent.height() > 0);
-    const auto isThrough = [&] { return whole.variant ? IsThrough(*whole.variant, request.output) : IsFormatComplete(request.output, true); };
+    piece.hasAdvanced =
+        FormatObjects(request, piece.content, !before) || (!before && piece.content.extent.height() > 0);
+    const auto isThrough = [&] {
+        return whole.variant ? IsThrough(*whole.variant, request.output) : IsFormatComplete(request.output, true);
+    };
     // An object that didn't fit lets itself be cut at the second try.
     if (force && !piece.hasAdvanced && !isThrough())
         piece.hasAdvanced = FormatObjects(request, piece.content, false);
@@ -179,11 +186,13 @@ bool CPrintCell::FormatObjects(const CPrintCellRequest& request, CPrintCellConte
             RestartLayout(*child);
         objects.push_back(child.get());
     }
-    const bool hasAdvanced = variant ? FormatRichText(*variant, request, content) : FormatCellPage(objects, request, content);
+    const bool hasAdvanced =
+        variant ? FormatRichText(*variant, request, content) : FormatCellPage(objects, request, content);
     m_lastPage = content.page;
 
     // Objects may reach out of a cell of a fixed height on purpose.
     const bool cut = variant ? !(variant->textFormat & DrawTextFlag::NoClip) : sizing.variableHeight;
-    content.value.SetCallback([page = content.page, cut](const CCellDrawContext& cell) { return PaintCellContent(cell, *page, cut); });
+    content.value.SetCallback(
+        [page = content.page, cut](const CCellDrawContext& cell) { return PaintCellContent(cell, *page, cut); });
     return hasAdvanced;
 }

@@ -3,8 +3,7 @@
 #include "report/objects/base/CPrintOutput.h"
 #include "report/objects/base/PrintGeometry.h"
 
-CPrintCellVariant::CPrintCellVariant(CPrintObject* cell)
-    : CPrintTextObject(cell)
+CPrintCellVariant::CPrintCellVariant(CPrintObject* cell) : CPrintTextObject(cell)
 {
     SetFlags(GetFlags() | PrintAlign::InCell);
     sizing.minHeight = {1, MeasureUnit::Characters};

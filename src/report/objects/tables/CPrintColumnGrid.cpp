@@ -125,7 +125,13 @@ void CPrintColumnGrid::TakeLinesFromOtherPages(CCellValue& value, const QPoint& 
     const int column = columns.lines[place.x()].index;
     const int row = rows.lines[place.y()].index;
     const QPoint last = place + value.span;
-    const struct { int row; int column; Frame::Side own; Frame::Side theirs; } neighbours[] = {
+    const struct
+    {
+        int row;
+        int column;
+        Frame::Side own;
+        Frame::Side theirs;
+    } neighbours[] = {
         {row, FindBeyondEdge(columns, place.x(), -1, m_current->columnWidths), Frame::Left, Frame::Right},
         {row, FindBeyondEdge(columns, last.x(), 1, m_current->columnWidths), Frame::Right, Frame::Left},
         {FindBeyondEdge(rows, place.y(), -1, m_current->rowHeights), column, Frame::Top, Frame::Bottom},
@@ -156,7 +162,8 @@ bool CPrintColumnGrid::CanFitToPage(int row) const
 {
     const int dataEnd = m_current->headerRows + m_current->dataRows;
     const CPrintCell* const cell = m_current->Find(row, 0)->cell;
-    return row >= m_current->headerRows && cell && cell->HasAlign(PrintAlign::CanFitToPage) && dataEnd - row > cell->span.y();
+    return row >= m_current->headerRows && cell && cell->HasAlign(PrintAlign::CanFitToPage)
+           && dataEnd - row > cell->span.y();
 }
 
 void CPrintColumnGrid::SyncWithState(CPrintGridState& state)
@@ -234,7 +241,9 @@ unsigned CPrintColumnGrid::GetAggregateFlags(AggregateOf whom)
 int CPrintColumnGrid::GetItemPixels(Qt::Orientation direction, int index, const CPrintOutput& output) const
 {
     // The result is rounded down, so that what fitted the page before zooming still does.
-    const auto zoomed = [](int pixels, double zoom) { return static_cast<int>(std::min<double>(pixels * zoom, CPrintCellRequest::Unbounded)); };
+    const auto zoomed = [](int pixels, double zoom) {
+        return static_cast<int>(std::min<double>(pixels * zoom, CPrintCellRequest::Unbounded));
+    };
     if (direction == Qt::Horizontal)
         return zoomed(m_current->columnWidths[index], output.horizontalZoom);
     return zoomed(m_current->rowHeights[index], CanFitToPage(index) ? output.verticalZoom : 1);
@@ -245,11 +254,13 @@ bool CPrintColumnGrid::IsRowJoined(int row) const
     return m_current->joinedRows[row];
 }
 
-CPrintRowPiecePtr CPrintColumnGrid::FitNextRow(int row, const CPrintRowPiece* before, int height, bool force, CPrintOutput& output)
+CPrintRowPiecePtr CPrintColumnGrid::FitNextRow(int row, const CPrintRowPiece* before, int height, bool force,
+    CPrintOutput& output)
 {
     BeginWork();
     const CMetricsContext metrics = MakeMetricsContext(output);
-    const CPrintCellRequest page{output, metrics, GetCellMargins().width(), {0, std::min(height, CPrintCellRequest::Unbounded)}};
+    const CPrintCellRequest page{output, metrics, GetCellMargins().width(),
+        {0, std::min(height, CPrintCellRequest::Unbounded)}};
     return CRowSplitter(*GetOwner(), *m_current, row, page, force).Cut(static_cast<const CColumnGridRowPiece*>(before));
 }
 

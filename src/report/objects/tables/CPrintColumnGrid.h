@@ -29,7 +29,8 @@ public:
     bool WillHaveData(CPrintOutput& output) override;
     int GetItemPixels(Qt::Orientation direction, int index, const CPrintOutput& output) const override;
     bool IsRowJoined(int row) const override;
-    CPrintRowPiecePtr FitNextRow(int row, const CPrintRowPiece* before, int height, bool force, CPrintOutput& output) override;
+    CPrintRowPiecePtr FitNextRow(int row, const CPrintRowPiece* before, int height, bool force,
+        CPrintOutput& output) override;
     void PaintItem(CPrintOutput& output, const CPrintRenderDataGrid& data) override;
 
 protected:

@@ -26,8 +26,7 @@ int ToSource(const CPrintGridLines& part, int place)
 
 } // namespace
 
-CPrintGrid::CPrintGrid(const QmWidgetBase* parent)
-    : CGrid(parent, Hosting::NoFrame)
+CPrintGrid::CPrintGrid(const QmWidgetBase* parent) : CGrid(parent, Hosting::NoFrame)
 {
     SetState(GridState::Printing);
     SetOption(GridOption::RedrawSuspended);
@@ -53,7 +52,8 @@ CGridInterRect CPrintGrid::GetDataRange() const
     const CGridInterRect repeated = GetRepeatedCounts();
     const int left = std::clamp(repeated.left, 0, GetColumnCount());
     const int top = std::clamp(repeated.top, 0, GetRowCount());
-    return {left, top, std::max(GetColumnCount() - std::max(repeated.right, 0), left), std::max(GetRowCount() - std::max(repeated.bottom, 0), top)};
+    return {left, top, std::max(GetColumnCount() - std::max(repeated.right, 0), left),
+        std::max(GetRowCount() - std::max(repeated.bottom, 0), top)};
 }
 
 bool CPrintGrid::WillHaveData(CPrintOutput&)
@@ -65,14 +65,15 @@ bool CPrintGrid::WillHaveData(CPrintOutput&)
 QRect CPrintGrid::GetPrintRangeRect(CGridInterRect range) const
 {
     const CGridInterRect fixed = GetRepeatedCounts();
-    range = {fixed.left > 0 ? 0 : range.left, fixed.top > 0 ? 0 : range.top, fixed.right > 0 ? GetColumnCount() : range.right,
-        fixed.bottom > 0 ? GetRowCount() : range.bottom};
+    range = {fixed.left > 0 ? 0 : range.left, fixed.top > 0 ? 0 : range.top,
+        fixed.right > 0 ? GetColumnCount() : range.right, fixed.bottom > 0 ? GetRowCount() : range.bottom};
     return RedrawCells(range, RangeEnd::Excluded);
 }
 
 int CPrintGrid::GetItemPixels(Qt::Orientation direction, int index, const CPrintOutput& output) const
 {
-    return (direction == Qt::Horizontal ? GetColumnAxis() : GetRowAxis()).MeasureItem(MakeMetricsContext(output), index);
+    return (direction == Qt::Horizontal ? GetColumnAxis() : GetRowAxis())
+        .MeasureItem(MakeMetricsContext(output), index);
 }
 
 std::unique_ptr<CPrintRenderDataGrid> CPrintGrid::CreateRenderData(CPrintFormatRequest& request)

@@ -54,7 +54,11 @@ public:
     virtual bool IsRowJoined(int /*row*/) const { return false; }
     // Returns the piece of a row that fits the height, going on behind the piece before; null when nothing fits. With
     // force, a row that has begun always gives a piece.
-    virtual CPrintRowPiecePtr FitNextRow(int /*row*/, const CPrintRowPiece* /*before*/, int /*height*/, bool /*force*/, CPrintOutput&) { return nullptr; }
+    virtual CPrintRowPiecePtr FitNextRow(int /*row*/, const CPrintRowPiece* /*before*/, int /*height*/, bool /*force*/,
+        CPrintOutput&)
+    {
+        return nullptr;
+    }
     // Makes the render data for the part of the table that lies on the current page.
     std::unique_ptr<CPrintRenderDataGrid> CreateRenderData(CPrintFormatRequest& request);
 

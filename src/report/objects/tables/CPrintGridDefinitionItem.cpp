@@ -61,14 +61,16 @@ void Place(const std::vector<FoundRow>& rows, int localColumn, std::vector<CPrin
 
 } // namespace
 
-bool CPrintGridDefinitionItem::PlaceCells(CPrintCollection& table, CPrintOutput& output, bool headersAlways, int& positionsLeft)
+bool CPrintGridDefinitionItem::PlaceCells(CPrintCollection& table, CPrintOutput& output, bool headersAlways,
+    int& positionsLeft)
 {
     std::vector<FoundColumn> found;
     int allowance = positionsLeft;
     qint64 columnCount = 0;
     const bool isWithinBounds = WalkColumns(table, output, [&](CPrintColumn& column, const CRepetitionPtr& repetition) {
         FoundColumn& last = found.emplace_back(FoundColumn{&column, repetition});
-        const bool isWalked = WalkCells(column, repetition, output, [&](CPrintCell& cell, const CRepetitionPtr& inner) { return last.Add(cell, inner, allowance); });
+        const bool isWalked = WalkCells(column, repetition, output,
+            [&](CPrintCell& cell, const CRepetitionPtr& inner) { return last.Add(cell, inner, allowance); });
         columnCount += last.span;
         return isWalked && columnCount <= positionsLeft;
     });
@@ -86,7 +88,10 @@ bool CPrintGridDefinitionItem::PlaceCells(CPrintCollection& table, CPrintOutput&
     footerRows = counts[Footer];
     for (const FoundColumn& source : found) {
         for (int local = 0; local < source.span; ++local) {
-            auto& cells = columns.emplace_back(Column{source.column, source.repetition, std::vector<CPrintGridCell>(GetRowCount())}).cells;
+            auto& cells =
+                columns
+                    .emplace_back(Column{source.column, source.repetition, std::vector<CPrintGridCell>(GetRowCount())})
+                    .cells;
             Place(source.sections[Header], local, cells.begin());
             Place(source.sections[Data], local, cells.begin() + headerRows);
             Place(source.sections[Footer], local, cells.begin() + headerRows + dataRows);
@@ -100,5 +105,6 @@ bool CPrintGridDefinitionItem::PlaceCells(CPrintCollection& table, CPrintOutput&
 
 const CPrintGridCell* CPrintGridDefinitionItem::Find(int row, int column) const
 {
-    return row >= 0 && row < GetRowCount() && column >= 0 && column < GetColumnCount() ? &columns[column].cells[row] : nullptr;
+    return row >= 0 && row < GetRowCount() && column >= 0 && column < GetColumnCount() ? &columns[column].cells[row]
+                                                                                       : nullptr;
 }

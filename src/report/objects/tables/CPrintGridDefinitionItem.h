@@ -46,7 +46,8 @@ public:
 
     // Gives the table's cells their positions and subtracts these from positionsLeft. Returns false, and places
     // nothing, when the table needs more positions than are left.
-    [[nodiscard]] bool PlaceCells(CPrintCollection& table, CPrintOutput& output, bool headersAlways, int& positionsLeft);
+    [[nodiscard]] bool PlaceCells(CPrintCollection& table, CPrintOutput& output, bool headersAlways,
+        int& positionsLeft);
 
     int GetRowCount() const { return headerRows + dataRows + footerRows; }
     int GetColumnCount() const { return static_cast<int>(columns.size()); }

@@ -10,14 +10,16 @@
 #include "report/objects/tables/CPrintRenderDataGrid.h"
 #include "report/output/pages/CPrintPageItem.h"
 
-CPrintGridObject::CellScope::CellScope(CPrintGridObject& grid, const CPrintGridCell& entry, CGridCell position, CPrintOutput& output)
+CPrintGridObject::CellScope::CellScope(CPrintGridObject& grid, const CPrintGridCell& entry, CGridCell position,
+    CPrintOutput& output)
     : m_grid(grid), m_repetition(entry.repetition, output)
 {
     grid.m_filledCell = position;
     entry.cell->SetCurrentCell(entry.localRow, entry.localColumn);
 }
 
-CPrintGridObject::CPrintGridObject(std::unique_ptr<CPrintGrid> paintGrid, std::unique_ptr<CPrintGrid> formatGrid, CPrintObject* parent)
+CPrintGridObject::CPrintGridObject(std::unique_ptr<CPrintGrid> paintGrid, std::unique_ptr<CPrintGrid> formatGrid,
+    CPrintObject* parent)
     : CPrintCollection(parent), m_paintGrid(std::move(paintGrid)), m_formatGrid(std::move(formatGrid))
 {
     m_paintGrid->SetOwner(this);
@@ -96,7 +98,8 @@ bool CPrintGridObject::IsFormatComplete(CPrintOutput& output, bool doneAnswer)
     if (!state || state->IsDone() || state->isRepeating)
         return true;
     if (state->part.IsEmpty())
-        return GetConditionSource() ? CPrintObject::IsFormatComplete(output, doneAnswer) : output.IsMeasuring() && state->IsPlaced();
+        return GetConditionSource() ? CPrintObject::IsFormatComplete(output, doneAnswer)
+                                    : output.IsMeasuring() && state->IsPlaced();
     return !state->hasMoreColumns && !state->hasMoreRows;
 }
 

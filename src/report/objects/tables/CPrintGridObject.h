@@ -14,7 +14,8 @@ struct CPrintGridLines;
 class CPrintGridObject : public CPrintCollection
 {
 public:
-    static constexpr unsigned DefaultExtentFlags = PrintExtent::DoSaveState | PrintExtent::AllowHorizontalBreak | PrintExtent::AllowVerticalBreak;
+    static constexpr unsigned DefaultExtentFlags =
+        PrintExtent::DoSaveState | PrintExtent::AllowHorizontalBreak | PrintExtent::AllowVerticalBreak;
 
     // While it lives, expressions see one position of the table and the data of its repetition.
     class CellScope
@@ -30,7 +31,8 @@ public:
     };
 
     // Both grids must be of the same class, and neither may be null.
-    CPrintGridObject(std::unique_ptr<CPrintGrid> paintGrid, std::unique_ptr<CPrintGrid> formatGrid, CPrintObject* parent);
+    CPrintGridObject(std::unique_ptr<CPrintGrid> paintGrid, std::unique_ptr<CPrintGrid> formatGrid,
+        CPrintObject* parent);
     ~CPrintGridObject() override;
 
     CPrintGrid& GetPaintGrid() const { return *m_paintGrid; }
@@ -40,7 +42,10 @@ public:
     CGridCell GetCurrentCell() const;
 
     PrintObjectType GetObjectType() const override { return PrintObjectType::Grid; }
-    bool IsObjectType(PrintObjectType type) const override { return type == PrintObjectType::Grid || CPrintCollection::IsObjectType(type); }
+    bool IsObjectType(PrintObjectType type) const override
+    {
+        return type == PrintObjectType::Grid || CPrintCollection::IsObjectType(type);
+    }
     bool IsContentObject() const override { return true; }
     unsigned GetAggregateFlags(AggregateOf whom) override;
     int GetDataIndex(int axis) override;
@@ -48,8 +53,14 @@ public:
     std::unique_ptr<CPrintObjectState> CreateState() override;
     // The table's own state holds all that going back needs, so these skip the children, of which there may be
     // thousands.
-    void SaveState(const CPrintBackupStateID& id, bool allRepetitions) override { CPrintObject::SaveState(id, allRepetitions); }
-    void RestoreState(const CPrintBackupStateID& id, bool keepCurrent) override { CPrintObject::RestoreState(id, keepCurrent); }
+    void SaveState(const CPrintBackupStateID& id, bool allRepetitions) override
+    {
+        CPrintObject::SaveState(id, allRepetitions);
+    }
+    void RestoreState(const CPrintBackupStateID& id, bool keepCurrent) override
+    {
+        CPrintObject::RestoreState(id, keepCurrent);
+    }
     void DiscardState(const CPrintBackupStateID& id) override { CPrintObject::DiscardState(id); }
     void ResetStates() override;
     void DiscardFormatting() override;
@@ -95,7 +106,8 @@ private:
     // True when the conditions let the table begin on this page. Sets the status either way.
     bool MayBegin(CPrintFormatRequest& request, CPrintGridState& state);
     bool PlaceOnGrid(CPrintOutput& output, CPrintGridState& state, bool mustStay);
-    std::optional<CPrintGridLines> Cut(Qt::Orientation direction, const CPrintGridLines* before, CPrintOutput& output, bool mustStay);
+    std::optional<CPrintGridLines> Cut(Qt::Orientation direction, const CPrintGridLines* before, CPrintOutput& output,
+        bool mustStay);
     QSize GetRoom(const CPrintOutput& output) const;
     void SetContinuation(CPrintGridState& state) const;
     QSize ApplyMinimumSize(const QSize& size, const CPrintOutput& output) const;

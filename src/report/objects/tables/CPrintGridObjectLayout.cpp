@@ -181,7 +181,8 @@ bool CPrintGridObject::MayBegin(CPrintFormatRequest& request, CPrintGridState& s
 {
     // A grid that only waits for its linked object stays Unformatted, so that it is tried again.
     if (!ShouldPrint(request, state))
-        return NotOnThisPage(state, GetConditionSource() && ConditionHolds() ? PrintStatus::Unformatted : PrintStatus::Skipped);
+        return NotOnThisPage(state,
+            GetConditionSource() && ConditionHolds() ? PrintStatus::Unformatted : PrintStatus::Skipped);
     state.status = HasExtent(PrintExtent::RepeatIfAny) ? PrintStatus::Conditional : PrintStatus::Formatted;
     return true;
 }
@@ -189,7 +190,8 @@ bool CPrintGridObject::MayBegin(CPrintFormatRequest& request, CPrintGridState& s
 bool CPrintGridObject::PlaceOnGrid(CPrintOutput& output, CPrintGridState& state, bool mustStay)
 {
     auto columns = Cut(Qt::Horizontal, nullptr, output, mustStay);
-    auto rows = columns ? Cut(Qt::Vertical, state.part.IsEmpty() ? nullptr : &state.part.rows, output, mustStay) : std::nullopt;
+    auto rows =
+        columns ? Cut(Qt::Vertical, state.part.IsEmpty() ? nullptr : &state.part.rows, output, mustStay) : std::nullopt;
     if (!rows) {
         state.hasWaited = true;
         state.flags |= columns ? PrintStateFlag::BreakRequested : PrintStateFlag::Overflow;
@@ -203,15 +205,18 @@ bool CPrintGridObject::PlaceOnGrid(CPrintOutput& output, CPrintGridState& state,
     return PlaceOnPage(output);
 }
 
-std::optional<CPrintGridLines> CPrintGridObject::Cut(Qt::Orientation direction, const CPrintGridLines* before, CPrintOutput& output, bool mustStay)
+std::optional<CPrintGridLines> CPrintGridObject::Cut(Qt::Orientation direction, const CPrintGridLines* before,
+    CPrintOutput& output, bool mustStay)
 {
     using Overflow = CGridPageCutter::Overflow;
     const bool isHorizontal = direction == Qt::Horizontal;
     Overflow overflow = Overflow::Break;
     if (!HasExtent(isHorizontal ? PrintExtent::AllowHorizontalBreak : PrintExtent::AllowVerticalBreak))
-        overflow = HasExtent(isHorizontal ? PrintExtent::Horizontal : PrintExtent::Vertical) ? Overflow::KeepTogether : Overflow::Ignore;
+        overflow = HasExtent(isHorizontal ? PrintExtent::Horizontal : PrintExtent::Vertical) ? Overflow::KeepTogether
+                                                                                             : Overflow::Ignore;
     const QSize room = GetRoom(output);
-    return CGridPageCutter(*m_formatGrid, direction, output).Cut(before, isHorizontal ? room.width() : room.height(), overflow, mustStay);
+    return CGridPageCutter(*m_formatGrid, direction, output)
+        .Cut(before, isHorizontal ? room.width() : room.height(), overflow, mustStay);
 }
 
 QSize CPrintGridObject::GetRoom(const CPrintOutput& output) const
@@ -231,5 +236,6 @@ void CPrintGridObject::SetContinuation(CPrintGridState& state) const
 
 QSize CPrintGridObject::ApplyMinimumSize(const QSize& size, const CPrintOutput& output) const
 {
-    return size.expandedTo({minWidth.ToDevice(&output, MeasureUnit::Pixels, Qt::Horizontal), minHeight.ToDevice(&output, MeasureUnit::Pixels, Qt::Vertical)});
+    return size.expandedTo({minWidth.ToDevice(&output, MeasureUnit::Pixels, Qt::Horizontal),
+        minHeight.ToDevice(&output, MeasureUnit::Pixels, Qt::Vertical)});
 }

@@ -14,7 +14,8 @@ int CPrintGridLines::GetPixels() const
 
 int CPrintGridLines::FindIndex(int index) const
 {
-    const auto found = std::lower_bound(lines.begin(), lines.end(), index, [](const CPrintGridLine& line, int wanted) { return line.index < wanted; });
+    const auto found = std::lower_bound(lines.begin(), lines.end(), index,
+        [](const CPrintGridLine& line, int wanted) { return line.index < wanted; });
     return found != lines.end() && found->index == index ? static_cast<int>(found - lines.begin()) : -1;
 }
 

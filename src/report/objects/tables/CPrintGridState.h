@@ -38,7 +38,10 @@ class CPrintColumnGridState : public CPrintGridState
 {
 public:
     void CopyFrom(const CPrintObjectBaseState& other) override;
-    std::unique_ptr<CPrintObjectBaseState> CreateEmpty() const override { return std::make_unique<CPrintColumnGridState>(); }
+    std::unique_ptr<CPrintObjectBaseState> CreateEmpty() const override
+    {
+        return std::make_unique<CPrintColumnGridState>();
+    }
 
     // Null until the table is built. Layout that goes back to before that builds it again, so
     // that the variables of its cells come out right.

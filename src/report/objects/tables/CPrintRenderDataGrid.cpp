@@ -19,9 +19,11 @@ QCString CPrintRenderDataColumnGrid::GetTextAt(const QPoint& point) const
     QString text;
     if (const CPrintGridCell* entry = definition->Find(row, column); entry && entry->cell) {
         const CPrintCell& cell = *entry->cell;
-        text = QString::number(cell.GetLineNumber()) + QLatin1String(": ") + (cell.GetObjectName().isEmpty() ? cell.GetKindWord() : cell.GetObjectName());
+        text = QString::number(cell.GetLineNumber()) + QLatin1String(": ")
+               + (cell.GetObjectName().isEmpty() ? cell.GetKindWord() : cell.GetObjectName());
     }
-    return QString(text + QObject::tr(" Rij: ") + QString::number(row) + QObject::tr(" Kolom: ") + QString::number(column));
+    return QString(
+        text + QObject::tr(" Rij: ") + QString::number(row) + QObject::tr(" Kolom: ") + QString::number(column));
 }
 
 void CPrintRenderDataColumnGrid::Accept(CActOnPageItem& visitor) const
@@ -41,10 +43,12 @@ void CPrintRenderDataColumnGrid::Accept(CActOnPageItem& visitor) const
     }
 }
 
-const CPrintCellContent* CPrintRenderDataColumnGrid::FindContent(const CPrintGridLine& row, const CPrintGridLine& column) const
+const CPrintCellContent* CPrintRenderDataColumnGrid::FindContent(const CPrintGridLine& row,
+    const CPrintGridLine& column) const
 {
     const CPrintGridCell* const entry = definition ? definition->Find(row.index, column.index) : nullptr;
     if (!entry || !entry->content)
         return nullptr;
-    return row.piece ? &static_cast<const CColumnGridRowPiece&>(*row.piece).cells[column.index].piece.content : entry->content.get();
+    return row.piece ? &static_cast<const CColumnGridRowPiece&>(*row.piece).cells[column.index].piece.content
+                     : entry->content.get();
 }

@@ -12,7 +12,8 @@ constexpr size_t MaxPieces = 1000;
 
 } // namespace
 
-CRowSplitter::CRowSplitter(CPrintGridObject& owner, const CPrintGridDefinitionItem& table, int row, const CPrintCellRequest& page, bool force)
+CRowSplitter::CRowSplitter(CPrintGridObject& owner, const CPrintGridDefinitionItem& table, int row,
+    const CPrintCellRequest& page, bool force)
     : m_owner(owner), m_table(table), m_row(row), m_page(page), m_force(force)
 {
 }
@@ -96,7 +97,8 @@ CRowSplitter::Cell CRowSplitter::CutCell(int column, const CColumnGridRowPiece* 
 }
 
 // The cell's statements already ran when the table was built, so cutting it must leave the variables as they are.
-CRowSplitter::Cell CRowSplitter::FormatPiece(const CPrintGridCell& entry, const Cell* before, CColumnGridRowPiece::Cut cut) const
+CRowSplitter::Cell CRowSplitter::FormatPiece(const CPrintGridCell& entry, const Cell* before,
+    CColumnGridRowPiece::Cut cut) const
 {
     CPrintVariableSnapshot now;
     entry.cell->TakeVariableSnapshot(now, true);
@@ -116,6 +118,7 @@ int CRowSplitter::GetHeight(int column, const CPrintCellPiece& piece, bool isFir
     const CPrintGridCell& entry = m_table.columns[column].cells[m_row];
     if (isFirst && (entry.height <= m_page.room.height() || !CanCut(entry)))
         return std::min(entry.height, m_table.rowHeights[m_row]);
-    const CPrintCellRequest request{m_page.output, m_page.metrics, m_page.textMargin, {entry.width, CPrintCellRequest::Unbounded}};
+    const CPrintCellRequest request{m_page.output, m_page.metrics, m_page.textMargin,
+        {entry.width, CPrintCellRequest::Unbounded}};
     return std::max(CPrintCell::MeasureCell(request, piece.content).height(), isFirst ? entry.minHeight : 0);
 }

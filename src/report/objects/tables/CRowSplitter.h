@@ -35,7 +35,8 @@ class CRowSplitter
 public:
     // page.room gives the height that is left. With force, cells are cut even without AllowSplitCell, and a cell of
     // which nothing fits puts all that is left of it into this piece.
-    CRowSplitter(CPrintGridObject& owner, const CPrintGridDefinitionItem& table, int row, const CPrintCellRequest& page, bool force);
+    CRowSplitter(CPrintGridObject& owner, const CPrintGridDefinitionItem& table, int row, const CPrintCellRequest& page,
+        bool force);
 
     // Returns the piece that follows before, or the first piece for null; the result is null when no piece fits.
     std::shared_ptr<const CColumnGridRowPiece> Cut(const CColumnGridRowPiece* before);

@@ -38,7 +38,8 @@ void RestartLayout(CPrintObject& object)
         return;
     state->Reset();
     // The state of a repeat holds those of its children, and a table restarts its cells itself.
-    if (!object.IsCollection() || object.IsObjectType(PrintObjectType::Repeat) || object.IsObjectType(PrintObjectType::Grid))
+    if (!object.IsCollection() || object.IsObjectType(PrintObjectType::Repeat)
+        || object.IsObjectType(PrintObjectType::Grid))
         return;
     for (const auto& child : object.GetCollection()->GetChildren())
         RestartLayout(*child);
@@ -48,11 +49,13 @@ bool IsThrough(CPrintObject& object, CPrintOutput& output)
 {
     // An object that moves no edge of the free area reports itself complete even when it didn't fit.
     const CPrintObjectState* const state = object.GetState(false);
-    const bool waits = state && state->status == PrintStatus::Unformatted && state->flags & PrintStateFlag::MovedToNextPage;
+    const bool waits =
+        state && state->status == PrintStatus::Unformatted && state->flags & PrintStateFlag::MovedToNextPage;
     return !waits && object.IsFormatComplete(output, true);
 }
 
-bool FormatCellPage(const std::vector<CPrintObject*>& objects, const CPrintCellRequest& request, CPrintCellContent& content)
+bool FormatCellPage(const std::vector<CPrintObject*>& objects, const CPrintCellRequest& request,
+    CPrintCellContent& content)
 {
     CPrintOutput output = request.output;
     output.columnIndex = 0;

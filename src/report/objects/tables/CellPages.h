@@ -16,7 +16,8 @@ bool IsThrough(CPrintObject& object, CPrintOutput& output);
 
 // Lays the objects out, going on from their states, on a new page of the size of the request's room. The content
 // receives the page. Returns true when an object took room with something new.
-bool FormatCellPage(const std::vector<CPrintObject*>& objects, const CPrintCellRequest& request, CPrintCellContent& content);
+bool FormatCellPage(const std::vector<CPrintObject*>& objects, const CPrintCellRequest& request,
+    CPrintCellContent& content);
 
 // Paints a cell's page at the corner of the cell. With cut, it is clipped to the cell's edges.
 int PaintCellContent(const CCellDrawContext& cell, const CPrintPage& page, bool cut);

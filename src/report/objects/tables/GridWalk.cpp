@@ -13,7 +13,8 @@ void Enter(const CRepetition* repetition, CPrintOutput& output)
     repetition->repeat.UpdatePosition({repetition->store, &output});
 }
 
-template<class Walk> bool WalkRepetitions(CPrintObject& repeat, const CRepetitionPtr& outer, CPrintOutput& output, Walk walk)
+template<class Walk>
+bool WalkRepetitions(CPrintObject& repeat, const CRepetitionPtr& outer, CPrintOutput& output, Walk walk)
 {
     if (!repeat.ConditionHolds())
         return true;
@@ -29,12 +30,16 @@ template<class Walk> bool WalkRepetitions(CPrintObject& repeat, const CRepetitio
     return true;
 }
 
-template<class Visit> bool WalkColumnsIn(CPrintCollection& parent, const CRepetitionPtr& repetition, CPrintOutput& output, const Visit& visit)
+template<class Visit>
+bool WalkColumnsIn(CPrintCollection& parent, const CRepetitionPtr& repetition, CPrintOutput& output, const Visit& visit)
 {
-    const auto walkInner = [&](CPrintCollection& repeat, const CRepetitionPtr& inner) { return WalkColumnsIn(repeat, inner, output, visit); };
+    const auto walkInner = [&](CPrintCollection& repeat, const CRepetitionPtr& inner) {
+        return WalkColumnsIn(repeat, inner, output, visit);
+    };
     for (const auto& child : parent.GetChildren()) {
         const PrintObjectType type = child->GetObjectType();
-        if (type == PrintObjectType::Column && child->ConditionHolds() && !visit(static_cast<CPrintColumn&>(*child), repetition))
+        if (type == PrintObjectType::Column && child->ConditionHolds()
+            && !visit(static_cast<CPrintColumn&>(*child), repetition))
             return false;
         if (type == PrintObjectType::Repeat && !WalkRepetitions(*child, repetition, output, walkInner))
             return false;
@@ -42,9 +47,12 @@ template<class Visit> bool WalkColumnsIn(CPrintCollection& parent, const CRepeti
     return true;
 }
 
-template<class Visit> bool WalkCellsIn(CPrintCollection& parent, const CRepetitionPtr& repetition, CPrintOutput& output, const Visit& visit)
+template<class Visit>
+bool WalkCellsIn(CPrintCollection& parent, const CRepetitionPtr& repetition, CPrintOutput& output, const Visit& visit)
 {
-    const auto walkInner = [&](CPrintCollection& repeat, const CRepetitionPtr& inner) { return WalkCellsIn(repeat, inner, output, visit); };
+    const auto walkInner = [&](CPrintCollection& repeat, const CRepetitionPtr& inner) {
+        return WalkCellsIn(repeat, inner, output, visit);
+    };
     bool skips = false;
     for (const auto& child : parent.GetChildren()) {
         switch (child->GetObjectType()) {
@@ -78,7 +86,8 @@ CRepetitionScope::~CRepetitionScope()
         repetition->repeat.UpdatePosition({});
 }
 
-bool WalkColumns(CPrintCollection& table, CPrintOutput& output, const std::function<bool(CPrintColumn&, const CRepetitionPtr&)>& visit)
+bool WalkColumns(CPrintCollection& table, CPrintOutput& output,
+    const std::function<bool(CPrintColumn&, const CRepetitionPtr&)>& visit)
 {
     return WalkColumnsIn(table, nullptr, output, visit);
 }

@@ -36,6 +36,7 @@ private:
 
 // Both visit the columns or cells once for each repetition, which is the current one during the visit, and skip what
 // conditions leave out. They stop and return false as soon as the visitor returns false.
-bool WalkColumns(CPrintCollection& table, CPrintOutput& output, const std::function<bool(CPrintColumn&, const CRepetitionPtr&)>& visit);
+bool WalkColumns(CPrintCollection& table, CPrintOutput& output,
+    const std::function<bool(CPrintColumn&, const CRepetitionPtr&)>& visit);
 bool WalkCells(CPrintColumn& column, const CRepetitionPtr& repetition, CPrintOutput& output,
     const std::function<bool(CPrintCell&, const CRepetitionPtr&)>& visit);

@@ -54,7 +54,8 @@ CPrintLook& CurrentLook()
 QColor Mix(const QColor& ground, const QColor& color, double part)
 {
     const auto mix = [part](double from, double to) { return from + (to - from) * part; };
-    return QColor::fromRgbF(mix(ground.redF(), color.redF()), mix(ground.greenF(), color.greenF()), mix(ground.blueF(), color.blueF()));
+    return QColor::fromRgbF(mix(ground.redF(), color.redF()), mix(ground.greenF(), color.greenF()),
+        mix(ground.blueF(), color.blueF()));
 }
 
 class CTintedIconEngine : public QIconEngine

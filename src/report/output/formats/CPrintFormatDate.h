@@ -7,9 +7,15 @@
 class CPrintFormatDate : public CPrintFormat
 {
 public:
-    explicit CPrintFormatDate(const CPrintFormatGeneric& settings) : CPrintFormat(settings), m_parts(settings.dateParts), m_language(settings.language) {}
+    explicit CPrintFormatDate(const CPrintFormatGeneric& settings)
+        : CPrintFormat(settings), m_parts(settings.dateParts), m_language(settings.language)
+    {
+    }
 
-    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override { return std::make_unique<CPrintFormatDate>(*this); }
+    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override
+    {
+        return std::make_unique<CPrintFormatDate>(*this);
+    }
     QCString Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const override;
     // The first call takes the language of the nearest object that has one, or else the document's.
     void PrepareForObject(const CPrintObject& object) override;

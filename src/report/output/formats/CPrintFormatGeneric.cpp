@@ -7,7 +7,8 @@
 std::unique_ptr<CPrintFormat> CPrintFormatGeneric::CreateForType(ExpressionType type) const
 {
     switch (type) {
-    case ExpressionType::Float: case ExpressionType::Double: return std::make_unique<CPrintFormatDouble>(*this);
+    case ExpressionType::Float:
+    case ExpressionType::Double: return std::make_unique<CPrintFormatDouble>(*this);
     case ExpressionType::Fraction: return std::make_unique<CPrintFormatFraction>(*this);
     case ExpressionType::Currency: return std::make_unique<CPrintFormatCurrency>(*this);
     case ExpressionType::String: return std::make_unique<CPrintFormatString>(GetFormatString());
@@ -24,7 +25,8 @@ std::unique_ptr<CPrintFormat> CPrintFormatGeneric::Clone(const CPrintTextField*)
     return copy;
 }
 
-QCString CPrintFormatGeneric::Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const
+QCString CPrintFormatGeneric::Format(const CTypedValuePtr& value, ExpressionType& type,
+    const ZnChar* formatOverride) const
 {
     if (type == ExpressionType::Int64)
         return CPrintFormatInt64(GetFormatString()).Format(value, type, formatOverride);

@@ -27,9 +27,9 @@ QCString ChooseSeparator(const QCString& given, unsigned options, ZnChar ofCrt, 
 {
     if (!given.isEmpty())
         return given;
-    const ZnChar character = options & CPrintNumberFormat::SeparatorsFromCrt ? ofCrt
-        : options & CPrintNumberFormat::SeparatorsFromQt                     ? ofQt
-                                                                             : otherwise;
+    const ZnChar character = options & CPrintNumberFormat::SeparatorsFromCrt  ? ofCrt
+                             : options & CPrintNumberFormat::SeparatorsFromQt ? ofQt
+                                                                              : otherwise;
     return character ? QCString(&character, 1) : QCString();
 }
 
@@ -93,8 +93,10 @@ CNumberFormat CPrintNumberFormat::MakeTextFormat() const
         format.flags |= CNumberFormat::TrimZeros;
     if (options.value & Grouping)
         format.flags |= CNumberFormat::Group;
-    format.decimalPoint = ChooseSeparator(decimalSeparator, options.value, user.crtDecimalPoint, user.qtDecimalPoint, '.');
-    format.groupSeparator = ChooseSeparator(thousandSeparator, options.value, user.crtThousandsSeparator, user.qtGroupSeparator, ',');
+    format.decimalPoint =
+        ChooseSeparator(decimalSeparator, options.value, user.crtDecimalPoint, user.qtDecimalPoint, '.');
+    format.groupSeparator =
+        ChooseSeparator(thousandSeparator, options.value, user.crtThousandsSeparator, user.qtGroupSeparator, ',');
     return format;
 }
 

@@ -9,7 +9,8 @@ CPrintFormatCurrency::CPrintFormatCurrency(const CPrintFormatGeneric& settings) 
     m_number.ApplyLocaleDefaults();
 }
 
-QCString CPrintFormatCurrency::Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const
+QCString CPrintFormatCurrency::Format(const CTypedValuePtr& value, ExpressionType& type,
+    const ZnChar* formatOverride) const
 {
     type = ExpressionType::Currency;
     const auto amount = ValueAs<CCurrency>(value);
@@ -18,7 +19,8 @@ QCString CPrintFormatCurrency::Format(const CTypedValuePtr& value, ExpressionTyp
     return IsGiven(formatOverride) ? amount.Format(formatOverride) : m_number.FormatNumber(amount.ToDouble());
 }
 
-QCString CPrintFormatDouble::Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const
+QCString CPrintFormatDouble::Format(const CTypedValuePtr& value, ExpressionType& type,
+    const ZnChar* formatOverride) const
 {
     type = ExpressionType::Double;
     return FormatValue(value.GetAsDouble(), formatOverride);
@@ -37,7 +39,8 @@ CPrintFormatFraction::CPrintFormatFraction(const CPrintFormatGeneric& settings)
 {
 }
 
-QCString CPrintFormatFraction::Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const
+QCString CPrintFormatFraction::Format(const CTypedValuePtr& value, ExpressionType& type,
+    const ZnChar* formatOverride) const
 {
     auto fraction = ValueAs<CFraction>(value);
     if (m_reduces)

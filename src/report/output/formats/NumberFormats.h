@@ -7,7 +7,10 @@
 class CPrintFormatDoubleOrCurrency : public CPrintFormat
 {
 protected:
-    explicit CPrintFormatDoubleOrCurrency(const CPrintFormatGeneric& settings) : CPrintFormat(settings), m_number(settings.number) {}
+    explicit CPrintFormatDoubleOrCurrency(const CPrintFormatGeneric& settings)
+        : CPrintFormat(settings), m_number(settings.number)
+    {
+    }
 
     CPrintNumberFormat m_number;
 };
@@ -18,7 +21,10 @@ class CPrintFormatCurrency : public CPrintFormatDoubleOrCurrency
 public:
     explicit CPrintFormatCurrency(const CPrintFormatGeneric& settings);
 
-    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override { return std::make_unique<CPrintFormatCurrency>(*this); }
+    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override
+    {
+        return std::make_unique<CPrintFormatCurrency>(*this);
+    }
     QCString Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const override;
 };
 
@@ -27,7 +33,10 @@ class CPrintFormatDouble : public CPrintFormatDoubleOrCurrency
 public:
     explicit CPrintFormatDouble(const CPrintFormatGeneric& settings) : CPrintFormatDoubleOrCurrency(settings) {}
 
-    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override { return std::make_unique<CPrintFormatDouble>(*this); }
+    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override
+    {
+        return std::make_unique<CPrintFormatDouble>(*this);
+    }
     QCString Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const override;
 
 protected:
@@ -39,7 +48,10 @@ class CPrintFormatFraction : public CPrintFormatDouble
 public:
     explicit CPrintFormatFraction(const CPrintFormatGeneric& settings);
 
-    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override { return std::make_unique<CPrintFormatFraction>(*this); }
+    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override
+    {
+        return std::make_unique<CPrintFormatFraction>(*this);
+    }
     QCString Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const override;
 
 private:

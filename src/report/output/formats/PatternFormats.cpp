@@ -14,22 +14,27 @@ const ZnChar* GetDefaultPattern(ExpressionType type)
 {
     using Type = ExpressionType;
     switch (type) {
-    case Type::Bool: case Type::Byte: case Type::Short: case Type::Long: return u"%i";
-    case Type::UShort: case Type::ULong: return u"%u";
+    case Type::Bool:
+    case Type::Byte:
+    case Type::Short:
+    case Type::Long: return u"%i";
+    case Type::UShort:
+    case Type::ULong: return u"%u";
     case Type::Int64: return u"%I64d";
     case Type::UInt64: return u"%I64u";
-    case Type::Float: case Type::Double: return u"%g";
+    case Type::Float:
+    case Type::Double: return u"%g";
     case Type::String: return u"%s";
-    case Type::Currency: case Type::Date: return u"";
+    case Type::Currency:
+    case Type::Date: return u"";
     default: return nullptr;
     }
 }
 
 bool IsPlainNumberText(const QString& text)
 {
-    return std::all_of(text.begin(), text.end(), [](QChar character) {
-        return IsDigit(character.unicode()) || character == ',' || character == '.';
-    });
+    return std::all_of(text.begin(), text.end(),
+        [](QChar character) { return IsDigit(character.unicode()) || character == ',' || character == '.'; });
 }
 
 } // namespace
@@ -51,7 +56,8 @@ CPrintFormatStringEx::CPrintFormatStringEx(ExpressionType type, QCString pattern
 {
 }
 
-QCString CPrintFormatStringEx::Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const
+QCString CPrintFormatStringEx::Format(const CTypedValuePtr& value, ExpressionType& type,
+    const ZnChar* formatOverride) const
 {
     const ZnChar* const ownPattern = GetFormatString().GetWideBuffer();
     const ZnChar* const pattern = formatOverride ? formatOverride : ownPattern;
@@ -109,16 +115,19 @@ std::unique_ptr<CPrintFormat> CPrintFormatString::Clone(const CPrintTextField* o
 QCString CPrintFormatString::Format(const CTypedValuePtr& value, ExpressionType&, const ZnChar* formatOverride) const
 {
     const auto text = ValueAs<QCString>(value);
-    const ZnChar* const pattern = formatOverride && !GetFormatString().isEmpty() ? GetFormatString().GetWideBuffer() : formatOverride;
+    const ZnChar* const pattern =
+        formatOverride && !GetFormatString().isEmpty() ? GetFormatString().GetWideBuffer() : formatOverride;
     return IsGiven(pattern) ? Formatter::Render(pattern, text) : text;
 }
 
 template<ExpressionType valueType>
-QCString CPrintFormatWhole<valueType>::Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const
+QCString CPrintFormatWhole<valueType>::Format(const CTypedValuePtr& value, ExpressionType& type,
+    const ZnChar* formatOverride) const
 {
     type = valueType;
     const ZnChar* const pattern = formatOverride ? formatOverride : GetFormatString().GetWideBuffer();
-    return Formatter::Render(*pattern ? pattern : GetDefaultPattern(valueType), ValueAs<typename StorageOf<valueType>::Type>(value));
+    return Formatter::Render(*pattern ? pattern : GetDefaultPattern(valueType),
+        ValueAs<typename StorageOf<valueType>::Type>(value));
 }
 
 template class CPrintFormatWhole<ExpressionType::Long>;

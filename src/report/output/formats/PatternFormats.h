@@ -17,7 +17,10 @@ public:
 
     CPrintFormatStringEx(ExpressionType type, QCString pattern, bool knowsWords = false);
 
-    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override { return std::make_unique<CPrintFormatStringEx>(*this); }
+    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override
+    {
+        return std::make_unique<CPrintFormatStringEx>(*this);
+    }
     QCString Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const override;
 
 private:
@@ -46,7 +49,10 @@ template<ExpressionType valueType> class CPrintFormatWhole : public CPrintFormat
 public:
     explicit CPrintFormatWhole(QCString pattern = {}) : CPrintFormat(std::move(pattern)) {}
 
-    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override { return std::make_unique<CPrintFormatWhole>(*this); }
+    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override
+    {
+        return std::make_unique<CPrintFormatWhole>(*this);
+    }
     QCString Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const override;
 };
 

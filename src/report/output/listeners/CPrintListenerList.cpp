@@ -23,14 +23,16 @@ void CPrintListenerList::AddAll(const CPrintListenerList& other)
         Add(listener);
 }
 
-bool CPrintListenerList::AcceptDocumentEvent(PrintEventKind kind, const CPrintDocDefinition* definition, const CPrintDocument* document) const
+bool CPrintListenerList::AcceptDocumentEvent(PrintEventKind kind, const CPrintDocDefinition* definition,
+    const CPrintDocument* document) const
 {
     Q_ASSERT(CBasicWorker::IsGuiThread());
     return std::all_of(m_listeners.begin(), m_listeners.end(),
-                       [&](const auto& listener) { return listener->AcceptDocumentEvent(kind, definition, document); });
+        [&](const auto& listener) { return listener->AcceptDocumentEvent(kind, definition, document); });
 }
 
 bool CPrintListenerList::IsCancelled() const
 {
-    return std::any_of(m_listeners.begin(), m_listeners.end(), [](const auto& listener) { return listener->IsCancelled(); });
+    return std::any_of(m_listeners.begin(), m_listeners.end(),
+        [](const auto& listener) { return listener->IsCancelled(); });
 }

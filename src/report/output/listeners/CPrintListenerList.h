@@ -26,7 +26,8 @@ public:
     }
 
     // A single listener that refuses, or that has cancelled, decides the result.
-    bool AcceptDocumentEvent(PrintEventKind kind, const CPrintDocDefinition* definition, const CPrintDocument* document) const;
+    bool AcceptDocumentEvent(PrintEventKind kind, const CPrintDocDefinition* definition,
+        const CPrintDocument* document) const;
     bool IsCancelled() const;
 
 private:

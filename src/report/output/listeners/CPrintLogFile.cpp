@@ -12,7 +12,8 @@
 
 void CPrintLogFile::SetValue(const QString& name, const QString& value, bool replace)
 {
-    const auto named = std::find_if(m_entries.begin(), m_entries.end(), [&](const Entry& entry) { return entry.name == name; });
+    const auto named =
+        std::find_if(m_entries.begin(), m_entries.end(), [&](const Entry& entry) { return entry.name == name; });
     if (replace && named != m_entries.end())
         *named = {Kind::Value, name, value};
     else
@@ -31,7 +32,9 @@ void CPrintLogFile::Write()
 
 QString CPrintLogFile::EntryText(const Entry& entry)
 {
-    const auto tag = [&](const char* opening) { return entry.name.isEmpty() ? QString() : QLatin1String(opening) + entry.name + '>'; };
+    const auto tag = [&](const char* opening) {
+        return entry.name.isEmpty() ? QString() : QLatin1String(opening) + entry.name + '>';
+    };
     if (entry.kind != Kind::Value)
         return tag(entry.kind == Kind::Open ? "<" : "</");
     QString value = EscapeXmlText(entry.value.GetWideBuffer(), XmlTextMarkup);

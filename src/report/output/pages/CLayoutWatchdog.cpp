@@ -16,5 +16,5 @@ bool CLayoutWatchdog::IsStuckAfter(const CPrintPage& page, bool isIdle)
     m_lastOutline = std::move(outline);
     m_idleCount = isIdle ? m_idleCount + 1 : 0;
     return m_idleCount >= MaxIdlePages || m_alikeCount >= MaxAlikePages
-        || page.GetNumber() + 1 >= static_cast<int>(CPrintLayoutArea::UnknownLastPage);
+           || page.GetNumber() + 1 >= static_cast<int>(CPrintLayoutArea::UnknownLastPage);
 }

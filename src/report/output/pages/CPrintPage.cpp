@@ -24,7 +24,8 @@ CPrintPageItem* CPrintPage::AddItem(CPrintObject* object, std::unique_ptr<CPrint
 
 void CPrintPage::RemoveItem(const CPrintPageItem* item)
 {
-    const auto found = std::find_if(m_items.begin(), m_items.end(), [item](const auto& own) { return own.get() == item; });
+    const auto found =
+        std::find_if(m_items.begin(), m_items.end(), [item](const auto& own) { return own.get() == item; });
     if (found != m_items.end())
         m_items.erase(found);
 }

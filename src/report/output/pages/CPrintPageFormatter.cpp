@@ -49,7 +49,8 @@ void CPrintPageFormatter::Reset()
 
 const CPrintPage* CPrintPageFormatter::GetPageAt(int index) const
 {
-    return !m_isWorking && index >= 0 && index < m_readyCount ? m_pages[static_cast<std::size_t>(index)].get() : nullptr;
+    return !m_isWorking && index >= 0 && index < m_readyCount ? m_pages[static_cast<std::size_t>(index)].get()
+                                                              : nullptr;
 }
 
 void CPrintPageFormatter::FormatUpTo(int page)
@@ -120,7 +121,7 @@ bool CPrintPageFormatter::CanGoOn() const
 {
     const bool hasTarget = m_formatContext.IsMeasuring() || m_formatContext.painter || m_formatContext.GetDevice();
     return hasTarget && m_root.GetPageCount() == CPrintObjects::UnknownPageCount
-        && (!m_formatContext.area || m_formatContext.area->shouldContinue);
+           && (!m_formatContext.area || m_formatContext.area->shouldContinue);
 }
 
 int CPrintPageFormatter::DoWork()
@@ -150,7 +151,8 @@ void CPrintPageFormatter::FormatNextPage()
     m_request.page = m_pages.back().get();
     m_request.lastItem = nullptr;
     m_request.SetFlag(CPrintFormatRequest::NewPage);
-    const bool hasAdvanced = m_root.Format(m_request) || m_root.HasPageContent() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp);
+    const bool hasAdvanced =
+        m_root.Format(m_request) || m_root.HasPageContent() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp);
     // When the run was stopped, the repeats have left this page half done.
     if (!CanGoOn())
         return;
@@ -162,7 +164,8 @@ void CPrintPageFormatter::FormatNextPage()
         Complete();
     } else if (m_watchdog.IsStuckAfter(*m_request.page, !hasAdvanced)) {
         if (CPrintDocumentFile* document = m_root.GetDocumentContext())
-            document->ReportError(tr("De afdruk komt niet ten einde: dit onderdeel past op geen enkele pagina."), FindStuckLine(*m_request.page));
+            document->ReportError(tr("De afdruk komt niet ten einde: dit onderdeel past op geen enkele pagina."),
+                FindStuckLine(*m_request.page));
         Complete();
     } else if (m_root.CheckChildrenLayout(m_request) && m_request.pageNumber == number) {
         m_readyCount = m_request.lastPageNumber = number;

@@ -36,8 +36,8 @@ bool CPreviewPaintEngine::newPage()
         return false;
     AppendPage();
     // The new picture starts with a default state, so the painter must send its state again before it draws.
-    setDirty(DirtyPen | DirtyBrush | DirtyBrushOrigin | DirtyFont | DirtyBackground | DirtyBackgroundMode | DirtyTransform
-             | DirtyHints | DirtyOpacity);
+    setDirty(DirtyPen | DirtyBrush | DirtyBrushOrigin | DirtyFont | DirtyBackground | DirtyBackgroundMode
+             | DirtyTransform | DirtyHints | DirtyOpacity);
     if (painter()->hasClipping())
         painter()->setClipPath(painter()->clipPath());
     return true;

@@ -58,7 +58,8 @@ private:
 };
 
 CPrintPreviewDialog::CPrintPreviewDialog(CPrinterPreview& printer, QWidget* parent)
-    : QDialog(parent, Qt::Window), m_printer(printer), m_preview(new CPrintPreviewWidget(printer, this)), m_toolBar(new QToolBar(this))
+    : QDialog(parent, Qt::Window), m_printer(printer), m_preview(new CPrintPreviewWidget(printer, this)),
+      m_toolBar(new QToolBar(this))
 {
     setAttribute(Qt::WA_DeleteOnClose);
     const QString name = printer.docName().trimmed();

@@ -6,7 +6,10 @@
 // Paper and printable part of a page, in the printer's pixels.
 struct CPageShape
 {
-    CPageShape Transposed() const { return {paper.transposed(), {pageRect.y(), pageRect.x(), pageRect.height(), pageRect.width()}}; }
+    CPageShape Transposed() const
+    {
+        return {paper.transposed(), {pageRect.y(), pageRect.x(), pageRect.height(), pageRect.width()}};
+    }
 
     QSize paper;
     QRect pageRect;

@@ -18,7 +18,8 @@ constexpr int DummyPointSize = 128;
 
 } // namespace
 
-CPrintPreviewWidget::CPrintPreviewWidget(CPrinterPreview& printer, QWidget* parent) : QWidget(parent), m_printer(printer)
+CPrintPreviewWidget::CPrintPreviewWidget(CPrinterPreview& printer, QWidget* parent)
+    : QWidget(parent), m_printer(printer)
 {
     auto* view = new PrintPreviewWidget::GraphicsView(this);
     m_view = view;
@@ -31,7 +32,8 @@ CPrintPreviewWidget::CPrintPreviewWidget(CPrinterPreview& printer, QWidget* pare
 
     connect(view->verticalScrollBar(), &QScrollBar::valueChanged, this, &CPrintPreviewWidget::updateCurrentPage);
     connect(view, &PrintPreviewWidget::GraphicsView::resized, this, &CPrintPreviewWidget::FitView);
-    connect(view, &PrintPreviewWidget::GraphicsView::mouseMovedInScene, this, &CPrintPreviewWidget::mouseMovedInGraphicView);
+    connect(view, &PrintPreviewWidget::GraphicsView::mouseMovedInScene, this,
+        &CPrintPreviewWidget::mouseMovedInGraphicView);
 
     auto* layout = new QVBoxLayout(this);
     layout->setContentsMargins({});
@@ -275,7 +277,8 @@ void CPrintPreviewWidget::mouseMovedInGraphicView(const QPoint& mousePos, const 
         const QPointF point = page->mapFromScene(ptInSceneCoord);
         const QRectF pageRect = page->GetShape().pageRect;
         if (pageRect.contains(point)) {
-            Q_EMIT mouseMovedOnPage(page->GetNumber() - 1, {point.x() / pageRect.width(), point.y() / pageRect.height()}, mousePos);
+            Q_EMIT mouseMovedOnPage(page->GetNumber() - 1,
+                {point.x() / pageRect.width(), point.y() / pageRect.height()}, mousePos);
             return;
         }
     }

@@ -88,7 +88,8 @@ void CToolInfo::ShowText(const QPoint& globalPosition, const QString& text)
     m_text = text;
     const QFontMetrics metrics = fontMetrics();
     m_margin = {metrics.averageCharWidth(), qMax(metrics.leading(), 1)};
-    const QRect textRect = metrics.boundingRect({{}, screen()->size()}, Qt::AlignLeft | Qt::AlignTop | Qt::TextWordWrap, text);
+    const QRect textRect =
+        metrics.boundingRect({{}, screen()->size()}, Qt::AlignLeft | Qt::AlignTop | Qt::TextWordWrap, text);
     setGeometry({globalPosition, textRect.size() + 2 * m_margin + QSize(1, 1)});
     update();
     show();
@@ -103,7 +104,8 @@ void CToolInfo::paintEvent(QPaintEvent*)
     panel.initFrom(this);
     painter.drawPrimitive(QStyle::PE_PanelTipLabel, panel);
     painter.setPen(palette().toolTipText().color());
-    painter.drawText(rect().adjusted(m_margin.width(), 0, 0, 0), Qt::AlignLeft | Qt::AlignVCenter | Qt::TextWordWrap, m_text);
+    painter.drawText(rect().adjusted(m_margin.width(), 0, 0, 0), Qt::AlignLeft | Qt::AlignVCenter | Qt::TextWordWrap,
+        m_text);
 }
 
 void CToolInfo::timerEvent(QTimerEvent*)

@@ -18,7 +18,8 @@ bool IsCompletePdf(const QString& path)
 {
     constexpr qint64 TailSize = 16;
     QFile file(path);
-    return file.size() > TailSize && file.open(QIODevice::ReadOnly) && file.seek(file.size() - TailSize) && file.read(TailSize).contains("%%EOF");
+    return file.size() > TailSize && file.open(QIODevice::ReadOnly) && file.seek(file.size() - TailSize)
+           && file.read(TailSize).contains("%%EOF");
 }
 
 } // namespace

@@ -2,7 +2,10 @@
 
 #include "report/output/run/CPrintBaseDocument.h"
 
-CPrintDocument::CPrintDocument(CPrintBaseDocument* owner) : m_owner(owner), m_ownerName(owner ? owner->GetName() : QCString()) {}
+CPrintDocument::CPrintDocument(CPrintBaseDocument* owner)
+    : m_owner(owner), m_ownerName(owner ? owner->GetName() : QCString())
+{
+}
 
 CPrintDocument::~CPrintDocument()
 {

@@ -18,7 +18,8 @@
 
 namespace {
 
-template<class Event, class... Arguments> void TellAll(const CPrintListenerList& own, Event event, const Arguments&... arguments)
+template<class Event, class... Arguments>
+void TellAll(const CPrintListenerList& own, Event event, const Arguments&... arguments)
 {
     own.Tell(event, arguments...);
     CPrintListenerList::Global().Tell(event, arguments...);
@@ -45,9 +46,8 @@ void CCatalogueDocuments::AddCatalogueDocument(std::unique_ptr<CPrintDocument> d
 }
 
 CPrintObjects::CPrintObjects()
-    : CPrintCollection(nullptr)
-    , m_defaultPageSetup(std::make_unique<CPageSetup>(this))
-    , m_formatter(std::make_unique<CPrintPageFormatter>(*this))
+    : CPrintCollection(nullptr), m_defaultPageSetup(std::make_unique<CPageSetup>(this)),
+      m_formatter(std::make_unique<CPrintPageFormatter>(*this))
 {
     m_defaultPageSetup->SetOrientation(CPageSetup::Orientation::Portrait);
     SetExtentFlag(PrintExtent::AllowAllBreaks);
@@ -186,11 +186,12 @@ void CPrintObjects::OpenOutputDocument(const CPrintCommand& command) const
         qWarning("The document that the report names can't be opened: %s", qUtf8Printable(command.program));
 }
 
-bool CPrintObjects::NotifyBeginDocument(PrintEventKind kind, const CPrintDocDefinition* definition, const CPrintDocument* document)
+bool CPrintObjects::NotifyBeginDocument(PrintEventKind kind, const CPrintDocDefinition* definition,
+    const CPrintDocument* document)
 {
     m_progress.clear();
     return m_listeners.AcceptDocumentEvent(kind, definition, document)
-        && CPrintListenerList::Global().AcceptDocumentEvent(kind, definition, document);
+           && CPrintListenerList::Global().AcceptDocumentEvent(kind, definition, document);
 }
 
 void CPrintObjects::NotifyPageStarted(PrintEventKind kind, int page) const
@@ -208,7 +209,8 @@ void CPrintObjects::NotifyPrintEnd(PrintEventKind kind) const
     TellAll(m_listeners, &CPrintNotifier::OnPrintEnd, kind);
 }
 
-void CPrintObjects::ReportProgress(PrintEventKind kind, int index, int count, const CPrintObject* repeat, const QCString& text)
+void CPrintObjects::ReportProgress(PrintEventKind kind, int index, int count, const CPrintObject* repeat,
+    const QCString& text)
 {
     const auto known = m_progress.constFind(repeat);
     if (known != m_progress.constEnd() && known->kind == kind)

@@ -66,7 +66,10 @@ public:
 
     // Keeps a relation whose objects can be looked up only when the whole tree exists. Returns the relation that is
     // kept, which is an earlier one when the new one is a duplicate.
-    CPrintRelatedObject& AddDeferredItem(std::unique_ptr<CPrintRelatedObject> relation) { return m_deferredItems.AddUnique(std::move(relation)); }
+    CPrintRelatedObject& AddDeferredItem(std::unique_ptr<CPrintRelatedObject> relation)
+    {
+        return m_deferredItems.AddUnique(std::move(relation));
+    }
     void RunDeferredItems() { m_deferredItems.ResolveAll(); }
 
     // --- Settings from the generator and the definition
@@ -158,7 +161,8 @@ public:
     // --- Listeners. The root's own are told first, then the global ones.
 
     CPrintListenerList& GetListeners() { return m_listeners; }
-    bool NotifyBeginDocument(PrintEventKind kind, const CPrintDocDefinition* definition, const CPrintDocument* document);
+    bool NotifyBeginDocument(PrintEventKind kind, const CPrintDocDefinition* definition,
+        const CPrintDocument* document);
     void NotifyPageStarted(PrintEventKind kind, int page) const;
     void NotifyPageFormatted(PrintEventKind kind, int page) const;
     void NotifyPrintEnd(PrintEventKind kind) const;

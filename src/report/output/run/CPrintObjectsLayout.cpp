@@ -79,17 +79,20 @@ void CPrintObjects::MarkUnformatted()
 
 bool CPrintObjects::IsConditionMet(CPrintOutput& output)
 {
-    return std::all_of(GetChildren().begin(), GetChildren().end(), [&](const auto& child) { return child->IsConditionMet(output); });
+    return std::all_of(GetChildren().begin(), GetChildren().end(),
+        [&](const auto& child) { return child->IsConditionMet(output); });
 }
 
 bool CPrintObjects::IsFormatComplete(CPrintOutput& output, bool)
 {
-    return std::all_of(GetChildren().begin(), GetChildren().end(), [&](const auto& child) { return child->IsFormatComplete(output, true); });
+    return std::all_of(GetChildren().begin(), GetChildren().end(),
+        [&](const auto& child) { return child->IsFormatComplete(output, true); });
 }
 
 bool CPrintObjects::ForcePlace(CPrintFormatRequest& request, bool)
 {
-    return std::any_of(GetChildren().begin(), GetChildren().end(), [&](const auto& child) { return child->ForcePlace(request, true); });
+    return std::any_of(GetChildren().begin(), GetChildren().end(),
+        [&](const auto& child) { return child->ForcePlace(request, true); });
 }
 
 bool CPrintObjects::Format(CPrintFormatRequest& request)
@@ -121,8 +124,8 @@ void CPrintObjects::PreparePageArea(CPrintOutput& output)
 void CPrintObjects::EndPage()
 {
     if (const std::optional<int> line = m_pageContent.GetOverrunLine(); line && m_document) {
-        const QString message = QCoreApplication::translate(
-            "CPrintObjects", "De doorlopende tekst past op geen enkele pagina; het einde valt weg.");
+        const QString message = QCoreApplication::translate("CPrintObjects",
+            "De doorlopende tekst past op geen enkele pagina; het einde valt weg.");
         m_document->ReportError(message, *line);
     }
     m_hasAdvanced = m_pageContent.HasNew();
@@ -221,7 +224,9 @@ void CPrintObjects::NoteLastPage(CPrintFormatRequest& request)
 void CPrintObjects::FormatChildren(CPrintOutput& output, unsigned steps)
 {
     namespace Step = PrintStatisticStep;
-    const auto isFirstTime = [this](unsigned aggregate) { return !(std::exchange(m_gatheredStatistics, m_gatheredStatistics | aggregate) & aggregate); };
+    const auto isFirstTime = [this](unsigned aggregate) {
+        return !(std::exchange(m_gatheredStatistics, m_gatheredStatistics | aggregate) & aggregate);
+    };
     RunGuarded(output, [&] {
         if (steps & Step::AddToDocument && isFirstTime(PrintAggregate::StatisticOnDocument))
             DispatchStatistic(output, PrintAggregate::StatisticOnDocument, Step::BeginDocument, Step::AddToDocument);
@@ -249,7 +254,8 @@ void CPrintObjects::ApplyMarginsToFreeRect(const CPrintOutput& output)
     if (output.IsMeasuring() || !output.area || !printer || !source.GetMargins().HasAnyValue())
         return;
     const QMargins margins = source.GetDeviceMargins(output);
-    const QMargins inwards(qMax(margins.left(), 0), qMax(margins.top(), 0), qMax(margins.right(), 0), qMax(margins.bottom(), 0));
+    const QMargins inwards(qMax(margins.left(), 0), qMax(margins.top(), 0), qMax(margins.right(), 0),
+        qMax(margins.bottom(), 0));
     output.area->freeRect = CQPrinter::GetFullRectPixels(*printer) - inwards;
 }
 

@@ -5,9 +5,9 @@
 CPrinterSettings CPrinterSettings::ReadFrom(const QPrinter& printer)
 {
     return {printer.outputFormat(), printer.printerName(), printer.outputFileName(), printer.printProgram(),
-            printer.docName(), printer.creator(), printer.pageLayout(), printer.pageOrder(), printer.resolution(),
-            printer.colorMode(), printer.fullPage(), printer.paperSource(), printer.duplex(),
-            printer.fontEmbeddingEnabled(), printer.printerSelectionOption()};
+        printer.docName(), printer.creator(), printer.pageLayout(), printer.pageOrder(), printer.resolution(),
+        printer.colorMode(), printer.fullPage(), printer.paperSource(), printer.duplex(),
+        printer.fontEmbeddingEnabled(), printer.printerSelectionOption()};
 }
 
 void CPrinterSettings::WriteTo(QPrinter& printer) const
@@ -52,5 +52,5 @@ bool CPrinterMetrics::Matches(const QPrinter& printer) const
     CPrinterMetrics other;
     other.Capture(printer);
     return m_devicePixelRatio == other.m_devicePixelRatio && m_size == other.m_size && m_dpi == other.m_dpi
-        && m_fullRect == other.m_fullRect;
+           && m_fullRect == other.m_fullRect;
 }

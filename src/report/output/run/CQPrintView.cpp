@@ -30,7 +30,8 @@ public:
     explicit CCommandScope(const CQPrintView& view) : m_outer(std::exchange(s_running, &view))
     {
         for (QWidget* window : QApplication::topLevelWidgets()) {
-            if (qobject_cast<CPrintPreviewDialog*>(window) && window != view.GetPreviewDialog() && window->isEnabled()) {
+            if (qobject_cast<CPrintPreviewDialog*>(window) && window != view.GetPreviewDialog()
+                && window->isEnabled()) {
                 window->setEnabled(false);
                 m_resting.emplace_back(window);
             }
@@ -66,7 +67,8 @@ const CPageSetup* FindPageSetup(CPrintObjects* root)
 
 QPageLayout::Orientation GetOrientation(const CPageSetup* setup)
 {
-    return setup && setup->GetOrientation() == CPageSetup::Orientation::Landscape ? QPageLayout::Landscape : QPageLayout::Portrait;
+    return setup && setup->GetOrientation() == CPageSetup::Orientation::Landscape ? QPageLayout::Landscape
+                                                                                  : QPageLayout::Portrait;
 }
 
 QPageSize GetPageSize(const CPageSetup* setup)
@@ -188,7 +190,8 @@ void CQPrintView::MakePdfPrinter(QPrinter& printer) const
 {
     const CPageSetup* setup = FindPageSetup(GetRoot());
     printer.setOutputFormat(QPrinter::PdfFormat);
-    printer.setResolution(setup ? qBound(MinPdfResolution, setup->GetPdfResolution(), MaxPdfResolution) : CPageSetup::DefaultPdfResolution);
+    printer.setResolution(setup ? qBound(MinPdfResolution, setup->GetPdfResolution(), MaxPdfResolution)
+                                : CPageSetup::DefaultPdfResolution);
     printer.setColorMode(QPrinter::Color);
     // The paper is set again, because the system's printer may have replaced a size that it doesn't have.
     printer.setPageSize(GetPageSize(setup));
@@ -196,7 +199,8 @@ void CQPrintView::MakePdfPrinter(QPrinter& printer) const
 
 QString CQPrintView::AskPdfFileName()
 {
-    return AskForPdfFile(nullptr, tr("Afdrukken naar PDF"), ProposePdfFileName(m_printer->docName()), tr("PDF bestanden (*.pdf)"));
+    return AskForPdfFile(nullptr, tr("Afdrukken naar PDF"), ProposePdfFileName(m_printer->docName()),
+        tr("PDF bestanden (*.pdf)"));
 }
 
 CPrinterPreview& CQPrintView::CreatePrinter(QPrinter::PrinterMode mode)

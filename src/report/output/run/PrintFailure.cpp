@@ -17,7 +17,9 @@ bool RunPrintStep(const std::function<void()>& step)
         if (!exception->IsKindOf(&ZentaException::CUserException::Class))
             RunOnGuiThread([&] { exception->ReportError(0, {}); });
     } catch (const std::exception& exception) {
-        RunOnGuiThread([&] { UserHooks::Ask(GetDefaultCaption(), QString::fromLocal8Bit(exception.what()), UserHooks::IconStop); });
+        RunOnGuiThread([&] {
+            UserHooks::Ask(GetDefaultCaption(), QString::fromLocal8Bit(exception.what()), UserHooks::IconStop);
+        });
     }
     return false;
 }

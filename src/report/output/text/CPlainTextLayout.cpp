@@ -32,10 +32,10 @@ bool MayDivide(const QString& text, const QTextOption& option)
     const auto readsLeftward = [](QChar character) {
         constexpr char16_t FirstLeftward = 0x590;
         return character.unicode() >= FirstLeftward
-            && (character.direction() == QChar::DirR || character.direction() == QChar::DirAL);
+               && (character.direction() == QChar::DirR || character.direction() == QChar::DirAL);
     };
     return text.size() > BlockLength && option.textDirection() != Qt::RightToLeft
-        && std::none_of(text.begin(), text.end(), readsLeftward);
+           && std::none_of(text.begin(), text.end(), readsLeftward);
 }
 
 int FindBlockEnd(const QString& text, int start)

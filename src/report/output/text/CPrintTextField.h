@@ -54,7 +54,10 @@ public:
     virtual CPrintTextFieldHolder Clone() const = 0;
 
     // Returns the former format. Either may be null, as a field needs no format.
-    std::unique_ptr<CPrintFormat> SetFormat(std::unique_ptr<CPrintFormat> format) { return std::exchange(m_format, std::move(format)); }
+    std::unique_ptr<CPrintFormat> SetFormat(std::unique_ptr<CPrintFormat> format)
+    {
+        return std::exchange(m_format, std::move(format));
+    }
     const CPrintFormat* GetFormat() const { return m_format.get(); }
 
     // Tells the field which object prints it from now on.
@@ -91,4 +94,5 @@ ExpressionFieldFactory RegisterExpressionFieldFactory(ExpressionType type, Expre
 
 // Makes a field for a variable, which must outlive it. Returns null for a type that has no default format. When the low
 // byte of the flags is not 0, it is the ExpressionType as which the variable prints.
-CPrintTextFieldHolder CreateVariableField(const CTypedValuePtr& variable, unsigned flags = 0, bool withDefaultFormat = true);
+CPrintTextFieldHolder CreateVariableField(const CTypedValuePtr& variable, unsigned flags = 0,
+    bool withDefaultFormat = true);

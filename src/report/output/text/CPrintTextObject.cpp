@@ -42,7 +42,8 @@ const QCString& CPrintTextObject::BuildText()
         const QCString value = m_fields[index]->FormatText(formatOverride, type);
         return m_escapesValues ? EscapeEntities(value.GetWideBuffer()) : value;
     };
-    m_builtText = m_fields.empty() ? GetText() : FillTemplate(GetText(), GetFieldCount(), m_removesSpaceAfterNull, valueOf);
+    m_builtText =
+        m_fields.empty() ? GetText() : FillTemplate(GetText(), GetFieldCount(), m_removesSpaceAfterNull, valueOf);
     if (m_trims)
         TrimString(m_builtText);
     return m_builtText;
@@ -100,7 +101,8 @@ QMargins CPrintTextObject::GetInnerRect(const CPrintContext& context)
 {
     QMargins insets = EdgesToMargins(GetTextDeviceRect(context));
     if (GetAttributes().HasBorder())
-        insets += GetAttributes().GetLineInsets(&context, CDefinitionSource(GetDocumentContext(), this, GetLineNumber()));
+        insets +=
+            GetAttributes().GetLineInsets(&context, CDefinitionSource(GetDocumentContext(), this, GetLineNumber()));
     return insets;
 }
 
@@ -113,7 +115,8 @@ void CPrintTextObject::SetNumberAlign(const CUnitValue& offset, ZnChar character
 int CPrintTextObject::GetOffsetInDevice(const CPrintContext& context) const
 {
     const CDimensionalValue offset(m_numberAlign);
-    return offset.unit == MeasureUnit::Characters ? -offset.GetValue() : offset.ToDevice(&context, MeasureUnit::Pixels, Qt::Horizontal);
+    return offset.unit == MeasureUnit::Characters ? -offset.GetValue()
+                                                  : offset.ToDevice(&context, MeasureUnit::Pixels, Qt::Horizontal);
 }
 
 bool CPrintTextObject::IsDataDependent() const
@@ -122,8 +125,9 @@ bool CPrintTextObject::IsDataDependent() const
         return true;
     if (HasExtent(PrintExtent::RepeatIfAny))
         return false;
-    return GetText().contains(QLatin1String("%1")) || HasAlign(PrintAlign::BottomOfPage | PrintAlign::RightOfPage | PrintAlign::PageBreaks)
-        || HasExtent(PrintExtent::UpdateCursor) || GetCondition();
+    return GetText().contains(QLatin1String("%1"))
+           || HasAlign(PrintAlign::BottomOfPage | PrintAlign::RightOfPage | PrintAlign::PageBreaks)
+           || HasExtent(PrintExtent::UpdateCursor) || GetCondition();
 }
 
 unsigned CPrintTextObject::GetAggregateFlags(AggregateOf whom)

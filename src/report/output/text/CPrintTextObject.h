@@ -18,7 +18,10 @@ class CPrintTextObjectState : public CPrintObjectState
 {
 public:
     void CopyFrom(const CPrintObjectBaseState& other) override;
-    std::unique_ptr<CPrintObjectBaseState> CreateEmpty() const override { return std::make_unique<CPrintTextObjectState>(); }
+    std::unique_ptr<CPrintObjectBaseState> CreateEmpty() const override
+    {
+        return std::make_unique<CPrintTextObjectState>();
+    }
     void Reset() override;
     void ResetForPage() override;
 
@@ -94,7 +97,10 @@ public:
     QRect GetTextDeviceRect(const CPrintContext& context) const;
     // Returns the inner margins plus the widths of the borders, in pixels.
     QMargins GetInnerRect(const CPrintContext& context);
-    void ApplyInnerRect(const CPrintContext& context, QRect& rect) { rect = rect.marginsRemoved(GetInnerRect(context)); }
+    void ApplyInnerRect(const CPrintContext& context, QRect& rect)
+    {
+        rect = rect.marginsRemoved(GetInnerRect(context));
+    }
 
     // Sets the first base line's distance from the top of the text's rectangle. A distance that isn't given removes the
     // setting.
@@ -114,7 +120,10 @@ public:
     // --- As a print object
 
     PrintObjectType GetObjectType() const override { return PrintObjectType::Text; }
-    bool IsObjectType(PrintObjectType type) const override { return type == PrintObjectType::Text || type == GetObjectType(); }
+    bool IsObjectType(PrintObjectType type) const override
+    {
+        return type == PrintObjectType::Text || type == GetObjectType();
+    }
     bool IsContentObject() const override { return true; }
     bool IsDataDependent() const override;
     unsigned GetAggregateFlags(AggregateOf whom) override;
@@ -135,7 +144,8 @@ private:
     bool IsHtml() const { return m_textSource == PrintTextSource::Html; }
 
     // Measuring, splitting and painting all go through these.
-    std::unique_ptr<CTextLayout> LayOut(const QString& text, const CFontElement& element, const CPrintOutput& output, int width) const;
+    std::unique_ptr<CTextLayout> LayOut(const QString& text, const CFontElement& element, const CPrintOutput& output,
+        int width) const;
     static QFont GetFontOf(const CFontElement& element, const CPrintOutput& output);
     int GetNumberIndent(const QString& text, const QFontMetrics& metrics, const CPrintOutput& output) const;
     int GetBaseLineShift(int firstBaseLine, const CPrintOutput& output) const;

@@ -27,7 +27,8 @@ QTextOption MakeTextOption(const CPrintObject& object)
     else if (object.HasAlign(PrintAlign::CenterOfRect))
         option.setAlignment(Qt::AlignHCenter);
     else
-        option.setAlignment(Qt::AlignAbsolute | (object.HasAlign(PrintAlign::RightOfRect) ? Qt::AlignRight : Qt::AlignLeft));
+        option.setAlignment(
+            Qt::AlignAbsolute | (object.HasAlign(PrintAlign::RightOfRect) ? Qt::AlignRight : Qt::AlignLeft));
     option.setTextDirection(object.HasAlign(PrintAlign::RTLReading) ? Qt::RightToLeft : Qt::LeftToRight);
     return option;
 }
@@ -84,7 +85,8 @@ QFont CPrintTextObject::GetFontOf(const CFontElement& element, const CPrintOutpu
     return font ? QFont(*font) : QFont();
 }
 
-std::unique_ptr<CTextLayout> CPrintTextObject::LayOut(const QString& text, const CFontElement& element, const CPrintOutput& output, int width) const
+std::unique_ptr<CTextLayout> CPrintTextObject::LayOut(const QString& text, const CFontElement& element,
+    const CPrintOutput& output, int width) const
 {
     CTextStyle style;
     style.device = output.GetDevice();
@@ -93,9 +95,10 @@ std::unique_ptr<CTextLayout> CPrintTextObject::LayOut(const QString& text, const
     style.width = width;
     style.option = MakeTextOption(*this);
     // A word that is too long is cut only where its end can be seen on a further line.
-    const bool hasMoreLines = IsHtml() || HasAlign(PrintAlign::CanGrowHeight | PrintAlign::Justified) || HasExtent(PrintExtent::AllowSplitCell);
+    const bool hasMoreLines = IsHtml() || HasAlign(PrintAlign::CanGrowHeight | PrintAlign::Justified)
+                              || HasExtent(PrintExtent::AllowSplitCell);
     style.option.setWrapMode(HasAlign(PrintAlign::NoWordBreak) || width <= 0 ? QTextOption::ManualWrap
-            : hasMoreLines                                                   ? QTextOption::WrapAtWordBoundaryOrAnywhere
+                             : hasMoreLines                                  ? QTextOption::WrapAtWordBoundaryOrAnywhere
                                                                              : QTextOption::WordWrap);
     if (IsHtml())
         return std::make_unique<CRichTextLayout>(text, style);
@@ -104,7 +107,8 @@ std::unique_ptr<CTextLayout> CPrintTextObject::LayOut(const QString& text, const
     return std::make_unique<CPlainTextLayout>(text, style);
 }
 
-int CPrintTextObject::GetNumberIndent(const QString& text, const QFontMetrics& metrics, const CPrintOutput& output) const
+int CPrintTextObject::GetNumberIndent(const QString& text, const QFontMetrics& metrics,
+    const CPrintOutput& output) const
 {
     const int offset = GetOffsetInDevice(output);
     const qint64 place = offset < 0 ? qint64(-offset) * metrics.horizontalAdvance('0') : offset;
@@ -138,7 +142,8 @@ bool CPrintTextObject::PrepareLayout(CPrintFormatRequest& request)
 
     state->Prepare(GetStateStore(), request);
     state->flags &= ~PrintStateFlag::All;
-    if (CPrintObject::PlaceOnPage(*request.context) && FitText(request, *state, *state->split, *state->split->band.restTop)) {
+    if (CPrintObject::PlaceOnPage(*request.context)
+        && FitText(request, *state, *state->split, *state->split->band.restTop)) {
         GetPageContent().SetHasNew();
         return true;
     }
@@ -158,7 +163,8 @@ bool CPrintTextObject::PlaceOnPage(CPrintOutput& output)
         return state->split->band.height > 0;
     const bool isRun = HasExtent(PrintExtent::UpdateCursor);
     if (isRun)
-        state->rect = {QPoint(), LayOut(BuildText(), *GetFontElement(), output, RunWidth)->GetSize().grownBy(GetInnerRect(output))};
+        state->rect = {QPoint(),
+            LayOut(BuildText(), *GetFontElement(), output, RunWidth)->GetSize().grownBy(GetInnerRect(output))};
     if (!CPrintObject::PlaceOnPage(output))
         return false;
     if (!isRun && (IsHtml() || HasAlign(PrintAlign::CanGrowHeight | PrintAlign::CanShrink)))
@@ -245,7 +251,8 @@ CPrintPageItem* CPrintTextObject::AddToPage(CPrintFormatRequest& request)
 QTextCharFormat CPrintTextObject::MakeRunFormat()
 {
     const CFontElement& element = *GetFontElement();
-    const CFrameElement& frame = GetAttributes().GetFrame(CDefinitionSource(GetDocumentContext(), this, GetLineNumber()));
+    const CFrameElement& frame =
+        GetAttributes().GetFrame(CDefinitionSource(GetDocumentContext(), this, GetLineNumber()));
     QTextCharFormat format;
     if (const CFontPtr font = element.GetFont(CMetricsContext()))
         format.setFont(*font);

@@ -12,7 +12,8 @@
 void CPrintTextObject::PrintObject(CPrintOutput& output)
 {
     const CPrintObjectState* const state = (GetConditionSource() ? GetConditionSource() : this)->GetState();
-    const bool waits = state && (state->status == PrintStatus::WaitsForNewPage || state->status == PrintStatus::WaitsForBreakAfter);
+    const bool waits =
+        state && (state->status == PrintStatus::WaitsForNewPage || state->status == PrintStatus::WaitsForBreakAfter);
     if (!waits && (IsPrintable(output) || IsNonPrinting()))
         Paint(output, nullptr);
 }
@@ -56,7 +57,8 @@ DrawTextFlags CPrintTextObject::GetDrawTextFlags() const
     return flags | (HasAlign(PrintAlign::NoWordBreak) ? DrawTextFlag::SingleLine : DrawTextFlag::WordBreak);
 }
 
-void CPrintTextObject::PaintText(CPrintOutput& output, const QString& text, const CFontElement& element, const QRect& rect) const
+void CPrintTextObject::PaintText(CPrintOutput& output, const QString& text, const CFontElement& element,
+    const QRect& rect) const
 {
     QmPainter& painter = *output.painter;
     const DrawTextFlags flags = GetDrawTextFlags();
@@ -72,10 +74,10 @@ void CPrintTextObject::PaintText(CPrintOutput& output, const QString& text, cons
     const auto layout = LayOut(text, element, output, rect.width());
     const QSize size = layout->GetSize();
     const int spare = rect.height() - size.height();
-    const int shift = m_baseLine.IsGiven() ? GetBaseLineShift(layout->GetFirstBaseLine(), output)
-        : flags & DrawTextFlag::VCenter    ? spare / 2
-        : flags & DrawTextFlag::Bottom     ? spare
-                                           : 0;
+    const int shift = m_baseLine.IsGiven()            ? GetBaseLineShift(layout->GetFirstBaseLine(), output)
+                      : flags & DrawTextFlag::VCenter ? spare / 2
+                      : flags & DrawTextFlag::Bottom  ? spare
+                                                      : 0;
     if (!IsHtml() && (shift < 0 || shift > spare || size.width() > rect.width()))
         painter.setClipRect(rect, Qt::IntersectClip);
     layout->Draw(painter, rect.topLeft() + QPoint(0, shift), layout->GetWhole());
@@ -83,7 +85,8 @@ void CPrintTextObject::PaintText(CPrintOutput& output, const QString& text, cons
         DrawCellFormatLine(painter, &element, text, rect, flags);
 }
 
-void CPrintTextObject::PaintBand(CPrintOutput& output, const CTextSplit& split, const CFontElement& element, const QRect& rect)
+void CPrintTextObject::PaintBand(CPrintOutput& output, const CTextSplit& split, const CFontElement& element,
+    const QRect& rect)
 {
     Q_ASSERT(CBasicWorker::IsGuiThread());
     if (m_paintedSplit.lines != split.lines)

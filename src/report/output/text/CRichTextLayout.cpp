@@ -55,7 +55,8 @@ void ConvertPixelFontsToPoints(QTextDocument& document)
 
 } // namespace
 
-CRichTextLayout::CRichTextLayout(const QString& html, const CTextStyle& style) : m_document(std::make_unique<CPrintedDocument>()), m_color(style.color)
+CRichTextLayout::CRichTextLayout(const QString& html, const CTextStyle& style)
+    : m_document(std::make_unique<CPrintedDocument>()), m_color(style.color)
 {
     m_document->setUndoRedoEnabled(false);
     m_document->setDefaultFont(style.font);

@@ -39,7 +39,10 @@ private:
 class CPrintTextFieldExpressionPtr : public CPrintTextField
 {
 public:
-    explicit CPrintTextFieldExpressionPtr(CExpressionHolder source) : CPrintTextField(ExpressionType::None), m_source(std::move(source)) {}
+    explicit CPrintTextFieldExpressionPtr(CExpressionHolder source)
+        : CPrintTextField(ExpressionType::None), m_source(std::move(source))
+    {
+    }
 
     ExpressionType GetType() const override { return m_source->GetResultType(); }
     bool GetValue(const CTypedValuePtr& target) override { return m_source->EvaluateAs(target); }
@@ -61,7 +64,10 @@ private:
 class CPrintJoinField : public CPrintTextField
 {
 public:
-    explicit CPrintJoinField(CPrintTextField& joined) : CPrintTextField(joined.GetType(), joined.GetStatistic()), m_joined(joined) {}
+    explicit CPrintJoinField(CPrintTextField& joined)
+        : CPrintTextField(joined.GetType(), joined.GetStatistic()), m_joined(joined)
+    {
+    }
 
     bool GetValue(const CTypedValuePtr& target) override { return m_joined.GetValue(target); }
     QCString FormatText(const ZnChar* formatOverride, ExpressionType& type) override;

@@ -11,7 +11,10 @@ public:
 
     enum PageId { NoPage = -1, ChooseDocumentPage = 1, OptionalConditionPage = 2, FirstApplicationPage = 3 };
 
-    explicit CPropertyPagePrint(int pageId, const QmWidgetBase* parent = nullptr) : CWizardPage(parent), m_pageId(pageId) {}
+    explicit CPropertyPagePrint(int pageId, const QmWidgetBase* parent = nullptr)
+        : CWizardPage(parent), m_pageId(pageId)
+    {
+    }
 
     int GetPageId() const { return m_pageId; }
 

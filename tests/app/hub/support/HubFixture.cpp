@@ -65,9 +65,13 @@ std::unique_ptr<CWorkerTask> FakeService::CreateDownloadExternalTests(int teache
     return std::make_unique<Task>(*this, teacherID);
 }
 
-SyncTables FakeService::Synchronize(CZadeveSqLiteDB& database, const CSyncIdentity& identity, const QDateTime&, double, SyncMode mode)
+SyncTables FakeService::Synchronize(CZadeveSqLiteDB& database, const CSyncIdentity& identity, const QDateTime&, double,
+    SyncMode mode)
 {
-    m_log.Add(QStringLiteral("sync %1 mode %2 user %3").arg(identity.login.schoolname).arg(static_cast<int>(mode)).arg(identity.shownUser.userID));
+    m_log.Add(QStringLiteral("sync %1 mode %2 user %3")
+                  .arg(identity.login.schoolname)
+                  .arg(static_cast<int>(mode))
+                  .arg(identity.shownUser.userID));
     return synchronize ? synchronize(database) : SyncTables();
 }
 
@@ -91,8 +95,10 @@ HubFixture::HubFixture(Folders folders)
         QDir(QFileInfo(CAppData::GetUserDataPath(SchoolID)).path()).removeRecursively();
     hub = std::make_unique<CAppData>(*this);
     hub->SetMainWindow(&window);
-    QObject::connect(hub.get(), &CAppData::UserDataReadyChanged, [this](bool ready) { log.Add(ready ? "ready" : "not ready"); });
-    QObject::connect(hub.get(), &CAppData::StatusChanged, [this](int status) { log.Add(QStringLiteral("status %1").arg(status)); });
+    QObject::connect(hub.get(), &CAppData::UserDataReadyChanged,
+        [this](bool ready) { log.Add(ready ? "ready" : "not ready"); });
+    QObject::connect(hub.get(), &CAppData::StatusChanged,
+        [this](int status) { log.Add(QStringLiteral("status %1").arg(status)); });
     QObject::connect(hub.get(), &CAppData::NewInfosAvailable, [this] { log.Add("new infos"); });
 }
 
@@ -126,7 +132,10 @@ CInfo* HubFixture::TypeInfo(const QString& text)
     return info;
 }
 
-QString HubFixture::DatabasePath(int schoolID) { return CAppData::GetUserDataPath(schoolID) + "/Zadeve.lpc"; }
+QString HubFixture::DatabasePath(int schoolID)
+{
+    return CAppData::GetUserDataPath(schoolID) + "/Zadeve.lpc";
+}
 
 QStringList HubFixture::ReadStoredTexts(int schoolID)
 {

@@ -96,9 +96,13 @@ public:
     FakeService(CSyncHost& syncHost, EventLog& log) : host(syncHost), m_log(log) {}
 
     CZadeveUpdater* GetUpdater() override { return nullptr; }
-    Zadeve::CValidItemDate GetReadRange(CZadeveSqLiteDB&, const Zadeve::CUserNoQObject&, const COleDateTime&) override { return readRange; }
+    Zadeve::CValidItemDate GetReadRange(CZadeveSqLiteDB&, const Zadeve::CUserNoQObject&, const COleDateTime&) override
+    {
+        return readRange;
+    }
     std::unique_ptr<CWorkerTask> CreateDownloadExternalTests(int teacherID) override;
-    SyncTables Synchronize(CZadeveSqLiteDB& database, const CSyncIdentity& identity, const QDateTime& referenceDate, double dueInterval, SyncMode mode) override;
+    SyncTables Synchronize(CZadeveSqLiteDB& database, const CSyncIdentity& identity, const QDateTime& referenceDate,
+        double dueInterval, SyncMode mode) override;
     SyncResult Upload(CZadeveSqLiteDB& database, const CLoginData& login, bool isAwaited) override;
     void CheckAndAskInstall() override { m_log.Add("check"); }
 

@@ -42,10 +42,14 @@ class ListItem : public CPrintDocumentFile::CRepeat
             CRepeat::SetProperty(id, value, document);
         else if (!value.startsWith('#'))
             m_words = value.split(' ', Qt::SkipEmptyParts);
-        for (int number = 1; id == ItemsProperty && value.startsWith('#') && number <= value.midRef(1).toInt(); ++number)
+        for (int number = 1; id == ItemsProperty && value.startsWith('#') && number <= value.midRef(1).toInt();
+             ++number)
             m_words.append(QString::number(number));
     }
-    std::unique_ptr<CPrintObject> CreatePrintObject(CInstantiateContext& context) override { return std::make_unique<ListRepeat>(context.parent, m_words); }
+    std::unique_ptr<CPrintObject> CreatePrintObject(CInstantiateContext& context) override
+    {
+        return std::make_unique<ListRepeat>(context.parent, m_words);
+    }
 
     QStringList m_words;
 };
@@ -58,7 +62,8 @@ public:
     ExpressionType GetResultType() const override { return m_isIndex ? ExpressionType::Long : ExpressionType::String; }
     bool Evaluate(const CTypedValuePtr& target) override
     {
-        return m_isIndex ? target.SetFromInt(m_repeat.GetStateStore()->index) : m_repeat.current != "?" && target.SetFromString(m_repeat.current);
+        return m_isIndex ? target.SetFromInt(m_repeat.GetStateStore()->index)
+                         : m_repeat.current != "?" && target.SetFromString(m_repeat.current);
     }
 
 private:
@@ -112,7 +117,9 @@ public:
 
 ListReport::ListReport(const QString& text) : TestReport(QString(text).replace(" | ", "\n"))
 {
-    makeDocument = [this](CPrintObjects& root, const QString& path) { return std::make_unique<ListDocument>(GetDocument(), "Documents", "Zadeve", path, &root); };
+    makeDocument = [this](CPrintObjects& root, const QString& path) {
+        return std::make_unique<ListDocument>(GetDocument(), "Documents", "Zadeve", path, &root);
+    };
 }
 
 QString ListReport::Pages()

@@ -66,7 +66,9 @@ private Q_SLOTS:
             QTest::newRow(name) << Paper << items << filename << files;
         };
 
-        QTest::newRow("no page set-up") << "" << "a b" << "Item" << QStringList{"out/a.pdf", "out/b.pdf"};
+        QTest::newRow("no page set-up") << ""
+                                        << "a b"
+                                        << "Item" << QStringList{"out/a.pdf", "out/b.pdf"};
         row("a written folder", "a b", R"("x/y/" + Item)", {"out/x/y/a.pdf", "out/x/y/b.pdf"});
         row("a backslash", "a", R"("x\\" + Item)", {"out/x/a.pdf"});
         row("folders in the data", "../a b\\c", R"("x/" + Item)", {"out/x/.._a.pdf", "out/x/b_c.pdf"});
@@ -82,7 +84,7 @@ private Q_SLOTS:
         QFETCH(QString, items);
         QFETCH(QString, filename);
         ListReport report(setup + "{ Repeat | Items=" + items + " | StartNewDocument=Yes | Filename=" + filename + " | "
-            + Line("Expression=Item | Align=PageBreakAfter") + "}");
+                          + Line("Expression=Item | Align=PageBreakAfter") + "}");
         QVERIFY(QDir().mkdir(report.PathOf("out")));
         QVERIFY2(report.WritePdf(report.PathOf("out/all.pdf")), qPrintable(report.Messages().join('\n')));
         QTEST(FindFiles(report, "*.pdf"), "files");
@@ -91,12 +93,12 @@ private Q_SLOTS:
     void AMeasuredReportWritesItsTextsToFiles()
     {
         const QString marks = "{ Repeat | Items=7 8 9 | "
-            + Line("PrintIf=Item != \"8\" | Formula=%1; | Expression=Item")
-            + "{ Code | Global Count += 1 | } | } | ";
+                              + Line("PrintIf=Item != \"8\" | Formula=%1; | Expression=Item")
+                              + "{ Code | Global Count += 1 | } | } | ";
         ListReport report(Paper + "Global <Init> Count = 0 | "
-            + "{ Repeat | Items=Ann Zo\u00eb | Filename=\"marks/\" + Item + \".csv\" | "
-            + Line("Formula=%1; | Expression=Item") + "{ ItemBlock | " + marks + "} | "
-            + Line("Formula=%1\\n | Expression=Count") + "}");
+                          + "{ Repeat | Items=Ann Zo\u00eb | Filename=\"marks/\" + Item + \".csv\" | "
+                          + Line("Formula=%1; | Expression=Item") + "{ ItemBlock | " + marks + "} | "
+                          + Line("Formula=%1\\n | Expression=Count") + "}");
         report.catalogueKeys.append("WriteEncoding=Utf8");
         QVERIFY(report.Load());
         Measure(report);

@@ -20,17 +20,44 @@ QString Line(const QString& expression, const QString& more = {})
 }
 
 // A text that takes no room, so that it stands beside what follows.
-QString Label(const QString& expression) { return "{ Edit | Rect=400 0 700 50 | Expression=" + expression + " | } | "; }
-QString Heading(const QString& expression) { return "{ Edit | Rect=0 0 300 50 | Extent=ExtentTop RepeatIfAny | Expression=" + expression + " | } | "; }
-QString Repeat(const QString& items, const QString& body) { return "{ Repeat | Items=" + items + " | " + body + " | } | "; }
-QString Block(const QString& body) { return "{ ItemBlock | Extent=ExtentTop | " + body + " | } | "; }
+QString Label(const QString& expression)
+{
+    return "{ Edit | Rect=400 0 700 50 | Expression=" + expression + " | } | ";
+}
+QString Heading(const QString& expression)
+{
+    return "{ Edit | Rect=0 0 300 50 | Extent=ExtentTop RepeatIfAny | Expression=" + expression + " | } | ";
+}
+QString Repeat(const QString& items, const QString& body)
+{
+    return "{ Repeat | Items=" + items + " | " + body + " | } | ";
+}
+QString Block(const QString& body)
+{
+    return "{ ItemBlock | Extent=ExtentTop | " + body + " | } | ";
+}
 // A cell as high as a Line; two of them side by side are too wide for a page.
-QString Cell(const QString& expression) { return "{ Cell | Width=700 | Height=300 | Expression=" + expression + " | } | "; }
-QString Column(const QString& cells) { return "{ Column | " + cells + "} | "; }
-QString Grid(const QString& columns) { return "{ Grid | Extent=ExtentTop | " + columns + "} | "; }
-QString Text(const QString& text) { return Line("Trim(\"" + text + "\")"); }
+QString Cell(const QString& expression)
+{
+    return "{ Cell | Width=700 | Height=300 | Expression=" + expression + " | } | ";
+}
+QString Column(const QString& cells)
+{
+    return "{ Column | " + cells + "} | ";
+}
+QString Grid(const QString& columns)
+{
+    return "{ Grid | Extent=ExtentTop | " + columns + "} | ";
+}
+QString Text(const QString& text)
+{
+    return Line("Trim(\"" + text + "\")");
+}
 
-CPrintRepeat& FirstRepeat(const TestReport& report) { return dynamic_cast<CPrintRepeat&>(*report.GetRoot()->GetChildren().at(0)); }
+CPrintRepeat& FirstRepeat(const TestReport& report)
+{
+    return dynamic_cast<CPrintRepeat&>(*report.GetRoot()->GetChildren().at(0));
+}
 
 QByteArray Contents(const QString& path)
 {
@@ -50,7 +77,9 @@ private Q_SLOTS:
         QTest::addColumn<QString>("pages");
         const QString item = Line("Item");
         const QString pair = Line("Outer + Item");
-        const auto row = [](const char* name, const QString& body, const char* pages) { QTest::newRow(name) << body << pages; };
+        const auto row = [](const char* name, const QString& body, const char* pages) {
+            QTest::newRow(name) << body << pages;
+        };
 
         row("over pages", Repeat("#7", item) + Text("end"), "1 2 3 / 4 5 6 / 7 end");
         row("no blank page behind a full one", Repeat("#3", item), "1 2 3");
@@ -58,14 +87,22 @@ private Q_SLOTS:
         row("begins on the next page", Text("a") + Text("b") + Text("c") + Repeat("x y", item), "a b c / x y");
         row("cut between its children", Repeat("a b", item + Line("Item + \"'\"")), "a a' b / b'");
         row("nested", Repeat("a b", Repeat("1 2", pair)) + Text("end"), "a1 a2 b1 / b2 end");
-        row("what fitted of a row goes along to the next page", Repeat("#4", Label("\"l\" + Item") + item), "l1 1 l2 2 l3 3 / l4 4");
-        row("headings repeat, and never stand alone", Repeat("a b c", Heading("Item") + Repeat("1 2", pair)), "a a1 a2 b b1 / b b2 c c1 c2");
-        row("no heading without content", Repeat("a b c", Heading("Item") + Repeat("1", "Condition=Outer != \"b\" | " + pair)), "a a1 c c1");
+        row("what fitted of a row goes along to the next page", Repeat("#4", Label("\"l\" + Item") + item),
+            "l1 1 l2 2 l3 3 / l4 4");
+        row("headings repeat, and never stand alone", Repeat("a b c", Heading("Item") + Repeat("1 2", pair)),
+            "a a1 a2 b b1 / b b2 c c1 c2");
+        row("no heading without content",
+            Repeat("a b c", Heading("Item") + Repeat("1", "Condition=Outer != \"b\" | " + pair)), "a a1 c c1");
         row("kept together", Repeat("a b", Block("KeepTogether=Yes | " + Repeat("1 2", pair))), "a1 a2 / b1 b2");
         row("two columns of a block", Block("Columns=2 | " + Repeat("#8", item)), "1 2 3 4 5 6 / 7 8");
-        row("tables that go on below", Repeat("a b", Grid(Column(Cell("Item + \"1\"") + Cell("Item + \"2\"")))) + Text("end"), "a1 a2 b1 / b2 end");
-        row("tables that go on beside", Repeat("a b", Grid(Column(Cell("Item + \"1\"")) + Column(Cell("Item + \"2\"")))), "a1 / a2 / b1 / b2");
-        row("running text", Repeat("a b c", "Rect=0 0 1000 0 | { Edit | Extent=UpdateCursor | Expression=Item | }") + Text("end"), "abc end");
+        row("tables that go on below",
+            Repeat("a b", Grid(Column(Cell("Item + \"1\"") + Cell("Item + \"2\"")))) + Text("end"),
+            "a1 a2 b1 / b2 end");
+        row("tables that go on beside",
+            Repeat("a b", Grid(Column(Cell("Item + \"1\"")) + Column(Cell("Item + \"2\"")))), "a1 / a2 / b1 / b2");
+        row("running text",
+            Repeat("a b c", "Rect=0 0 1000 0 | { Edit | Extent=UpdateCursor | Expression=Item | }") + Text("end"),
+            "abc end");
         const QString breaks = Line("Item", "Align=PageBreakBefore");
         row("break before, on an empty page", Repeat("a b", breaks), "a / b");
         row("break before, below a title", Text("title") + Repeat("a b", breaks), "title / a / b");
@@ -82,28 +119,40 @@ private Q_SLOTS:
         row("a form on each page", Repeat("a b", Label("Item") + "{ PageBreak | PrintIf=!IsLast() | }"), "a / b");
         row("page limit", Repeat("#20", "MaxPages=2 | " + item) + Text("end"), "1 2 3 / 4 5 6 / end");
         row("not wanted", Repeat("a", "PrintIf=1 > 2 | " + item) + Text("end"), "end");
-        row("first and last", Repeat("a b c", Line("Item + If(IsFirst(), \"<\", If(IsLast(), \">\", \"\"))")), "a< b c>");
-        row("a title only with content", Line("Trim(\"none\")", "PrintIfEmpty=R") + Line("Trim(\"some\")", "PrintIfNonEmpty=R") + Repeat("a", "Name=R | " + item), "some a");
-        row("a counter counts what is printed", "Global<Init> N=0 | " + Repeat("#4", "{ Code | Global N+=1 | } | " + Line("N")), "1 2 3 / 4");
+        row("first and last", Repeat("a b c", Line("Item + If(IsFirst(), \"<\", If(IsLast(), \">\", \"\"))")),
+            "a< b c>");
+        row("a title only with content",
+            Line("Trim(\"none\")", "PrintIfEmpty=R") + Line("Trim(\"some\")", "PrintIfNonEmpty=R")
+                + Repeat("a", "Name=R | " + item),
+            "some a");
+        row("a counter counts what is printed",
+            "Global<Init> N=0 | " + Repeat("#4", "{ Code | Global N+=1 | } | " + Line("N")), "1 2 3 / 4");
         const QString counts = "Global<BeforeInitLoop> N=10 | Global<AfterInitLoop> N+=1 | ";
         row("what the init loop computes lasts",
             "Global<Init> N=0 | " + Line("N") + Repeat("a b c", counts + "Condition=Item != \"b\" | " + item)
                 + Line("N"),
             "13 a c / 13");
         row("also in a repetition that is taken back",
-            "Global<Init> N=0 | " + Repeat("a b", "{ Code | Global N=0 | } | "
-                + Block("KeepTogether=Yes | " + Repeat("1 2", "Global<AfterInitLoop> N+=1 | " + Line("N")))),
+            "Global<Init> N=0 | "
+                + Repeat("a b",
+                    "{ Code | Global N=0 | } | "
+                        + Block("KeepTogether=Yes | " + Repeat("1 2", "Global<AfterInitLoop> N+=1 | " + Line("N")))),
             "2 2 / 2 2");
         row("Statistic=Sum sums nothing: the field shows the current value",
             Repeat("a b", Repeat("#4", Line("ToLong(Item)", "Statistic=Sum OnRepeat | PrintIf=IsLast()"))), "4 4");
 
         row("condition", Repeat("#6", "Condition=ToLong(Item) % 2 == 0 | " + item), "2 4 6");
         row("no duplicates", Repeat("a b a c b", "Condition=RemoveDuplicates(Item) | " + item), "a b c");
-        row("the first three after sorting", Repeat("d a e c b", "Order=Item DESC | Condition=Item.Index < 3 | " + item), "e d c");
+        row("the first three after sorting",
+            Repeat("d a e c b", "Order=Item DESC | Condition=Item.Index < 3 | " + item), "e d c");
         row("numbers in texts", Repeat("a10 a9 a09", "Order=Item ASC_NUMERIC | " + item), "a9 a09 a10");
-        row("two keys; equals stay in order", Repeat("b2 a1 b1 b1'", "Order=Left(Item, 1) DESC, Mid(Item, 1, 1) | " + item), "b1 b1' b2 / a1");
-        row("a key without a value", Repeat("b ? a", "Order=Item | " + Line("If(Item != \"\", Item, \"none\")")), "none a b");
-        row("array indices", "{ Code | Global A[3]=1 | Global A[1]=1 | } | " + Repeat("", "RunOverArrayIndices=A | " + Text("x")), "x x");
+        row("two keys; equals stay in order",
+            Repeat("b2 a1 b1 b1'", "Order=Left(Item, 1) DESC, Mid(Item, 1, 1) | " + item), "b1 b1' b2 / a1");
+        row("a key without a value", Repeat("b ? a", "Order=Item | " + Line("If(Item != \"\", Item, \"none\")")),
+            "none a b");
+        row("array indices",
+            "{ Code | Global A[3]=1 | Global A[1]=1 | } | " + Repeat("", "RunOverArrayIndices=A | " + Text("x")),
+            "x x");
     }
     void Pages()
     {
@@ -117,20 +166,23 @@ private Q_SLOTS:
         // Each place gives the page, and the distance in millimetres from the corner of the free area.
         QTest::addColumn<QStringList>("places");
         const QString item = Line("Item");
-        QTest::newRow("columns") << Repeat("#3", "ColumnWidth=500 | " + item) + Text("4") << QStringList{"1 0 0", "1 50 0", "1 0 30", "1 0 60"};
-        QTest::newRow("below the longest column") << Repeat("1 2", "ColumnWidth=500 | " + item + Line("Trim(\"x\")", "PrintIf=Item == \"1\"")) + Text("3")
-                                                  << QStringList{"1 0 0", "1 50 0", "1 0 60"};
+        QTest::newRow("columns") << Repeat("#3", "ColumnWidth=500 | " + item) + Text("4")
+                                 << QStringList{"1 0 0", "1 50 0", "1 0 30", "1 0 60"};
+        QTest::newRow("below the longest column")
+            << Repeat("1 2", "ColumnWidth=500 | " + item + Line("Trim(\"x\")", "PrintIf=Item == \"1\"")) + Text("3")
+            << QStringList{"1 0 0", "1 50 0", "1 0 60"};
         const QString column = "ColumnWidth=500 | " + item
-            + Repeat("1", "Condition=Outer == \"a\" | " + Block("Rect=0 0 300 800 | " + Text("x")))
-            + "{ PageBreak | PrintIf=Item == \"c\" | }";
+                               + Repeat("1", "Condition=Outer == \"a\" | " + Block("Rect=0 0 300 800 | " + Text("x")))
+                               + "{ PageBreak | PrintIf=Item == \"c\" | }";
         const QString none = Line("1", "PrintIf=1 > 2");
         QTest::newRow("beside a full column") << Repeat("a b", column) + none << QStringList{"1 0 0", "1 50 0"};
         QTest::newRow("the last column is full") << Repeat("b a", column) + none << QStringList{"1 0 0", "1 50 0"};
         QTest::newRow("below a full column") << Repeat("a b b", column) << QStringList{"1 0 0", "1 50 0", "2 0 0"};
-        QTest::newRow("a full column that goes on") << Repeat("a b", column + " | " + item)
-                                                    << QStringList{"1 0 0", "2 0 0", "2 50 0", "2 50 30"};
+        QTest::newRow("a full column that goes on")
+            << Repeat("a b", column + " | " + item) << QStringList{"1 0 0", "2 0 0", "2 50 0", "2 50 30"};
         QTest::newRow("slots") << Repeat("#3", "PageRows=2 | " + item) << QStringList{"1 0 0", "1 0 50", "2 0 0"};
-        QTest::newRow("inner margin") << Repeat("#2", "InnerMargin=100 50 0 50 | " + item) + Text("3") << QStringList{"1 10 5", "1 10 35", "1 0 70"};
+        QTest::newRow("inner margin") << Repeat("#2", "InnerMargin=100 50 0 50 | " + item) + Text("3")
+                                      << QStringList{"1 10 5", "1 10 35", "1 0 70"};
     }
     void Places()
     {
@@ -141,7 +193,10 @@ private Q_SLOTS:
         for (int page = 1; page <= report.PageCount(); ++page) {
             for (const PaintedText& piece : report.Page(page).Pieces()) {
                 if (piece.text != "x")
-                    found.append(QString("%1 %2 %3").arg(page).arg(qRound(piece.rect.left() - 10)).arg(qRound(piece.rect.top() - 10)));
+                    found.append(QString("%1 %2 %3")
+                                     .arg(page)
+                                     .arg(qRound(piece.rect.left() - 10))
+                                     .arg(qRound(piece.rect.top() - 10)));
             }
         }
         QTEST(found, "places");
@@ -174,7 +229,9 @@ private Q_SLOTS:
 
     void EachRepetitionGetsItsOwnFile()
     {
-        ListReport report(Paper + Repeat("a ../b", "StartNewDocument=Yes | Filename=\"for \" + Item | " + Repeat("#4", Line("Item")) + "{ PageBreak | PrintIf=!IsLast() | }"));
+        ListReport report(Paper
+                          + Repeat("a ../b", "StartNewDocument=Yes | Filename=\"for \" + Item | "
+                                                 + Repeat("#4", Line("Item")) + "{ PageBreak | PrintIf=!IsLast() | }"));
         QVERIFY2(report.WritePdf(report.PathOf("all.pdf")), qPrintable(report.Messages().join('\n')));
         QCOMPARE(QDir(report.PathOf({})).entryList({"*.pdf"}), QStringList({"for .._b.pdf", "for a.pdf"}));
         QCOMPARE(Contents(report.PathOf("for a.pdf")).count("/Type /Page\n"), 2);
@@ -212,9 +269,12 @@ private Q_SLOTS:
         QTest::addColumn<QString>("to");
         QTest::addColumn<QString>("subject");
         QTest::addColumn<int>("complaints");
-        QTest::newRow("with an address") << "\"a@example.org\"" << "Hello" << 0;
-        QTest::newRow("without") << "\"\"" << "" << 0;
-        QTest::newRow("no expression") << "(1 +" << "" << 1;
+        QTest::newRow("with an address") << "\"a@example.org\""
+                                         << "Hello" << 0;
+        QTest::newRow("without") << "\"\""
+                                 << "" << 0;
+        QTest::newRow("no expression") << "(1 +"
+                                       << "" << 1;
     }
     void Mail()
     {
