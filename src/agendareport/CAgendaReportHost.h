@@ -16,7 +16,7 @@ public:
     virtual QString GetUserDataPath() const = 0;
     // The day that the screen shows.
     virtual QDate GetCurrentDate() = 0;
-    // Whether the school lets whoever is signed in look at the agendas of other students.
+    // True when the school lets whoever is signed in look at the agendas of other students.
     virtual bool MaySeeStudentZadeve() const = 0;
 
     enum class Download {

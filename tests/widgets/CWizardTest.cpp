@@ -24,7 +24,7 @@ public:
     int activations = 0;
 };
 
-// Does something as soon as the wizard waits for the user.
+// Runs the wizard, and calls the action as soon as the wizard waits for the user.
 template<class Action> int RunWith(CWizard& wizard, Action action)
 {
     QTimer::singleShot(0, &wizard, action);

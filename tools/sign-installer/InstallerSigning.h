@@ -11,9 +11,9 @@ QByteArray MakeSignature(const QByteArray& program, STACK_OF(X509) * certificate
 
 struct InstallerSigning
 {
-    QString program;     // an ELF program, or a script that leaves with `exit`
-    QString certificate; // PEM: the signer's certificate first, then those that lead to a trusted one
-    QString key;         // PEM
+    QString program;     // An ELF program, or a script that ends with `exit`.
+    QString certificate; // The signer's certificate and then those that lead to a trusted one, in PEM format.
+    QString key;         // The signer's private key, in PEM format.
 
     // Writes the signed installer, which can be run as it is. Returns an empty text on success; otherwise it returns
     // what went wrong and has written nothing to `output`.

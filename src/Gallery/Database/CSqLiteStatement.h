@@ -17,8 +17,7 @@ class CSqLiteDB;
 // How a column holds a date-time: digits as text, milliseconds, or the day number.
 enum class DateStorage { Text = 0, MSecs = 1, DayNumber = 2 };
 
-// Whether SQLite copies a text that is bound, or the caller keeps it until the statement
-// is stepped.
+// With Copy, SQLite copies a bound text. With Keep, the caller keeps the text alive until the statement is stepped.
 enum class BindOption { Keep, Copy };
 
 // Owns one prepared statement. CSqLiteDB::Prepare prepares it, and it must be finalised before that connection closes.

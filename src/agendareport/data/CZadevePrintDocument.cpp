@@ -16,7 +16,7 @@ namespace Zadeve {
 CZadevePrintDocument::CZadevePrintDocument(CAgendaReportHost& host, const CShowedUser& shown)
     : m_host(host), m_login(shown.GetLogin()), m_shownUser(shown.GetIdentity())
 {
-    // While a preview is open, the cancelled message may belong to another part of the program.
+    // While a preview is open, the user may also cancel a working message that isn't this document's.
     connect(&host, &CAgendaReportHost::WorkingMessageCancelRequested, this, [this] {
         if (m_showsMessage)
             CancelPrinting();

@@ -84,7 +84,7 @@ CExpressionHolder CPrintObjectParseEx::ParseIdentifier(const ZnChar** position,
     Start start{GetEnvironmentObject(environment)};
     const QCString word = ReadPath(&at, start);
     const CPrintItemParser* const parser = FindItemParser(word);
-    // Day( and Hour( are functions of the language.
+    // "Day" and "Hour" before a parenthesis are built-in functions, and not the agenda's items.
     if (const ZnChar* next = at; !parser || TakeMark(&next, '('))
         return ParseOtherName(position, environment);
     if (start.isUnknown && GetMode() != CDefinitionSource::SyntaxCheck) {

@@ -293,7 +293,7 @@ void CAppData::copy()
     if (m_copyInfo)
         CopyInfoToTargets(m_copyInfo, targets);
     SetCopyInfo(nullptr);
-    // Copies that couldn't be written are still marked: this tries again, and tells the user.
+    // Copies that couldn't be written are still marked as modified. This save tries again, and reports a failure.
     static_cast<void>(SaveChanges());
 }
 

@@ -166,7 +166,7 @@ public:
     Q_INVOKABLE bool MaySeeStudentZadeve() const;
     // Null for an id that the school doesn't have.
     Q_INVOKABLE Zadeve::CStudent* findStudent(int id) { return GetStudent(id); }
-    // Without isAskedFor the screens chose the student by themselves, as they do for parents.
+    // Shows the student's agenda. isAskedFor is false when the screens chose the student, as they do for parents.
     Q_INVOKABLE bool ShowStudent(Zadeve::CStudent* student, bool isAskedFor = true);
     Q_INVOKABLE bool DownloadStudent(Zadeve::CStudent* student) override;
     Q_INVOKABLE void ShowOwn();

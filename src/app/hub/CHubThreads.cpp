@@ -56,7 +56,7 @@ void CHubThreads::End()
 
 void CHubThreads::WaitFor(const bool& isOver, QEventLoop::ProcessEventsFlags events)
 {
-    // An event loop inside this wait can use up the wake-up of EndWait.
+    // A nested event loop can swallow the wake-up that EndWait sends, so a timer wakes this loop as well.
     constexpr int longestSleep = 200;
     QTimer wakeUp;
     wakeUp.start(longestSleep);

@@ -196,7 +196,7 @@ void CMainWindow::EndEditing()
     Q_ASSERT(CBasicWorker::IsGuiThread());
     QGuiApplication::inputMethod()->commit();
     QQuickItem* const editor = m_window ? m_window->activeFocusItem() : nullptr;
-    // Fields take their text over when they are left.
+    // A field stores its text when it loses the focus, so the focus is taken away for a moment.
     if (editor && editor->flags().testFlag(QQuickItem::ItemAcceptsInputMethod)) {
         editor->setFocus(false);
         editor->forceActiveFocus();

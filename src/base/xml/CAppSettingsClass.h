@@ -23,7 +23,7 @@ public:
 
     // Returns an empty text when the property doesn't exist.
     QCString GetProperty(const QString& name) const;
-    // Marks the class modified when that changes something.
+    // Marks the class as modified, unless the property already has this value.
     void SetProperty(const QString& name, const QString& value);
     // These four don't mark the class as modified.
     void AppendProperty(const CAppSettingsProperty& property) { m_properties.push_back(property); }

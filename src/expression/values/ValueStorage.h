@@ -93,8 +93,8 @@ template<ExpressionType type> using TypeConstant = std::integral_constant<Expres
 // The C++ type for the TypeConstant that VisitValueType passes to its visitor.
 template<class Constant> using ValueOf = typename StorageOf<Constant::value>::Type;
 
-// Calls visit with the TypeConstant of a type that has values, and returns its answer;
-// false for None, Unstored, Bytes and what is no type.
+// Calls visit with the TypeConstant of the type, and returns its answer. Returns false without calling it for None,
+// Unstored, Bytes and a number that is no ExpressionType.
 template<class Visit> bool VisitValueType(ExpressionType type, Visit&& visit)
 {
     switch (type) {

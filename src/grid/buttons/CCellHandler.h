@@ -22,7 +22,7 @@ public:
 };
 
 enum class HandlerFlag {
-    // A list that opens doesn't close those of the other buttons.
+    // Opening one button's list leaves the lists of the other buttons open.
     KeepsOtherLists = 0x2,
     // The grid is repainted after an action of the property has run.
     RepaintsAfterAction = 0x10,

@@ -6,10 +6,10 @@ namespace InternetError {
 enum Code {
     NotOpen = 6,
     TimedOut = 12002,
-    ServerText = 12003, // the exception itself holds the description
+    ServerText = 12003, // The exception itself holds the description.
     BadAddress = 12005,
     UnknownHost = 12007,
-    Stopped = 12017, // the caller's progress object asked for it
+    Stopped = 12017, // The caller's progress object asked to stop.
     CannotConnect = 12029,
     ConnectionLost = 12030,
     UntrustedCertificate = 12045,

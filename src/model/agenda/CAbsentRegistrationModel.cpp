@@ -81,7 +81,7 @@ bool CAbsentRegistrationModel::save()
     for (CAbsentRegistration* registration : qAsConst(m_registrations)) {
         if (isNewTime)
             SetTime(registration->RawRow(), m_start);
-        // Without a type nothing was chosen for the student.
+        // A registration without a type means that nothing was chosen for the student, so it isn't written.
         if (!registration->GetRow().type.IsNone())
             rows.append(registration);
     }

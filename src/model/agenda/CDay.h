@@ -17,7 +17,7 @@ class CDay : public QObject, public CExpressionTypedRoot
     Q_PROPERTY(QDateTime date READ GetQmlDate CONSTANT)
     Q_PROPERTY(Zadeve::CHours* hours READ GetHours CONSTANT)
 public:
-    // Without a course day the day starts empty.
+    // The day starts without hours when courseDay is null.
     CDay(CUserData& userData, const CCourseDay* courseDay, const COleDateTime& date);
 
     const COleDateTime& GetDate() const { return m_date; }
@@ -31,7 +31,7 @@ public:
     void RemoveMovedInfos();
     // Adds an hour for each time at which the user registered attendance that no hour shows yet.
     void AddAbsenceHours(const CUserNoQObject& user);
-    // Whether another hour of the same course keeps its attendance at that time.
+    // True when another hour of the same course keeps its attendance at that time.
     bool IsAttendanceTimeTaken(CHour& hour, const COleDateTime& time);
 
     Q_INVOKABLE Zadeve::CHour* AddCustomHour();

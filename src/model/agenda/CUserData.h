@@ -66,7 +66,7 @@ public:
     void ReloadDay(const COleDateTime& date);
     void ReloadDays(const QDate& from, const QDate& to);
 
-    // Whether the date was downloaded, or is being downloaded.
+    // True when the date was downloaded, or is being downloaded.
     bool HasDataFor(const COleDateTime& date);
     void ExtendWindowTo(const COleDateTime& date) { m_window.ExtendTo(date); }
 

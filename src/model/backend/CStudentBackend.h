@@ -25,7 +25,7 @@ public:
     virtual void LoadForClassAbbreviation(const QString& abbreviation, QList<CStudent*>& students,
         const COleDateTime& date) = 0;
 
-    // Whether only chosen students follow the course on that day.
+    // True when only chosen students follow the course on that day.
     virtual bool HasCourseStudentList(int courseID, const COleDateTime& date) = 0;
     // Reads the students chosen for exactly that hour or, with a null hour, for the whole course. A student who has no
     // class yet gets one.

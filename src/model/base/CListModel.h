@@ -21,7 +21,7 @@ public:
 protected:
     explicit CListModel(QObject* parent, std::initializer_list<CommonRole> roles = {Display, ModelData});
 
-    // Only for constructors: a view asks for the roles once.
+    // Call this only from a constructor, because a view asks for the roles just once.
     void AddRole(int role, const char* name) { m_roleNames.insert(role, name); }
 
     virtual int CountRows() const = 0;

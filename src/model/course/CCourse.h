@@ -43,7 +43,7 @@ public:
     bool HasClass(int classID) const;
     // Compares with the part of each class's abbreviation that comes before a "$".
     bool HasClassAbbreviation(const QString& abbreviation) const;
-    // Whether a class with its own student list lists the student on the current date.
+    // True when one of the course's classes has its own student list, and the student is on it on the current date.
     bool HasLinkedStudent(int studentID) const;
     // True when the user is a teacher and somebody else teaches the course.
     bool IsOtherTeachersCourse(const CUserNoQObject& user) const;

@@ -69,7 +69,7 @@ public:
     // For an activity, a text that says when it takes place and when it cancels lessons. Empty for other infos.
     QString GetExtraInfo();
 
-    // Whether the owner may see the info.
+    // True when the owner may see the info.
     bool IsVisibleForUser();
     // Like IsVisibleForUser, but an info of a course also needs the student to follow the hour that it is in.
     bool IsVisibleInSchedule(const CCoursesForUser& courses);
@@ -85,7 +85,7 @@ public:
     bool HasError();
     bool HasErrorIn(CInfos& agenda);
 
-    // Whether this activity takes the place of a lesson, or of the lesson of an info.
+    // True when this activity takes the place of the given lesson, or of the lesson that the other info belongs to.
     bool CoversHour(CHour* hour);
     bool CoversInfo(CInfo* other);
 

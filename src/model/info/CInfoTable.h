@@ -52,7 +52,7 @@ public:
     bool IsActivity() const;
 
     CCourseHour* GetCourseHour() const;
-    // The version of the course that is valid at the start.
+    // Returns the version of the info's course that is valid when the info starts.
     CCourse* GetCourse() const;
     // Links the info to the course and makes the course its target.
     void SetCourse(CCourse* course);

@@ -64,7 +64,7 @@ public:
     void Clear();
     // Keeps only the first of the infos that share a global id, as happens when several queries find the same info.
     void RemoveDuplicates();
-    // Whether an activity takes the place of the info's lesson.
+    // True when an activity takes the place of the info's lesson.
     bool HasCoveringActivity(CInfo* info) const;
 
     Q_INVOKABLE void readMore();

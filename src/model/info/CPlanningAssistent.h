@@ -24,7 +24,7 @@ public:
     explicit CPlanningAssistent(CHour* hour, QObject* parent = nullptr);
     ~CPlanningAssistent() override;
 
-    // Whether the school lets the signed-in user plan.
+    // True when the school lets the signed-in user plan.
     static bool HasPlanningAssistent();
 
     CPlanningAssistentConfiguration* GetConfiguration() const { return m_configuration; }

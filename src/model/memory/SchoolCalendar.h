@@ -11,8 +11,8 @@ namespace Zadeve {
 // that contains 31 August. -1 for a null date.
 int SchoolYearOfDate(const QDate& date);
 
-// Whether the date's week is one of those in the week pattern of a course. No pattern
-// means every week. Asks the current store for the school's week cycle.
+// True when the date's week is one of those in the week pattern of a course. No pattern means every week. Asks the
+// current store for the school's week cycle.
 bool IsWeekSelected(const std::optional<std::uint64_t>& weeks, const COleDateTime& date);
 
 // 0 for Monday up to 6 for Sunday; 6 without a date.

@@ -88,7 +88,7 @@ public:
     // Copies the four values and leaves the flags as they are.
     void SetValuesFrom(const CDimensionalRect& other) { values = other.values; }
 
-    // Neither function converts units. EvaluateToRect ignores the flags, and ToRect applies only DimIsSize.
+    // Both give the rectangle in its own units. EvaluateToRect ignores the flags, and ToRect applies only DimIsSize.
     QRect EvaluateToRect() const;
     QRect ToRect() const;
     // These convert into the unit `to`, with OfContext as for CMeasurePair. Only ToDeviceRectInParent applies the

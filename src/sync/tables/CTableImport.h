@@ -40,7 +40,7 @@ private:
     bool ReadFrequencies();
     void ReadError();
 
-    // True when the reply goes on to its end or to an error, and so isn't cut off. Writes nothing.
+    // True when the reply is complete or holds an error; false when it was cut off. It writes nothing to the store.
     bool IsWhole();
     SyncResult ReadData();
     // Reads the element that has just begun if it is a list, an error, the options or the intervals. Returns no value

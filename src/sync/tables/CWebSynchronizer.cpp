@@ -164,7 +164,7 @@ CWebSynchronizer::Outcome CWebSynchronizer::StoreFile(CReadWindow& window, CDown
     Outcome outcome;
     outcome.isUpdated = DeliverFile(request.GetReplyFile(), folder, request.GetReturnedFilename(), SharedFile);
     outcome.isFailed = !outcome.isUpdated;
-    // Without its new status the file is only fetched once more.
+    // A failure to store the table's status does no harm: the file is then just downloaded again.
     if (!outcome.isFailed)
         static_cast<void>(window.Store());
     return outcome;

@@ -105,7 +105,7 @@ private Q_SLOTS:
         QVERIFY(planner.Start("krijtbord") && planner.WaitUntilLoaded());
         TestDatabase database(false);
         QVERIFY(database.Open(planner.DatabasePath()));
-        // Every save writes the user's choices.
+        // Every save writes the user's choices, so rows that come back into this table prove that a save ran.
         QVERIFY(database.Execute("DELETE FROM UserProperty;"));
         QVERIFY(database.Execute("UPDATE Info SET Text = 'nog te versturen', ChangedMode = 0"
                                  " WHERE GlobalID = (SELECT min(GlobalID) FROM Info);"));

@@ -299,7 +299,7 @@ private Q_SLOTS:
         Press(Qt::Key_Return);
         QCOMPARE(grid.At(0, 0).text, QCString("Mango"));
 
-        // The grid ends while a pass runs and the list is open.
+        // The grid is destroyed while its list is open and the filter thread is still narrowing it.
         grid.fruits.SplitQCString(QString("Fig\t").repeated(100000), '\t');
         grid.Click({0, 1});
         Type("fi");

@@ -28,7 +28,7 @@ public:
     // Returns the errors with their lines, as in "3: Proc X not found | 7: ".
     QString Messages() const;
     std::vector<CDefinitionError> errors;
-    // Whether the last Load succeeded.
+    // True when the last Load succeeded.
     bool isLoaded = false;
 
 private:

@@ -47,7 +47,7 @@ public:
 
     // --- Each of these loads the definition unless that has been done, and returns true when there was no error
 
-    // Afterwards GetRoot gives the print objects.
+    // Builds the print objects without laying them out; GetRoot then gives them.
     bool Load();
     // Lays out and paints all pages, as for a PDF file.
     bool Render();

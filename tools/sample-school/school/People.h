@@ -35,7 +35,7 @@ public:
 
     static int FirstYearOf(int id) { return 2000 + id / 1000; }
 
-    // Whether a student of the class belongs to the audience.
+    // True when a student of the class belongs to the audience.
     static bool IsAmong(Audience audience, int id);
 
 private:

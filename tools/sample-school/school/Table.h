@@ -67,6 +67,6 @@ public:
     // Returns one text for each of the row's keys, but not for a key with an empty column.
     QStringList KeysOf(const Row& values) const;
 
-    // Whether the row holds at some moment of the window; "0" leaves a side open.
+    // True when the row is valid at some moment of the window; "0" leaves that side of the window open.
     bool IsWithin(const Row& values, const QString& windowFrom, const QString& windowTo) const;
 };

@@ -24,10 +24,10 @@ public:
 
     bool MaySee(const InfoEntry& entry, const Infos& infos) const;
 
-    // Whether the user, creator or target named by the two texts is the viewer.
+    // True when the user, creator or target named by the two texts is the viewer.
     bool Is(const QString& type, const QString& id) const;
 
-    // Whether a link of an info reaches the viewer, also through a class.
+    // True when a link of an info reaches the viewer, also through a class.
     bool IsLinked(const Row& link) const;
 
 private:

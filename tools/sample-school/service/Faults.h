@@ -17,11 +17,11 @@ public:
     // False, with nothing changed, when the text isn't a fault. "none" ends all.
     bool Add(const QString& text);
 
-    // Whether the request, known by its connection and perhaps a table, meets the fault
-    // now. Counts it, and remembers it for the log.
+    // True when a fault of this kind applies to the request, which is known by its connection and perhaps a table. The
+    // fault is then counted, and remembered for the log.
     bool Strike(const char* kind, const QString& connection, int table = 0);
 
-    // The faults that struck since the last call.
+    // Returns the kinds of the faults that were applied since the last call, joined by "+", and forgets them.
     QByteArray TakeStruck();
 
 private:

@@ -254,7 +254,7 @@ public:
     // Calls UpdateConditionState for each of the object's items on the request's page; false when any call is.
     bool UpdatePageItemConditions(CPrintFormatRequest& request);
 
-    // Adds a relation from the dependent to the source to the ancestor's collection. A null ancestor adds none.
+    // Notes in the ancestor's collection that `dependent` depends on `source`. Does nothing for a null ancestor.
     static void AddRelatedObjects(CPrintObject* ancestor, CPrintObject& dependent, CPrintObject& source);
     // Notes that a relation concerns this object, which from then on keeps a list of its page items.
     void RegisterRelation(const CPrintRelatedObject&) { m_hasRelations = true; }
@@ -301,7 +301,7 @@ public:
     virtual QCString GetPartText(int /*axis*/) const { return {}; }
     // Returns an enumerator that makes each repetition the current one in turn; null for an object without any.
     virtual std::unique_ptr<CPrintCollectionEnumParam> GetItemEnumerator(int count);
-    // Whether the current repetition is the first, or the last.
+    // These tell whether the current repetition is the first one, or the last one.
     virtual bool IsFirstOccurrence() { return false; }
     virtual bool IsLastOccurrence() { return false; }
 

@@ -230,7 +230,8 @@ bool CPrintObject::IsGoneFromNextPage(RepetitionStart start)
 {
     if (IsLinkedToStart())
         return true;
-    // If the condition fails already, a relation has overruled it, and it says nothing about the next page.
+    // An object whose condition fails on this page too is only here because a relation overruled the condition. That
+    // says nothing about the next page, so the object doesn't count as gone.
     CExpressionUndoScope assignments;
     const bool isGone = m_condition && ConditionHolds() && !ConditionHoldsOnNextPage(start);
     assignments.Undo();

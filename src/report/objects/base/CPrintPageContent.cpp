@@ -7,7 +7,7 @@ template<class IsReason> bool CPrintPageContent::FindReasonToWait(IsReason isRea
     if (m_place != Place::Page || m_followsWait)
         return false;
     for (std::size_t index = 0; index < m_headings.size(); ++index) {
-        // The heading of a repetition that has ended can't be asked any more.
+        // A heading whose repetition has ended has another state by now, so it is passed over.
         const Heading& heading = m_headings[index];
         if (heading.object->GetState(false) == heading.state && isReason(*heading.object)) {
             m_reasonToWait = index;

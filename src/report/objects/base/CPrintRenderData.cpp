@@ -20,7 +20,7 @@ void CPrintRenderDataObject::CaptureRect(CPrintObject& object, const CPrintOutpu
 
 void CTextDocumentDeleter::operator()(QTextDocument* document) const
 {
-    // Its layout may have timers running on the thread that made it.
+    // The document's layout may have timers running, which only the thread that made it may stop.
     QThread* home = document->thread();
     if (home && home != QThread::currentThread() && home == QCoreApplication::instance()->thread())
         document->deleteLater();

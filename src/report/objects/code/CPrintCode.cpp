@@ -6,7 +6,8 @@ bool CPrintCode::PrepareLayout(CPrintFormatRequest& request)
 {
     CPrintObjectState* state = GetState();
     CPrintObjects* root = GetPrintObjects();
-    // Code at the end of a repetition gets no turn on a page that is full, and has to catch up.
+    // Code at the end of a repetition is not reached when the page is full, so it still runs after that repetition has
+    // ended. Code that has had its turn doesn't run again.
     if (!state || (root->IsInEndedRepetition() && state->status != PrintStatus::Unformatted))
         return false;
     const auto running = root->SetInEndedRepetition(false);

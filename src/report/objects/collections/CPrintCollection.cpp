@@ -356,7 +356,7 @@ void CPrintCollection::CalculateCursorPos(const CPrintOutput& output, CPrintForm
         room.setWidth(std::max(1, output.GetFreeRect().width()));
 
     RunOnGuiThread([&] {
-        // What is still there belongs to an attempt that was given up.
+        // Any running text that is still there was left by a layout attempt that was taken back.
         m_textFlow.reset();
         TextFlow& flow = GetTextFlow();
         scope.InsertFragments(flow.cursor);

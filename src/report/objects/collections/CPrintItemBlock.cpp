@@ -113,7 +113,8 @@ bool CPrintItemBlock::IsFormatComplete(CPrintOutput& output, bool doneAnswer)
     const CPrintObjectState* state = GetState();
     if (!state || state->status == PrintStatus::PageLimitReached)
         return true;
-    // Running text moves no edge, so its objects call themselves complete while they wait.
+    // Objects in running text take no room of their own, so they report being complete even while the block waits for
+    // the next page.
     if (state->flags & PrintStateFlag::MovedToNextPage && state->rect.isNull() && HasRunningTextChild())
         return false;
     const bool isComplete = CPrintCollection::IsFormatComplete(output, doneAnswer);

@@ -134,7 +134,7 @@ bool CPageSetup::StartDocument(CPrintOutput& output, const QString& name)
     root.SetCurrentDocumentName(name);
     if (printer.outputFormat() == QPrinter::PdfFormat && output.area && !output.area->chosenFile.isEmpty()) {
         const QString path = MakeOutputFileName(output.area->chosenFile, name, root.GetOutputFiles());
-        // A folder that can't be made shows when the file is opened.
+        // If the folder can't be made, opening the file fails, and that failure is reported.
         CreateDirectoryPath(path);
         root.AddOutputFile(path);
         printer.setOutputFileName(path);

@@ -101,7 +101,7 @@ CPrintRepeatState* CPrintRepeat::GatherRepetitions(CPrintOutput* output)
 void CPrintRepeat::CollectArrayIndices(CPrintRepeatState& state)
 {
     const CExpressionMap* const array = FindArrayVariable(m_arrayName);
-    // An array never loses an index.
+    // An array never loses an index, so an equal count means that none was added.
     if (!array || array->GetItems().GetCount() == state.GetArrayIndexCount())
         return;
     // The new indices are collected first, because evaluating a sort key may add to the array.

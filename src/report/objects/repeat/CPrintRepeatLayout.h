@@ -33,7 +33,7 @@ private:
         // The child took room, or wrote running text.
         Formatted,
     };
-    // Whether a child ends the page: by waiting for the next one, or by making a break.
+    // Tells whether a child ends the page, and how: by waiting for the next one, or by making a break.
     enum class Ending { None, Waits, Breaks };
 
     // What came of one repetition's children on this page.

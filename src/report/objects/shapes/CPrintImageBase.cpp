@@ -80,7 +80,7 @@ bool CPrintSvg::Load(const QString& path)
 
 void CPrintSvg::Draw(QmPainter& painter, const QRect& rect)
 {
-    // The renderer takes an empty rectangle for the whole page.
+    // Given an empty rectangle, the renderer would draw over the whole page.
     if (!rect.isEmpty())
         m_renderer->render(&painter, rect);
 }

@@ -89,7 +89,7 @@ bool CGridPageCutter::AddNext(bool force)
     else if (!force)
         return false;
 
-    // What no page can hold ends at the edge, so that the fixed lines behind it stay on the page.
+    // A row or column that is too large for any page is cut off, so that the fixed ones after it stay on the page.
     if (line.pixels > room && room > 0) {
         line.pixels = room;
         line.isCut = true;

@@ -150,7 +150,7 @@ CPrintCellPiece CPrintCell::FormatPiece(const CPrintCellRequest& request, const 
     const auto isThrough = [&] {
         return whole.variant ? IsThrough(*whole.variant, request.output) : IsFormatComplete(request.output, true);
     };
-    // An object that didn't fit lets itself be cut at the second try.
+    // An object that didn't fit at the first try is formatted again, because only then does it allow being cut.
     if (force && !piece.hasAdvanced && !isThrough())
         piece.hasAdvanced = FormatObjects(request, piece.content, false);
     piece.isLast = isThrough();
@@ -181,7 +181,7 @@ bool CPrintCell::FormatObjects(const CPrintCellRequest& request, CPrintCellConte
     for (const auto& child : GetChildren()) {
         if (variant && child.get() != variant)
             continue;
-        // One cell fills many positions, each from the start.
+        // The same cell object fills many positions of the table, so its children start anew for each position.
         if (restart)
             RestartLayout(*child);
         objects.push_back(child.get());

@@ -103,7 +103,7 @@ bool CPrintGridObject::IsFormatComplete(CPrintOutput& output, bool doneAnswer)
     return !state->hasMoreColumns && !state->hasMoreRows;
 }
 
-// Objects that are linked to the grid's start print on its first page.
+// True on the grid's first page, which is where objects that are linked to the grid's start are printed.
 bool CPrintGridObject::IsFinished(CPrintOutput&)
 {
     const CPrintGridState* const state = GetGridState();

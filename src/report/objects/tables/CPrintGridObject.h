@@ -90,7 +90,7 @@ public:
 private:
     // What the grid still has to print when a page reaches it.
     enum class Remainder { WholeGrid, MoreRows, WholeGridAgain, Nothing };
-    // Whether rows can be placed in the free area.
+    // Tells whether rows can be placed in the free area, and why not.
     enum class Readiness { Ready, NoRoom, NothingToPrint };
     // Where the next rows go. With ThisPage they stay here even if they have to be cut off.
     enum class PageChoice { ThisPage, ThisPageIfItFits, NextPage };

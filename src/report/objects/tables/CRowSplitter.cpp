@@ -37,7 +37,7 @@ std::shared_ptr<const CColumnGridRowPiece> CRowSplitter::Cut(const CColumnGridRo
             cell = CutCell(column, before, CPrintCellRequest::Unbounded);
             cell.piece.isLast = true;
         }
-        // A row doesn't begin with nothing but the cells that stay whole.
+        // The row doesn't begin here when one of its cells can place nothing of its content in the first piece.
         if (!before && !cell.piece.isLast && !cell.piece.hasAdvanced)
             return nullptr;
         hasAdvanced |= cell.piece.hasAdvanced;

@@ -29,7 +29,7 @@ public:
 protected:
     // Adds the catalogue documents to a new root.
     virtual void LoadCatalogue(CPrintObjects&) {}
-    // Whether the root may ask the user questions.
+    // True when the root may ask the user questions.
     virtual bool IsInteractive() const { return false; }
     virtual int GetLoadFlags() const { return 0; }
     virtual CPrintBaseDocument* GetDocument() const { return nullptr; }

@@ -9,7 +9,7 @@
 class CTextLayout;
 class QTextCharFormat;
 
-// Whether a text is plain or HTML. Keywords of definitions map to these numbers.
+// Tells whether a text is plain or HTML. Keywords of definitions map to these numbers.
 enum class PrintTextSource : int { Text = 0, Html = 1 };
 
 // The layout state of a text object. For a text that runs over several pages, it holds which part is printed on the
@@ -79,7 +79,7 @@ public:
 
     PrintTextSource GetTextSource() const { return m_textSource; }
     void SetTextSource(PrintTextSource source) { m_textSource = source; }
-    // Whether <, > and & in values are written as entities.
+    // When this is on, <, > and & in values are written as entities.
     void SetEscapesValues(bool escapes) { m_escapesValues = escapes; }
     // When this is set, the blank behind a placeholder is dropped if its value is empty.
     void SetRemoveSpaceAfterNull(bool removes) { m_removesSpaceAfterNull = removes; }

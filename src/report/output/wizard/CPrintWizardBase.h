@@ -17,7 +17,7 @@ public:
     virtual bool Run() { return false; }
     virtual CPrintDocDefinition* GetSelectedDefinition() const { return nullptr; }
 
-    // Whether definitions are wanted for printing, or else for writing into a file.
+    // True when the wizard offers definitions for printing, and false when it offers those for writing a file.
     bool IsPrintMode() const { return m_isPrintMode; }
     void SetPrintMode(bool isPrintMode) { m_isPrintMode = isPrintMode; }
 
