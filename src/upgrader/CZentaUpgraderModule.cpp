@@ -27,7 +27,7 @@ TimeoutStopSec=15min
 
 const char AccessRule[] = R"(// Whoever is signed in may start and stop the upgrade service of Zadeve.
 polkit.addRule(function(action, subject) {
-    // A desktop starts programs outside the session that they are local to.
+    // A program that the desktop started may have no session itself, but its user then has a local or active one.
     var isSignedIn = subject.session || subject.local || subject.active;
     var verb = action.lookup("verb");
     if (action.id == "org.freedesktop.systemd1.manage-units"

@@ -67,7 +67,8 @@ void CSafeAsciiPathName::SetFile(const QString& path)
 bool CSafeAsciiPathName::MakeLink(const QString& folder)
 {
     const QString workFolder = GetKnownFolderPath(CKnownFolder::ProgramData) + QLatin1String("/Zenta");
-    if (!MakeSharedFolder(workFolder))
+    // The owner of a folder could exchange the link in it for another.
+    if (!MakeSharedFolder(workFolder) || !OpenTrustedSharedFolder(workFolder).IsOpen())
         return false;
     const QString target = QFileInfo(folder).absoluteFilePath();
     const QString first = workFolder + QLatin1String("/ZN_JUNK");

@@ -84,12 +84,6 @@ bool IsOwnEntry(int folder, const QString& name, struct stat& status)
            && status.st_uid == geteuid() && !S_ISLNK(status.st_mode);
 }
 
-FileDescriptor OpenTrustedSharedFolder(const QString& path, const QString& common)
-{
-    FileDescriptor top = OpenCommonFolder(common);
-    return BelongsToOthers(top.Get()) ? FileDescriptor() : WalkDown(std::move(top), common, path, OpenTrustedFolder);
-}
-
 } // namespace
 
 bool MakeSharedFolder(const QString& path, const QString& common)
@@ -105,6 +99,12 @@ bool TakeSharedFolder(const QString& path, const QString& common)
 FileDescriptor OpenSharedFolder(const QString& path, const QString& common)
 {
     return WalkDown(OpenCommonFolder(common), common, path, OpenFolder);
+}
+
+FileDescriptor OpenTrustedSharedFolder(const QString& path, const QString& common)
+{
+    FileDescriptor top = OpenCommonFolder(common);
+    return BelongsToOthers(top.Get()) ? FileDescriptor() : WalkDown(std::move(top), common, path, OpenTrustedFolder);
 }
 
 bool IsOwnSharedFolder(const QString& path, const QString& common)

@@ -23,6 +23,9 @@ class QFile;
 // The result isn't open when the folder is missing or a link is in the way.
 FileDescriptor OpenSharedFolder(const QString& path, const QString& common = CommonFolder());
 
+// The result isn't open either when a folder on the way belongs to another account than root or this user.
+FileDescriptor OpenTrustedSharedFolder(const QString& path, const QString& common = CommonFolder());
+
 // True while this user can write in the folder and trust what is there: every folder on the
 // way belongs to the user or to root, and everything in it to the user, without any link.
 bool IsOwnSharedFolder(const QString& path, const QString& common = CommonFolder());

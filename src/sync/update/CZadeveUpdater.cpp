@@ -157,8 +157,8 @@ void CZadeveUpdater::FetchManualInstaller()
 
 bool CZadeveUpdater::RunInstaller()
 {
-    // The user may have left while the service was waited for.
-    if (IsAborted())
+    // The user may have left while the service was waited for. That other work waits for worker B is no reason to stop.
+    if (m_isCancelled || m_host.IsClosing())
         return false;
     const QString path = m_installer.GetPath();
     const bool isTrusted = m_installer.IsReady() && IsTrusted(path);

@@ -4,6 +4,7 @@
 #include "support/TestMain.h"
 
 #include <QElapsedTimer>
+#include <QThread>
 
 #include <future>
 

@@ -2,6 +2,8 @@
 #include "support/TestMain.h"
 #include "sync/tables/CTableImport.h"
 
+#include <QTemporaryFile>
+
 Q_DECLARE_METATYPE(SyncResult)
 
 class CTableImportTest : public QObject

@@ -8,6 +8,7 @@
 #include "sync/tables/UploadChanges.h"
 
 #include <QScopeGuard>
+#include <QTemporaryFile>
 
 #include <thread>
 

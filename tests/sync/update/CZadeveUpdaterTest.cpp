@@ -7,6 +7,7 @@
 #include "sync/update/CZentaUpgradeCommunicator.h"
 #include "upgrader/CZentaUpgraderModule.h"
 
+#include <QRegularExpression>
 #include <QSettings>
 
 #include <atomic>
@@ -180,7 +181,11 @@ void CZadeveUpdaterTest::RunsTheInstallerItselfWithoutAService()
     SignedInPlanner planner;
     FakeServices services;
     CZadeveUpdater updater(planner.host, services, m_places);
-    Upgrade(planner.host, updater);
+    planner.host.answer = MessageButton::Yes;
+    updater.CheckAndAskInstall();
+    // The teacher leafs to an unread day before the worker comes to the installer.
+    planner.host.isStopRequested = true;
+    planner.host.tasks.at(0)->Run();
     QCOMPARE(planner.host.events, (QStringList{"save", "close", "quit"}));
     QTRY_COMPARE(Read("trace"), QByteArray("installed \n"));
 }
