@@ -219,6 +219,27 @@ private Q_SLOTS:
         QVERIFY(!m_planner->Shows("Bevestig"));
     }
 
+    void TheViewHasTheKeysAfterCopying()
+    {
+        QVERIFY(m_planner->ShowLesson([](CHour& hour) { return !hour.GetInfos().isEmpty(); }));
+        m_planner->Run("appData.copyInfo = lesson.infos[0]");
+        m_planner->Click("Bevestig");
+        m_planner->Settle();
+        Press({Qt::Key_End});
+        QCOMPARE(FocusText(), QString("Buiten lessenrooster"));
+    }
+
+    void TheFocusGoesRoundInAMenu()
+    {
+        m_planner->Run("mainWindowData.printMenuAction.Trigger()");
+        Press({Qt::Key_Up});
+        QCOMPARE(FocusText(), QString("PDF"));
+        Press({Qt::Key_Down, Qt::Key_Down});
+        QCOMPARE(FocusText(), QString("Afdrukvoorbeeld"));
+        Press({Qt::Key_Tab, Qt::Key_Tab, Qt::Key_Escape});
+        QVERIFY(!m_planner->Shows("Afdrukvoorbeeld"));
+    }
+
     void TheScaleQuestionStartsOnNo_data()
     {
         QTest::addColumn<Qt::Key>("key");

@@ -21,6 +21,10 @@ T.ApplicationWindow {
     property Item stylesheet: makeStylesheet(globalProperty ? globalProperty.style : CProperty.S_DEFAULT)
     property Item previousStylesheet: null
 
+    // Qt's layer for tool tips filters the window's events, and swallows a press while a tip is open. It is made here,
+    // before CMainWindow installs its filter, so that the latter runs first and sees every long press begin.
+    readonly property Item toolTipLayer: T.Overlay.overlay
+
     property alias customDialog: customDialog
     property alias workingMessage: workingMessage
     property alias messages: messages
@@ -238,6 +242,8 @@ T.ApplicationWindow {
         y: toolBar.height
         width: parent.width
         takesEscape: !window.dialogOpen && !popup.visible
+        // A hidden button would keep the keyboard's focus, so the view takes it when the copying ends.
+        onVisibleChanged: if (!visible) Qt.callLater(agenda.followView)
     }
     Agenda {
         id: agenda

@@ -1,6 +1,7 @@
 import QtQuick 2.15
 import QtQuick.Window 2.15
 import Gallery 1.0
+import "Navigation.js" as Navigation
 
 // The actions of a menu as a list below its button; a click beside it closes it.
 FocusScope {
@@ -9,20 +10,38 @@ FocusScope {
     property var menu: null
     property real buttonX: 0
     property Item focusBefore: null
+    property bool hadFocusFrame: false
     readonly property bool hasImages: menu === (mainWindowData ? mainWindowData.toolBar : null)
 
     visible: menu !== null
-    onVisibleChanged: if (!visible && activeFocus) giveFocusBack(focusBefore)
+    onVisibleChanged: if (!visible && activeFocus) giveFocusBack(focusBefore, hadFocusFrame)
 
     function toggle(other, x) {
         buttonX = x;
-        if (!activeFocus)
+        if (!activeFocus) {
             focusBefore = Window.activeFocusItem;
+            hadFocusFrame = focusBefore !== null && focusBefore.visualFocus === true;
+        }
         menu = menu === other ? null : other;
         if (menu)
             list.forceActiveFocus();
     }
+    // The focus goes round within the menu, because Escape no longer closes it once the focus is outside.
+    function moveFocus(step) {
+        const entries = Array.from(rows.children).filter(row => row.activeFocusOnTab && row.visible && row.enabled);
+        if (step < 0)
+            entries.reverse();
+        const next = entries[(entries.findIndex(row => row.activeFocus) + 1) % entries.length];
+        if (!next)
+            return;
+        next.forceActiveFocus(Qt.TabFocusReason);
+        Navigation.reveal(list, next, Qt.rect(0, 0, next.width, next.height), 0);
+    }
 
+    Keys.onDownPressed: moveFocus(1)
+    Keys.onUpPressed: moveFocus(-1)
+    Keys.onTabPressed: moveFocus(1)
+    Keys.onBacktabPressed: moveFocus(-1)
     Keys.onPressed: {
         if (event.key === Qt.Key_Escape || event.key === Qt.Key_Back) {
             popup.menu = null;
@@ -52,8 +71,6 @@ FocusScope {
             boundsBehavior: Flickable.StopAtBounds
             clip: true
 
-            Keys.onDownPressed: nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
-
             Column {
                 id: rows
 
@@ -81,8 +98,8 @@ FocusScope {
                             popup.menu = null;
                             action.Trigger();
                         }
-                        Keys.onDownPressed: nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
-                        Keys.onUpPressed: nextItemInFocusChain(false).forceActiveFocus(Qt.TabFocusReason)
+                        Keys.onTabPressed: popup.moveFocus(1)
+                        Keys.onBacktabPressed: popup.moveFocus(-1)
                     }
                 }
             }

@@ -9,6 +9,8 @@
 #include <QElapsedTimer>
 #include <QFile>
 #include <QFileInfo>
+#include <QQuickItem>
+#include <QQuickWindow>
 #include <QSignalSpy>
 #include <QTest>
 
@@ -128,6 +130,24 @@ private Q_SLOTS:
         QVERIFY(!QFileInfo::exists(folder));
         QVERIFY(!QFileInfo::exists(temporaryFile));
         QVERIFY(planner.keyStore.secrets.isEmpty());
+    }
+
+    void ALongPressMayBeginUnderAToolTip()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        planner.Settle();
+        const QQuickItem* const button = planner.Find("Menu");
+        QVERIFY(button);
+        const QPoint middle = button->mapToScene(button->boundingRect().center()).toPoint();
+        const int textsBefore = planner.Texts().count("Menu");
+        QTest::mouseMove(planner.Window(), middle + QPoint(1, 1));
+        QTest::mouseMove(planner.Window(), middle);
+        QVERIFY(Screen::WaitFor([&] { return planner.Texts().count("Menu") > textsBefore; }));
+
+        QTest::mousePress(planner.Window(), Qt::LeftButton, {}, middle);
+        QVERIFY(Screen::WaitFor([&] { return planner.Shows("Terug naar fabrieksinstellingen"); }));
+        QTest::mouseRelease(planner.Window(), Qt::LeftButton, {}, middle);
     }
 
     void ExternalAssignmentsKeepTheirActionBusy()
