@@ -10,6 +10,7 @@ T.AbstractButton {
     property color hoverColor: stylesheet.surfaceHover
     property color pressedColor: stylesheet.surfacePressed
     property color borderColor: "transparent"
+    property color focusColor: stylesheet.focusColor
     property color textColor: stylesheet.text
     property string toolTip
     // Shows the focus frame. A row of buttons that holds the focus as a whole sets this on the selected button.
@@ -42,7 +43,7 @@ T.AbstractButton {
         radius: stylesheet.radius
         color: control.down ? control.pressedColor : control.hovered ? control.hoverColor : control.baseColor
         border.width: control.focusVisible ? stylesheet.focusWidth : stylesheet.borderWidth
-        border.color: control.focusVisible ? stylesheet.focusColor : control.borderColor
+        border.color: control.focusVisible ? control.focusColor : control.borderColor
     }
 
     Loader {

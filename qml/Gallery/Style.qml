@@ -39,7 +39,7 @@ import QtQuick.Window 2.15
 //   focusColor              the frame around what the keyboard reaches
 //   error, success          as text on background and surface
 //   titleBackground         headings of days and of infos made by teachers
-//   toolBarText, toolBarSelection, toolBarSelectionText
+//   toolBarText, toolBarSelection, toolBarSelectionText, toolBarFocusColor
 //   overlay, overlayOpacity lies behind a dialog
 //   copyTarget              an hour that an info will be copied to
 //   present, tooLate, absent, notExpected
@@ -106,6 +106,7 @@ Item {
     property color toolBarText: "#eceff2"
     property color toolBarSelection: "#2c4766"
     property color toolBarSelectionText: "#ffffff"
+    property color toolBarFocusColor: focusColor
     property color overlay: "#000000"
     property real overlayOpacity: 0.6
     property color copyTarget: "#1c5a8f"

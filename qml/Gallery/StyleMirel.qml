@@ -21,9 +21,10 @@ Style {
     toolBarText: "#ffffff"
     toolBarSelection: "#f6bcd5"
     toolBarSelectionText: "#4a0a2a"
+    toolBarFocusColor: "#ffffff"
     overlay: "#141c40"
     overlayOpacity: 0.55
-    copyTarget: "#2b48a8"
+    copyTarget: "#a81259"
 
     toolBarGradient: Gradient {
         GradientStop { position: 0; color: "#3350ad" }

@@ -13,6 +13,7 @@ BaseButtonZenta {
     topPadding: 0
     bottomPadding: 0
     textColor: checked ? stylesheet.toolBarSelectionText : stylesheet.toolBarText
+    focusColor: stylesheet.toolBarFocusColor
     baseColor: checked ? stylesheet.toolBarSelection : "transparent"
     hoverColor: checked ? stylesheet.toolBarSelection
         : Qt.rgba(stylesheet.toolBarText.r, stylesheet.toolBarText.g, stylesheet.toolBarText.b, 0.12)
