@@ -43,10 +43,13 @@ DialogFrame {
 
                 background: Item {}
                 contentItem: Rectangle {
+                    readonly property bool pointedAt: parent.visualFocus || parent.hovered
+
                     radius: stylesheet.radius
                     color: stylesheet.hourColor(parent.value)
-                    border.width: parent.visualFocus || parent.hovered ? stylesheet.focusWidth : 0
-                    border.color: stylesheet.focusColor
+                    // Without an outline the palest colours can't be told from the dialog's background.
+                    border.width: pointedAt ? stylesheet.focusWidth : stylesheet.borderWidth
+                    border.color: pointedAt ? stylesheet.focusColor : Qt.darker(color, 1.15)
 
                     IconZenta {
                         anchors.centerIn: parent
