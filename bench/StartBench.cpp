@@ -25,7 +25,7 @@ struct Start
 Start Measure(const char* program, const QString& home)
 {
     QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
-    for (const char* name : {"XDG_CONFIG_HOME", "XDG_DATA_HOME", "XDG_CACHE_HOME"})
+    for (const char* name : {"XDG_CONFIG_HOME", "XDG_CONFIG_DIRS", "XDG_DATA_HOME", "XDG_CACHE_HOME"})
         environment.insert(name, home);
     QProcess process;
     process.setProcessEnvironment(environment);

@@ -232,6 +232,7 @@ private Q_SLOTS:
     void TheFocusGoesRoundInAMenu()
     {
         m_planner->Run("mainWindowData.printMenuAction.Trigger()");
+        QVERIFY(Screen::WaitFor([this] { return m_planner->Shows("Afdrukvoorbeeld"); }));
         Press({Qt::Key_Up});
         QCOMPARE(FocusText(), QString("PDF"));
         Press({Qt::Key_Down, Qt::Key_Down});

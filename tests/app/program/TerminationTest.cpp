@@ -69,6 +69,8 @@ private:
         for (const char* name : {"HOME", "TMPDIR", "XDG_RUNTIME_DIR", "XDG_CACHE_HOME"})
             environment.insert(name, m_home.path());
         environment.insert("XDG_CONFIG_HOME", m_home.filePath("config"));
+        // The machine's own settings could forbid a stored login.
+        environment.insert("XDG_CONFIG_DIRS", m_home.filePath("machine"));
         environment.insert("XDG_DATA_HOME", m_home.filePath("data"));
         // The key store of whoever runs the test stays out of reach.
         environment.insert("DBUS_SESSION_BUS_ADDRESS", "disabled:");
