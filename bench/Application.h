@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/processes/ProcessTimeZone.h"
+
 #include <QApplication>
 
 #include <clocale>
@@ -10,6 +12,7 @@ inline void MakeApplication()
 {
     if (qApp)
         return;
+    KeepTimeZone();
     if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) {
         qputenv("QT_QPA_PLATFORM", "offscreen");
         qputenv("QT_QUICK_BACKEND", "software");

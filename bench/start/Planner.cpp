@@ -5,11 +5,13 @@
 #include "app/hub/CAppData.h"
 #include "app/program/CApplication.h"
 #include "app/ui/CMainWindow.h"
+#include "platform/processes/ProcessTimeZone.h"
 
 #include <QTimer>
 
 int main(int argc, char** argv)
 {
+    KeepTimeZone();
     CApplication application(argc, argv);
     CAppData& hub = *CAppData::GetInstance();
     QObject::connect(&hub, &CAppData::UserDataReadyChanged, &application, [&](bool ready) {

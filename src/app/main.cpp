@@ -1,8 +1,10 @@
 #include "app/program/CApplication.h"
 #include "platform/processes/TerminationSignals.h"
+#include "platform/processes/ProcessTimeZone.h"
 
 int main(int argc, char** argv)
 {
+    KeepTimeZone();
     TerminationSignals::Catch();
     QCoreApplication::setAttribute(Qt::AA_EnableHighDpiScaling);
     QCoreApplication::setAttribute(Qt::AA_UseHighDpiPixmaps);
