@@ -13,15 +13,14 @@ Item {
 
     readonly property real cellWidth: width / 7
     readonly property real cellHeight: height / 6
+    // Where in a cell the marks begin, below the day's number.
+    readonly property int marksTop: Math.round(cellHeight / 2) + stylesheet.px(6)
     readonly property int shownCell: cellOf(showDate)
     readonly property int todayCell: cellOf(today)
+    // The cells' numbers are counted from these, because a date in each of them would take much longer to make.
     readonly property int offset: (Days.at(year, month, 1).getDay() + 6) % 7
-    // The part of a cell below the day's number, where the day marks are drawn.
-    readonly property rect marksArea: {
-        const side = stylesheet.px(3);
-        const top = Math.round(cellHeight / 2) + stylesheet.px(6);
-        return Qt.rect(side, top, Math.floor(cellWidth) - 2 * side, Math.round(cellHeight) - top - side);
-    }
+    readonly property int days: Days.inMonth(year, month)
+    readonly property int daysBefore: Days.inMonth(year, month - 1)
 
     signal dateSelected(date date)
 
@@ -45,47 +44,50 @@ Item {
     }
     Cell {
         cell: view.shownCell
-        color: stylesheet.accent
+        color: stylesheet.selection
     }
     Cell {
         cell: view.todayCell
         color: "transparent"
         border.width: stylesheet.focusWidth
-        border.color: cell === view.shownCell ? stylesheet.text : stylesheet.accent
+        border.color: stylesheet.accent
     }
-    Repeater {
-        model: 42
+    Grid {
+        columns: 7
 
-        TextZenta {
-            id: cell
+        Repeater {
+            model: 42
 
-            readonly property date date: view.dateOfCell(index)
-            readonly property bool ofMonth: date.getMonth() === view.month
-            readonly property bool shown: index === view.shownCell
+            TextZenta {
+                readonly property int day: index - view.offset + 1
+                readonly property bool ofMonth: day > 0 && day <= view.days
+                readonly property bool shown: index === view.shownCell
 
-            x: (index % 7) * view.cellWidth
-            y: Math.floor(index / 7) * view.cellHeight
-            width: view.cellWidth
-            height: view.cellHeight - stylesheet.margin
-            horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
-            text: date.getDate()
-            color: shown ? stylesheet.accentText : ofMonth ? stylesheet.text : stylesheet.textSecondary
-            font.weight: shown || index === view.todayCell ? Font.DemiBold : Font.Normal
-            font.pixelSize: ofMonth ? stylesheet.fontPixelSize : stylesheet.fontPixelSizeSmall
-
-            // The marks load in the background, so that showing a day doesn't wait for the marks of a whole month.
-            Loader {
-                readonly property date date: cell.date
-                readonly property color markColor: cell.shown ? stylesheet.accentText : stylesheet.text
-
-                asynchronous: true
-                sourceComponent: view.dayMarks
-                x: view.marksArea.x
-                y: view.marksArea.y
-                width: view.marksArea.width
-                height: view.marksArea.height
+                width: view.cellWidth
+                height: view.cellHeight
+                bottomPadding: stylesheet.margin
+                horizontalAlignment: Text.AlignHCenter
+                verticalAlignment: Text.AlignVCenter
+                text: ofMonth ? day : day > 0 ? day - view.days : day + view.daysBefore
+                color: shown || ofMonth ? stylesheet.text : stylesheet.textSecondary
+                font.weight: shown || index === view.todayCell ? Font.DemiBold : Font.Normal
+                font.pixelSize: ofMonth ? stylesheet.fontPixelSize : stylesheet.fontPixelSizeSmall
             }
+        }
+    }
+    // The marks load in the background, so that showing a day doesn't wait for the marks of a whole month.
+    Repeater {
+        model: view.dayMarks ? 42 : 0
+
+        Loader {
+            readonly property date date: view.dateOfCell(index)
+
+            asynchronous: true
+            sourceComponent: view.dayMarks
+            x: (index % 7) * view.cellWidth + stylesheet.px(3)
+            y: Math.floor(index / 7) * view.cellHeight + view.marksTop
+            width: Math.floor(view.cellWidth) - 2 * stylesheet.px(3)
+            height: Math.round(view.cellHeight) - view.marksTop - stylesheet.px(3)
         }
     }
     MouseArea {

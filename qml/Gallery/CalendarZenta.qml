@@ -8,8 +8,7 @@ FocusScope {
 
     property date today: startOfDay(new Date())
     property date showDate: today
-    // This component is drawn in every cell of the month that holds the shown date. Its parent gives it the cell's
-    // `date` and a `markColor` that is readable on that cell.
+    // This component is drawn in every cell of the month that holds the shown date. Its parent has the cell's `date`.
     property Component dayMarks: null
 
     readonly property var dayNames: appData.retranslate
@@ -165,8 +164,8 @@ FocusScope {
         snapMode: ListView.SnapOneItem
         highlightRangeMode: ListView.StrictlyEnforceRange
         highlightMoveDuration: 150
-        // The months beside the shown one are made in the background, before they are asked for.
-        cacheBuffer: Math.max(0, width / 2)
+        // The months beside the shown one are only made when they slide in, so that the start doesn't wait for them.
+        cacheBuffer: 0
         displayMarginBeginning: -1
         displayMarginEnd: -1
         clip: true

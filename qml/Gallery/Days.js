@@ -15,6 +15,10 @@ function after(date, days) {
     return at(date.getFullYear(), date.getMonth(), date.getDate() + days);
 }
 
+function inMonth(year, month) {
+    return new Date(year, month + 1, 0, 12).getDate();
+}
+
 // The start of the Monday on or before the date.
 function mondayOf(date) {
     return after(date, -(date.getDay() + 6) % 7);

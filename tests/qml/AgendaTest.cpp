@@ -215,15 +215,16 @@ private Q_SLOTS:
     {
         m_planner->ShowDate(RunningPlanner::Monday().addDays(6));
         constexpr int count = 12;
-        AddHourWithInfos(count);
-        // The dots of the shown day have the colour of its number, and lie within its cell.
-        const QString marks = R"((function count(item, cell) {
-            const isDot = cell && item.radius > 0 && Qt.colorEqual(item.color, stylesheet.accentText);
-            const corner = isDot ? item.mapToItem(cell, item.width, item.height) : null;
-            if (isDot)
-                return item.visible && corner.x < cell.width && corner.y < cell.parent.cellHeight ? 1 : 0;
-            return Array.from(item.children).reduce((sum, child) => sum + count(child, item.shown ? item : cell), 0);
-        })(calendar, null))";
+        m_planner->Name("markedInfo", AddHourWithInfos(count)->GetInfos().first());
+        // The dots lie within the day's cell and have the colour of the infos' category, also on the chosen day.
+        const QString marks = R"((function count(item) {
+            if (!item.item || !item.date || item.date.getTime() !== calendar.showDate.getTime())
+                return Array.from(item.children).reduce((sum, child) => sum + count(child), 0);
+            const colour = stylesheet.markColor(markedInfo.category.color);
+            const isDot = dot => dot.radius > 0 && dot.visible && Qt.colorEqual(dot.color, colour)
+                && dot.x + dot.width <= item.width && dot.y + dot.height <= item.height;
+            return Array.from(item.item.children).filter(isDot).length;
+        })(calendar))";
         QTRY_COMPARE_WITH_TIMEOUT(m_planner->Run(marks).toInt(), count, 20000);
     }
 

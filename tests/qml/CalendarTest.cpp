@@ -49,6 +49,18 @@ private Q_SLOTS:
         QCOMPARE(m_planner->MainWindow().GetCurrentDate(), to);
     }
 
+    void ShowsTheWeeksOfAMonth()
+    {
+        m_planner->Run("calendar.setDate(new Date(2026, 1, 10))");
+        const QString days = R"((function texts(item) {
+            return item.ofMonth !== undefined ? [item.text]
+                : Array.from(item.children).reduce((found, child) => found.concat(texts(child)), []);
+        })(calendar).join(' '))";
+        QTRY_COMPARE(m_planner->Run(days).toString(),
+            QString("26 27 28 29 30 31 1 2 3 4 5 6 7 8 9 10 11 12 13 14 15 16 17 18 19 20 21 22 23 24 25 26 27 28"
+                    " 1 2 3 4 5 6 7 8"));
+    }
+
     // The week of a Sunday began on the Monday before it; the school year ends on 31 July.
     void DependentDates_data()
     {

@@ -27,11 +27,17 @@ Item {
     readonly property int gap: stylesheet.smallScreen ? stylesheet.marginSmall : stylesheet.margin
     readonly property real sideWidth: Math.min(stylesheet.sidePanelWidth, Math.round(width * 0.48))
 
+    // Becomes true shortly after the first day was shown. The calendar's marks wait for it, because those of a whole month
+    // take longer than the day itself.
+    property bool marksDue: false
+
     function show(day) {
+        firstDayShown.start();
         dayView.day = day;
         recentInfos.initialise(calendar.showDate, appData.GetInfos(), appData.recentInfosConfiguration);
     }
     function reset() {
+        marksDue = false;
         dayView.day = null;
         recentInfos.reset();
     }
@@ -56,6 +62,13 @@ Item {
 
     // The keyboard's focus moves to the view that is shown, so that it never stays in a hidden one.
     onViewChanged: Qt.callLater(followView)
+
+    Timer {
+        id: firstDayShown
+
+        interval: 100
+        onTriggered: agenda.marksDue = appData.userDataReady
+    }
 
     // The calendar may move several times in one step; the timer makes sure that only the last day is loaded.
     Timer {
@@ -88,7 +101,7 @@ Item {
         // A small screen shows the calendar alone, so choosing a day switches to the day view.
         onDateSelected: if (stylesheet.smallScreen) mainWindowData.day.Trigger()
 
-        dayMarks: appData.userDataReady && visible ? marks : null
+        dayMarks: agenda.marksDue && visible ? marks : null
 
         Component {
             id: marks

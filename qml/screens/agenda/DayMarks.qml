@@ -8,9 +8,6 @@ Item {
     id: marks
 
     property int courseID: CInfoModelForDay.CourseIDNull
-    // The colour comes from the calendar's cell. The parent is null while that cell is being destroyed.
-    readonly property color markColor: parent ? parent.markColor : "transparent"
-    readonly property bool chosen: markColor !== stylesheet.text
     readonly property var grid: gridFor(Math.max(1, dots.count))
 
     function gridFor(count) {
@@ -52,8 +49,8 @@ Item {
             width: marks.grid.size
             height: width
             radius: width / 2
-            color: modelData.category && modelData.category.colorValid && !marks.chosen
-                ? stylesheet.markColor(modelData.category.color) : marks.markColor
+            color: modelData.category && modelData.category.colorValid
+                ? stylesheet.markColor(modelData.category.color) : stylesheet.text
         }
     }
 }
