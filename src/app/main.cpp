@@ -1,6 +1,6 @@
 #include "app/program/CApplication.h"
-#include "platform/processes/TerminationSignals.h"
 #include "platform/processes/ProcessTimeZone.h"
+#include "platform/processes/TerminationSignals.h"
 
 int main(int argc, char** argv)
 {
