@@ -27,8 +27,8 @@ Item {
     readonly property int gap: stylesheet.smallScreen ? stylesheet.marginSmall : stylesheet.margin
     readonly property real sideWidth: Math.min(stylesheet.sidePanelWidth, Math.round(width * 0.48))
 
-    // Becomes true shortly after the first day was shown. The calendar's marks wait for it, because those of a whole month
-    // take longer than the day itself.
+    // Becomes true shortly after the first day was shown. The calendar's marks wait for it, because those of a whole
+    // month take longer than the day itself.
     property bool marksDue: false
 
     function show(day) {
