@@ -344,6 +344,7 @@ void CInfoTable::CopyFrom(CInfo* fresh)
 {
     const CInfoRow& row = fresh->GetRow();
     m_row.scheduleID = row.scheduleID;
+    m_row.opdracht = row.opdracht;
     m_row.resource = row.resource;
     if (Take(m_row.category, row.category))
         Q_EMIT CategoryChanged();

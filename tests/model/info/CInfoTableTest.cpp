@@ -116,10 +116,13 @@ private Q_SLOTS:
 
         row.start = FakeAgenda::At(8);
         row.overrideTo = {};
+        row.opdracht = 5;
         // Three signals are expected: for the start, for the override that follows the start, and for the other
         // override.
         QCOMPARE(CountSignals([&] { info->CopyFrom(agenda->MakeInfo(row).get()); }), 3);
         QVERIFY(!info->IsModified());
+        // The next edit uploads the whole row, so it must not bring back the former assignment.
+        QCOMPARE(info->GetRow().opdracht, 5);
     }
 
     // If the new targets weren't taken over, the next edit would upload the old ones again.
