@@ -13,7 +13,6 @@
 #include "model/course/CCourseHour.h"
 #include "model/memory/CAgendaHost.h"
 #include "model/memory/CZadeveData.h"
-#include "model/people/CClass.h"
 #include "model/people/CShowedUser.h"
 #include "model/people/CStudent.h"
 
@@ -231,12 +230,8 @@ void CAbsentRegistrationModel::FilterStudents(QList<CStudent*>& students) const
         return;
     // CStudent::schoolClass only tells which list showed the student last, so membership is asked of the classes.
     QList<CStudent*> members;
-    for (CCourseClass* courseClass : classes) {
-        if (courseClass->HasOwnStudentList())
-            members += courseClass->GetBaseStudents();
-        else if (CClass* whole = courseClass->ResolveClass())
-            members += whole->UpdateStudentsForDate(m_start.GetDate());
-    }
+    for (CCourseClass* courseClass : classes)
+        members += courseClass->GetBaseStudentsOnDate(m_start.GetDate());
     const auto isGone = [&members](CStudent* student) { return !members.contains(student); };
     students.erase(std::remove_if(students.begin(), students.end(), isGone), students.end());
 }

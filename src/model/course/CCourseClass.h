@@ -29,7 +29,9 @@ public:
     const QList<CStudent*>& GetStudentsOnDate(const QDate& date);
     // The students on the store's current date.
     const QList<CStudent*>& GetCurrentStudents();
-    // The students who can be chosen for the course on the current date, whether they were chosen or not.
+    // The students who can be chosen for the course, whether they were chosen or not. The second form takes the store's
+    // current date.
+    const QList<CStudent*>& GetBaseStudentsOnDate(const QDate& date);
     const QList<CStudent*>& GetBaseStudents();
     // Call this after the stored choice of the course's students changed.
     void ReloadScheduledStudents(const QDate& date);
@@ -47,7 +49,6 @@ private:
     };
 
     QQmlListProperty<CStudent> GetQmlStudents();
-    const QList<CStudent*>& GetBaseStudentsOnDate(const QDate& date);
     // The students whom the course lists by name for this class.
     const QList<CStudent*>& GetLinkedStudents(const QDate& date);
     void TakeIntoClass(const QList<CStudent*>& students);

@@ -21,7 +21,7 @@ CStudentCourseScheduleModel::CStudentCourseScheduleModel(CCourseHour* courseHour
     connect(course, &CCourse::StudentCourseScheduleChanged, this,
         &CStudentCourseScheduleModel::OnStudentCourseScheduleChanged, Qt::DirectConnection);
     for (CCourseClass* courseClass : course->GetCourseClasses())
-        m_classes.append(new CStudentCourseScheduleModelCourseClass(this, courseClass));
+        m_classes.append(new CStudentCourseScheduleModelCourseClass(this, courseClass, m_date));
     update();
 }
 

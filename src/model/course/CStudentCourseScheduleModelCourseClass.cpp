@@ -8,13 +8,13 @@
 namespace Zadeve {
 
 CStudentCourseScheduleModelCourseClass::CStudentCourseScheduleModelCourseClass(CStudentCourseScheduleModel* owner,
-    CCourseClass* courseClass)
+    CCourseClass* courseClass, const QDate& date)
     : CListModel(owner, {Display, CheckState}), m_owner(owner)
 {
     AddRole(StudentID, "studentID");
     if (const CClass* held = courseClass->ResolveClass())
         m_className = held->GetShownAbbreviation();
-    for (CStudent* student : courseClass->GetBaseStudents())
+    for (CStudent* student : courseClass->GetBaseStudentsOnDate(date))
         m_entries.append({student, student->GetFullName(), false});
 }
 

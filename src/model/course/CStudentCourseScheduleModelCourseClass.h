@@ -23,7 +23,9 @@ public:
         bool isChecked = false;
     };
 
-    CStudentCourseScheduleModelCourseClass(CStudentCourseScheduleModel* owner, CCourseClass* courseClass);
+    // The date is that of the lesson.
+    CStudentCourseScheduleModelCourseClass(CStudentCourseScheduleModel* owner, CCourseClass* courseClass,
+        const QDate& date);
 
     QVariant data(const QModelIndex& index, int role) const override;
     bool setData(const QModelIndex& index, const QVariant& value, int role) override;

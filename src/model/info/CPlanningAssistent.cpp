@@ -58,15 +58,15 @@ void CPlanningAssistent::Reload(bool addStudents)
         m_user.ShowCourse(course->id);
     CreateInfoBackend()->LoadList(related, course->GetCourseClasses(), m_infos, m_user);
     if (addStudents)
-        DownloadStudents(*course);
+        DownloadStudents(*course, m_hour->GetStart().GetDate());
     if (!m_infos.IsMergeMode())
         m_infos.RemoveDuplicates();
 }
 
-void CPlanningAssistent::DownloadStudents(const CCourse& course)
+void CPlanningAssistent::DownloadStudents(const CCourse& course, const QDate& date)
 {
     for (CCourseClass* courseClass : course.GetCourseClasses()) {
-        const QList<CStudent*> students = courseClass->GetCurrentStudents();
+        const QList<CStudent*> students = courseClass->GetStudentsOnDate(date);
         for (CStudent* student : students)
             CZadeveData::GetCurrent()->DownloadStudent(student);
     }

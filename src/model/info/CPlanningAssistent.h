@@ -38,7 +38,7 @@ public Q_SLOTS:
 private:
     // With addStudents the agendas of the course's students are downloaded too.
     void Reload(bool addStudents);
-    static void DownloadStudents(const CCourse& course);
+    static void DownloadStudents(const CCourse& course, const QDate& date);
 
     const QPointer<CHour> m_hour;
     // The owner for whom the infos are read. The first read switches it to the hour's course.

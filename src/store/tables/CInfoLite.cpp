@@ -99,12 +99,12 @@ QString JoinIDs(const QSet<int>& ids)
     return texts.join(QStringLiteral(", "));
 }
 
-// The ids of the classes' students on the store's current date, as an SQL list.
-QString JoinStudents(const QList<CCourseClass*>& courseClasses)
+// The ids of the classes' students on the date, as an SQL list.
+QString JoinStudents(const QList<CCourseClass*>& courseClasses, const COleDateTime& date)
 {
     QSet<int> ids;
     for (CCourseClass* courseClass : courseClasses) {
-        for (const CStudent* student : courseClass->GetCurrentStudents())
+        for (const CStudent* student : courseClass->GetStudentsOnDate(date.GetDate()))
             ids.insert(student->id);
     }
     return JoinIDs(ids);
@@ -207,7 +207,7 @@ void CInfoLite::LoadList(CCourses& courses, const QList<CCourseClass*>& courseCl
 void CInfoLite::SelectLinkedInfosForStudents(const CCourses& courses, const QList<CCourseClass*>& courseClasses,
     CInfos& infos, const CInfoOwner& owner)
 {
-    const QString students = JoinStudents(courseClasses);
+    const QString students = JoinStudents(courseClasses, courses.GetAround());
     const QString classes = students.isEmpty() ? QString() : JoinKwotelClasses(GetDatabase(), courseClasses, courses);
     if (!classes.isEmpty())
         ReadInfosWithLinks(IsLinkTo(UserType::Student, students) + QStringLiteral(" OR ")
@@ -227,7 +227,7 @@ void CInfoLite::SelectTeacherCourseInfos(const CCourses& courses, CInfos& infos,
 void CInfoLite::SelectStudentInfos(const CCourses& courses, const QList<CCourseClass*>& courseClasses, CInfos& infos,
     const CInfoOwner& owner)
 {
-    const QString students = JoinStudents(courseClasses);
+    const QString students = JoinStudents(courseClasses, courses.GetAround());
     const QString forStudents =
         QStringLiteral(" AND Info.TargetType = %1 AND (Info.Target IS NULL OR Info.Target IN (%2))");
     if (!students.isEmpty())

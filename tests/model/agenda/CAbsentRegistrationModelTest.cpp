@@ -88,6 +88,26 @@ private Q_SLOTS:
         QCOMPARE(agenda->host.uploads, 0);
     }
 
+    // The course lists its students by name, and student 22 left it a month after the lesson. The store's current date
+    // can be later still, because the course view reads days far ahead.
+    void ListsTheStudentsOfTheLessonsDay()
+    {
+        CCourseItem item;
+        item.id = 40;
+        item.course.SetID(30);
+        item.options = CCourseItem::HasOwnStudents;
+        agenda->tables.courseItems.append(item);
+        for (int id : {21, 22}) {
+            CStudentCourse listed;
+            listed.courseItem = 40;
+            listed.student.SetID(id);
+            listed.SetValidTo(FakeAgenda::At(0, 0, id == 22 ? 30 : 90));
+            agenda->tables.studentCourses.append(listed);
+        }
+        agenda->data.currentDate = FakeAgenda::At(0, 0, 60);
+        QCOMPARE(Make()->rowCount(), 2);
+    }
+
     void OnlyTeachersRegister()
     {
         agenda->data.login.SetUser({UserType::Student, 21, NoID}, 1);

@@ -218,6 +218,16 @@ private Q_SLOTS:
         QVERIFY(model.IsCourseCancelled());
     }
 
+    // The course view reads days far ahead, and the store's current date moves with them.
+    void ListsTheStudentsOfTheLessonsDay()
+    {
+        Lesson agenda;
+        agenda.tables.studentClasses.last().SetValidTo(FakeAgenda::At(0, 0, 30));
+        agenda.data.currentDate = FakeAgenda::At(0, 0, 60);
+        CStudentCourseScheduleModel model(agenda.data.GetCourseHour(hourID), lesson);
+        QCOMPARE(ClassModel(model)->rowCount(), 2);
+    }
+
     void WritesNothingWithoutStudents()
     {
         Lesson agenda;

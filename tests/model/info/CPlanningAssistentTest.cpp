@@ -65,7 +65,10 @@ private Q_SLOTS:
         CStudentClassItem member;
         member.student = 21;
         member.kwotelClass.SetID(4);
+        member.SetValidTo(FakeAgenda::At(0, 0, 30));
         agenda->tables.studentClasses.append(member);
+        // The course view reads days far ahead, and the store's current date moves with them.
+        agenda->data.currentDate = FakeAgenda::At(0, 0, 60);
 
         CHour hour(agenda->data.GetCourse(30, FakeAgenda::At(0)), FakeAgenda::At(9), nullptr);
         CPlanningAssistent assistent(&hour);

@@ -122,14 +122,16 @@ private Q_SLOTS:
         QVERIFY(agenda.Find("whole"));
     }
 
-    // The planning assistant needs what the students of a course have to do.
+    // The planning assistant needs what the students of a course have to do. The store's current date may be a later
+    // one, when they have left their class.
     void FindsTheInfosOfStudents()
     {
         InfoAgenda agenda;
-        const CCourse* course = agenda.data.GetCourse(100, agenda.data.currentDate);
-        CCourses courses(agenda.data.currentDate);
-        courses.Add(agenda.data.GetCourse(100, agenda.data.currentDate));
-        courses.Add(agenda.data.GetCourse(101, agenda.data.currentDate));
+        const COleDateTime monday = std::exchange(agenda.data.currentDate, StoreAgenda::Day("2025-09-15"));
+        const CCourse* course = agenda.data.GetCourse(100, monday);
+        CCourses courses(monday);
+        courses.Add(agenda.data.GetCourse(100, monday));
+        courses.Add(agenda.data.GetCourse(101, monday));
         CInfoLite().LoadList(courses, course->GetCourseClasses(), agenda.infos, *agenda.data.GetShowedUser());
         QCOMPARE(Texts(agenda.infos), QStringLiteral("Bo's course, course, for 4A, for An, last day, outing"));
     }
