@@ -44,12 +44,13 @@ bool HasCourseOf(CHour& hour, const CInfo& info)
 bool ShowsRegistration(CHour& hour, const CRegistrationTime& registration)
 {
     const COleDateTime& time = registration.time;
-    if (hour.GetStart() == hour.GetEnd())
+    const COleDateTime end = hour.GetAttendanceEnd();
+    if (hour.GetStart() == end)
         return hour.GetStart() == time;
     const CCourse* const course = hour.GetCourse();
     if (!course || course->id != registration.course)
         return false;
-    return hour.IsCourseWithoutHour() ? hour.GetStart() == time : hour.GetStart() <= time && time < hour.GetEnd();
+    return hour.IsCourseWithoutHour() ? hour.GetStart() == time : hour.GetStart() <= time && time < end;
 }
 
 } // namespace

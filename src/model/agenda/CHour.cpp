@@ -138,6 +138,12 @@ const COleDateTime& CHour::GetEnd()
     return m_end;
 }
 
+COleDateTime CHour::GetAttendanceEnd()
+{
+    const COleDateTime lessonEnd = GetCourseHour() ? TimeOnDay(&CWeekTimeHour::secondTo) : COleDateTime();
+    return lessonEnd > GetStart() ? lessonEnd : GetEnd();
+}
+
 void CHour::SetStart(const COleDateTime& start)
 {
     if (start == GetStart())
@@ -167,7 +173,7 @@ void CHour::SetEnd(const COleDateTime& end)
 
 void CHour::TellAbsentModel(CAbsentRegistrationModel* model)
 {
-    if (model && !model->SetTimes(GetStart(), GetEnd()))
+    if (model && !model->SetTimes(GetStart(), GetAttendanceEnd()))
         Q_EMIT attendanceMoveFailed();
 }
 
@@ -303,7 +309,7 @@ CAbsentRegistrationModel* CHour::GetAbsentModel()
 {
     const bool mayRegister = !m_absentModel && GetShowedUser().IsTeacher() && GetUserData()->MayRegisterAbsences();
     if (CCourse* course = mayRegister ? GetCourse() : nullptr)
-        m_absentModel = new CAbsentRegistrationModel(course, GetCourseHour(), GetStart(), GetEnd(), this);
+        m_absentModel = new CAbsentRegistrationModel(course, GetCourseHour(), GetStart(), GetAttendanceEnd(), this);
     return m_absentModel;
 }
 

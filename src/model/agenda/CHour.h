@@ -72,6 +72,9 @@ public:
     // Start and end are derived on first use, from the week grid or from the first info, and kept until they are set.
     const COleDateTime& GetStart();
     const COleDateTime& GetEnd();
+    // Attendance from the start until this time is the hour's own. A lesson's infos, which can last shorter or longer
+    // than the lesson, don't count here.
+    COleDateTime GetAttendanceEnd();
     // Both also move the hour's infos and its stored attendance.
     void SetStart(const COleDateTime& start);
     void SetEnd(const COleDateTime& end);

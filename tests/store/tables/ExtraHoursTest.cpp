@@ -114,6 +114,32 @@ private Q_SLOTS:
         QCOMPARE(first.value<CAbsentRegistration*>()->GetRow().type.GetID(), Absent);
     }
 
+    // A lesson has the attendance of its own time, however long its infos last.
+    void EachLessonOfTwoHasItsAttendance_data()
+    {
+        QTest::addColumn<COleDateTime>("infoEnd");
+        QTest::newRow("an info for both") << At(12, 5);
+        QTest::newRow("an info without a time") << At(0);
+    }
+    void EachLessonOfTwoHasItsAttendance()
+    {
+        QFETCH(COleDateTime, infoEnd);
+        m_agenda->Run(QString("INSERT INTO CourseSchedule VALUES (5, 100, 259, '2024-09-01', NULL);"
+                              "INSERT INTO Info (CourseSchedule, ScheduleID, Date, EndDate, Category, CreatorType,"
+                              " Creator) VALUES (1, 5000, %1, %2, 1, 285, 7);")
+                          .arg(CLiteAccessor::DateTimeToSql(std::min(At(10, 25), infoEnd)))
+                          .arg(CLiteAccessor::DateTimeToSql(infoEnd)));
+        AddCategory();
+        QVERIFY(Register(*FindHour(At(11, 15)), Absent));
+        CHour& first = *FindHour(At(10, 25));
+        QCOMPARE(first.GetInfos().size(), 1);
+        QVERIFY(!first.GetAbsentModel()->IsSubmitted());
+        QVERIFY(Register(first, Present));
+        QCOMPARE(Stored(), QString("10:25 111, 11:15 222"));
+        m_agenda->data.userData.Clear(true);
+        QVERIFY(FindHour(At(10, 25))->GetAbsentModel()->IsSubmitted());
+    }
+
     // Course 102 has 4A$1 beside 4B until November.
     void HasTheCourseOfItsDay()
     {
@@ -123,9 +149,7 @@ private Q_SLOTS:
                               " Target) VALUES (%2, %2, 1, 5002, 285, 7, 18, 102);")
                           .arg(CLiteAccessor::DateTimeToSql(At(17, 0, october)))
                           .arg(CLiteAccessor::DateTimeToSql(At(18, 0, october))));
-        CInfoCategoryRow category;
-        category.id = 1;
-        FakeAgenda::Add<CInfoCategory>(m_agenda->data.GetInfoCategories(), category);
+        AddCategory();
         GetDay();
         m_agenda->data.userData.GetDay(StoreAgenda::Day("2024-12-10"));
         for (int start : {18, 17}) {
@@ -136,6 +160,12 @@ private Q_SLOTS:
     }
 
 private:
+    void AddCategory()
+    {
+        CInfoCategoryRow category;
+        category.id = 1;
+        FakeAgenda::Add<CInfoCategory>(m_agenda->data.GetInfoCategories(), category);
+    }
     CDay& GetDay() { return *m_agenda->data.userData.GetDay(At(0)); }
     CHour* FindHour(const COleDateTime& start)
     {
