@@ -69,10 +69,14 @@ CCourse* CHour::GetCourse()
     CCourse* const course = held ? held->GetCourse() : nullptr;
     if (!course || GetStart().IsNull() || course->Contains(m_start))
         return course;
-    if (course->scheduleID != NoScheduleID)
-        return CZadeveData::GetCurrent()->GetCourseBySchedule(course->scheduleID, m_start);
-    CCourse* const version = GetCourseVersion(course->id, m_start);
-    return version && version->Contains(m_start) ? version : nullptr;
+    // The school may have continued the course under a new id.
+    if (CCourse* const continued = CZadeveData::GetCurrent()->GetCourseBySchedule(course->scheduleID, m_start))
+        return continued;
+    if (!m_courseVersion) {
+        CCourse* const version = GetCourseVersion(course->id, m_start);
+        m_courseVersion = version && version->Contains(m_start) ? version : nullptr;
+    }
+    return *m_courseVersion;
 }
 
 void CHour::SetCourse(CCourse* course)
@@ -151,6 +155,7 @@ void CHour::SetStart(const COleDateTime& start)
     // The model must be created before the start changes, so that it finds the registrations that have to move.
     CAbsentRegistrationModel* const absentModel = GetAbsentModel();
     m_start = start;
+    m_courseVersion.reset();
     m_isPlacedByUser = true;
     for (CInfo* info : qAsConst(m_infos))
         info->SetStart(m_start);

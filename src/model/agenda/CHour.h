@@ -157,6 +157,9 @@ private:
     std::int64_t m_scheduleID = NoScheduleID;
     // The course that is linked to an hour without a lesson.
     QPointer<CCourse> m_course;
+    // The lesson's course on the hour's date, once it was read because the course hour only knew another period's. Null
+    // when the course doesn't exist then.
+    std::optional<QPointer<CCourse>> m_courseVersion;
     QPointer<CCourseColor> m_courseColor;
     COleDateTime m_start;
     COleDateTime m_end;

@@ -159,6 +159,26 @@ private Q_SLOTS:
         }
     }
 
+    // A colleague's course loses class 4A$1 in November. Ann has his infos for a lesson before that and for one after.
+    void AColleaguesLessonKeepsItsCourse()
+    {
+        const QList<QDate> dates{{2024, 12, 10}, {2024, 10, 8}};
+        m_agenda->Run("UPDATE Course SET Teacher = 8 WHERE ID = 102;"
+                      "INSERT INTO CourseSchedule VALUES (5, 102, 257, '2024-09-01', NULL);");
+        for (const QDate& date : dates)
+            m_agenda->Run(QString("INSERT INTO Info (CourseSchedule, ScheduleID, Date, EndDate, Category, CreatorType,"
+                                  " Creator, TargetType, Target) VALUES (5, 5002, %1, %2, 1, 285, 8, 285, 7);")
+                              .arg(CLiteAccessor::DateTimeToSql(At(9, 20, date)))
+                              .arg(CLiteAccessor::DateTimeToSql(At(10, 10, date))));
+        AddCategory();
+        for (const QDate& date : dates) {
+            m_agenda->data.currentDate = COleDateTime(date);
+            CHour* const hour = FindHour(At(9, 20, date));
+            QVERIFY(hour);
+            QCOMPARE(hour->GetCourse()->GetCourseClasses().size(), date.month() == 10 ? 2 : 1);
+        }
+    }
+
 private:
     void AddCategory()
     {
