@@ -8,6 +8,8 @@
 #include "support/TestMain.h"
 
 #include <QApplication>
+#include <QDateEdit>
+#include <QLineEdit>
 #include <QListWidget>
 #include <QPushButton>
 #include <QTimer>
@@ -104,6 +106,20 @@ private Q_SLOTS:
         page->findChild<QPushButton*>("NOTHING")->click();
         QVERIFY(!finish.isEnabled());
         QVERIFY(!page->validatePage());
+    }
+
+    void TypingReplacesTheClickedPartOfADate()
+    {
+        PrintedSchool school;
+        CZadevePrintDocument document(school.reportHost, *school.data.GetShowedUser());
+        CPropertyChooseStudent page(document);
+        page.OnInitDialog();
+        page.show();
+        auto* const from = page.findChild<QDateEdit*>("FROM");
+        auto* const text = from->findChild<QLineEdit*>();
+        QTest::mouseClick(text, Qt::LeftButton, {}, {text->fontMetrics().horizontalAdvance('0'), text->height() / 2});
+        QTest::keyClicks(text, "14");
+        QCOMPARE(from->date(), QDate(2024, 10, 14));
     }
 
     void OffersBothCatalogues()
