@@ -73,6 +73,15 @@ QString ReadSampleCatalogue()
     return file.open(QIODevice::ReadOnly) ? QString::fromLatin1(file.readAll()) : QString();
 }
 
+void TickOptions(AgendaReport& report)
+{
+    report.inWizard = [choosePeople = report.inWizard](CPrintWizard& wizard) {
+        choosePeople(wizard);
+        for (CPrintCondition& condition : wizard.GetSelectedDefinition()->conditions)
+            condition.SetActive(true);
+    };
+}
+
 } // namespace
 
 class AgendaReportTest : public QObject
@@ -332,16 +341,23 @@ private Q_SLOTS:
         for (const bool hasOptions : {false, true}) {
             AgendaReport report(school, ReadSampleCatalogue(), Ann + An);
             report.title = title;
-            report.inWizard = [choosePeople = report.inWizard, hasOptions](CPrintWizard& wizard) {
-                choosePeople(wizard);
-                for (CPrintCondition& condition : wizard.GetSelectedDefinition()->conditions)
-                    condition.SetActive(condition.IsSet() || hasOptions);
-            };
+            if (hasOptions)
+                TickOptions(report);
             const QStringList texts = report.Texts().split(", ");
             QVERIFY2(texts.contains(always), qPrintable(texts.join(", ")));
             QCOMPARE(texts.contains(withOptions), hasOptions && !withOptions.isEmpty());
             QCOMPARE(texts.filter("$") + texts.filter(NothingToPrint), QStringList());
         }
+    }
+
+    void SampleAgendaPassesOverLessonsWithOnlyPrivateNotes()
+    {
+        PrintedSchool school;
+        school.Run("UPDATE Info SET Category = 2 WHERE Date > '2024-10-08';");
+        AgendaReport report(school, ReadSampleCatalogue(), Ann);
+        report.title = "Agenda per dag";
+        const QString texts = report.Texts();
+        QVERIFY2(texts.contains("maandag 07 oktober") && !texts.contains("dinsdag"), qPrintable(texts));
     }
 
     void SampleReportsOfStudentsSayThatNobodyWasChosen()
