@@ -360,6 +360,25 @@ private Q_SLOTS:
         QVERIFY2(texts.contains("maandag 07 oktober") && !texts.contains("dinsdag"), qPrintable(texts));
     }
 
+    void SampleAgendaHasAPlaceToSignOnEverySheetOfAStudent()
+    {
+        PrintedSchool school;
+        AgendaReport report(school, ReadSampleCatalogue(), Class4A);
+        TickOptions(report);
+        report.title = "Agenda voor de leerling";
+        report.to = {2024, 12, 20};
+        QVERIFY2(report.Render(), qPrintable(report.Messages().join('\n')));
+        QStringList sheets;
+        for (const QStringList& texts : report.PageTexts()) {
+            QVERIFY2(texts.contains("Gezien door de ouders"), qPrintable(texts.join('\n')));
+            sheets += texts.filter("Blad");
+        }
+        const QStringList ofOneStudent = sheets.mid(0, sheets.size() / 2);
+        QVERIFY(ofOneStudent.size() > 1);
+        QCOMPARE(ofOneStudent.first(), "Blad 1");
+        QCOMPARE(sheets, ofOneStudent + ofOneStudent);
+    }
+
     void SampleReportsOfStudentsSayThatNobodyWasChosen()
     {
         PrintedSchool school;
