@@ -41,6 +41,9 @@ private Q_SLOTS:
         Row("page breaks in a block", Block(Line("A") + pageBreak + Line("B") + pageBreak + Line("C")) + Line("D"),
             "A / B / C D");
         Row("a page break waits its turn", Line("A", 150) + Line("B", 150) + pageBreak + Line("C"), "A / B / C");
+        const QString fullPage =
+            Object("Edit", "Rect=0 0 FromRight 0 FromBottom 0|Extent=ExtentTop|RepeatIfAny=No|Formula=A");
+        Row("a page break behind a full page", fullPage + pageBreak + Line("B"), "A / B");
         Row("nothing but breaks", RepeatOver("R5", Block(pageBreak)) + Line("A"), " /  /  /  /  / A");
         const QString table =
             Object("Grid", "Extent=ExtentTop|" + Object("Column", "Width=500|" + Object("Cell", "Formula=T")));

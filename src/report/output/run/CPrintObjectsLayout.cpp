@@ -193,7 +193,9 @@ bool CPrintObjects::FormatPass(CPrintFormatRequest& request)
         if (area && area->IsFull() && hasPlaced) {
             if (setup && HasEndedOnPage(*previous, output))
                 m_pageSetup = setup;
-            break;
+            // A break behind what fills the page ends this page, or it would leave the next one blank.
+            if (child->GetObjectType() != PrintObjectType::PageBreak)
+                break;
         }
         if (!setup)
             hasPlaced = child->Format(request) || hasPlaced;
