@@ -128,6 +128,8 @@ public:
     // aren't ready, this is put off until they are.
     void EndRefusedLogin(const CLoginData& refused);
     void SetExternalTestsBusy(bool busy);
+    // Any thread.
+    void ReportFailedDownload();
 
     // Saves everything for something that the user asked for, and tells when that fails.
     [[nodiscard]] bool SaveChanges() { return m_saver.SaveEverything(SaveOccasion::Command); }

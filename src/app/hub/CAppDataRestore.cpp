@@ -3,16 +3,22 @@
 #include "app/hub/CAppData.h"
 
 #include "app/hub/CHubThreads.h"
+#include "app/hub/CLoginBase.h"
 
 void CAppData::ReDownloadTables()
 {
     if (!BeginStep(SaveOccasion::Command, tr("Herstellen van webdata...")))
         return;
-    const bool isSent = FinishWorker(true) != SyncResult::Failed;
+    const SyncResult sent = FinishWorker(true);
+    // When there was nothing to send, nobody has asked the web service yet. Without it an emptied agenda would stay
+    // empty.
+    const bool isAnswering = sent == SyncResult::NotDone ? GetAppLogin().IsAccepted() : sent == SyncResult::Success;
     if (m_state.IsClosing())
         return;
-    if (!isSent) {
-        ReportUpload(SyncResult::Failed);
+    if (!isAnswering) {
+        ReportUpload(sent);
+        if (sent == SyncResult::NotDone)
+            ReportFailedDownload();
         GiveUpStep();
         return;
     }

@@ -47,6 +47,13 @@ SyncResult CAppData::FinishWorker(bool upload)
     return result;
 }
 
+void CAppData::ReportFailedDownload()
+{
+    m_messages.ShowMessage(tr("Downloaden mislukte"),
+        tr("Er is een fout opgetreden tijdens het downloaden van de laatste gegevens."
+           " Controleer je internetverbinding of probeer later opnieuw."));
+}
+
 void CAppData::ReportUpload(SyncResult result)
 {
     m_messages.CloseWorkingMessage();

@@ -129,11 +129,8 @@ void CAppDataWorkerDo::ReportNoDatabase()
 void CAppDataWorkerDo::SynchronizeForLoad(const CSyncIdentity& identity, bool showMessage)
 {
     const SyncTables result = SynchronizeTables(identity, m_state.GetReferenceDate(), showMessage, SyncMode::NotRead);
-    if (!result.failed.isEmpty() && m_state.MaySynchronize()) {
-        m_messages.ShowMessage(CAppData::tr("Downloaden mislukte"),
-            CAppData::tr("Er is een fout opgetreden tijdens het downloaden van de laatste gegevens."
-                         " Controleer je internetverbinding of probeer later opnieuw."));
-    }
+    if (!result.failed.isEmpty() && m_state.MaySynchronize())
+        m_hub.ReportFailedDownload();
 }
 
 SyncTables CAppDataWorkerDo::SynchronizeTables(const QDateTime& referenceDate, bool showMessage, SyncMode mode)

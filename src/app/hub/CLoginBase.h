@@ -16,6 +16,8 @@ public:
     // Asks until the web service accepts. False when the user gave up, or the program
     // closes. Without force a stored login will do.
     virtual bool Login(bool force) = 0;
+    // Asks the web service whether it takes this login now. False as well when it doesn't answer.
+    virtual bool IsAccepted() = 0;
 
     // Returns a copy of what requests need to know of the login.
     virtual CLoginData GetLoginData() const = 0;

@@ -67,13 +67,25 @@ CLoginData CLoginEx::GetLoginData() const
     return data;
 }
 
-SyncResult CLoginEx::SignIn()
+SyncResult CLoginEx::AskService(CLoginData& data)
 {
     Q_ASSERT(CBasicWorker::IsGuiThread());
-    CLoginData data = GetLoginData();
-    data.errorCode.clear();
     SyncResult result = SyncResult::Failed;
     m_hub.RunOnWorker([&] { result = m_webLogin(data); });
+    return result;
+}
+
+bool CLoginEx::IsAccepted()
+{
+    CLoginData data = GetLoginData();
+    return AskService(data) == SyncResult::Success;
+}
+
+SyncResult CLoginEx::SignIn()
+{
+    CLoginData data = GetLoginData();
+    data.errorCode.clear();
+    const SyncResult result = AskService(data);
     m_data = data;
     // Only a successful answer says who the user is.
     if (result == SyncResult::Success)

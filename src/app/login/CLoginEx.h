@@ -40,6 +40,7 @@ public:
     // refuses is forgotten.
     bool ReadStoredLogin() override;
     bool Login(bool force) override;
+    bool IsAccepted() override;
     void Logout() override;
     CLoginData GetLoginData() const override;
 
@@ -72,6 +73,7 @@ Q_SIGNALS:
 private:
     void SetTyped(QString& field, const QString& text);
     bool AskUser();
+    SyncResult AskService(CLoginData& data);
     SyncResult SignIn();
     void StoreLogin();
     bool ReadRecord();

@@ -144,6 +144,13 @@ void HubStepTest::ReadsEverythingAgainOnceAllIsSent()
     QCOMPARE(fixture.log.Take(), QStringList({"not ready", "upload 4711", FailedUpload, "ready"}));
     QCOMPARE(fixture.hub->GetInfos()->GetCount(), 1);
 
+    // Offline the agenda stays, also when there is nothing to send.
+    result = SyncResult::NotDone;
+    fixture.login->isAccepted = false;
+    fixture.hub->ReDownloadTables();
+    QCOMPARE(fixture.log.Take(), QStringList({"not ready", "upload 4711", "message Downloaden mislukte", "ready"}));
+    QCOMPARE(fixture.hub->GetInfos()->GetCount(), 1);
+
     result = SyncResult::Success;
     fixture.hub->ReDownloadTables();
     QTRY_COMPARE(fixture.log.Count("check"), 1);

@@ -80,11 +80,13 @@ public:
 
     bool ReadStoredLogin() override { return false; }
     bool Login(bool force) override;
+    bool IsAccepted() override { return isAccepted; }
     void Logout() override;
     CLoginData GetLoginData() const override;
 
     // The school of the next sign-in; with 0 the user gives up.
     int nextSchoolID = 0;
+    bool isAccepted = true;
     std::function<void()> whileAsking;
     QString schoolname;
 };
