@@ -40,7 +40,7 @@ bool CAppDataWorkerDo::LoadData(bool downloadDelayed)
         ReportNoDatabase();
         return false;
     }
-    const bool isDelayed = downloadDelayed && !m_database->IsCreatedNew();
+    const bool isDelayed = downloadDelayed && !m_database->IsCreatedNew() && HasTimetable();
     const CSyncIdentity identity = m_state.GetIdentity();
     if (!isDelayed)
         SynchronizeForLoad(identity, true);
@@ -51,6 +51,15 @@ bool CAppDataWorkerDo::LoadData(bool downloadDelayed)
     OnMainThread([this] { m_hub.SetLoaded(); });
     RunInBackground([this] { CheckForUpdate(); });
     return true;
+}
+
+bool CAppDataWorkerDo::HasTimetable() const
+{
+    CTableStatusRow lessons;
+    lessons.type = CTableStatusRow::WholeTable;
+    lessons.table = TableNumber::CourseSchedule;
+    CTableStatusLite(m_database).ReadTableStatus(lessons);
+    return !lessons.lastReadDate.IsNull();
 }
 
 void CAppDataWorkerDo::RunInBackground(const std::function<void()>& work)

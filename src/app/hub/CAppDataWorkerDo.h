@@ -47,6 +47,8 @@ private:
     [[nodiscard]] bool OpenDatabase();
     void CloseDatabase();
     void ReportNoDatabase();
+    // False until the lessons have been downloaded once: there is nothing to show yet.
+    bool HasTimetable() const;
     // Work that gives way to an awaited download is begun again a little later, unless the login
     // has changed by then. Another agenda may be shown by that time.
     void RunInBackground(const std::function<void()>& work);

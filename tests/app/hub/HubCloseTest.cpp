@@ -76,7 +76,7 @@ void HubCloseTest::StopsARunInTheMiddleOfATable()
     {
         CZadeveSqLiteDB database;
         QVERIFY(MakePrivateFolder(CAppData::GetUserDataPath(HubFixture::SchoolID))
-                && database.Open(HubFixture::DatabasePath(HubFixture::SchoolID)));
+                && database.Open(HubFixture::DatabasePath(HubFixture::SchoolID)) && HubFixture::NoteDownload(database));
     }
     fixture.hub->LoadData(true);
     QTRY_VERIFY(fixture.hub->IsUserDataReady());

@@ -22,8 +22,14 @@ private Q_SLOTS:
 
 void HubLoadTest::DownloadsBeforeShowingOnlyWhenThereIsNothing()
 {
-    HubFixture first;
-    QCOMPARE(first.hub->GetDay(QDate(2026, 9, 7)), nullptr);
+    HubFixture offline;
+    QCOMPARE(offline.hub->GetDay(QDate(2026, 9, 7)), nullptr);
+    offline.service->synchronize = [](CZadeveSqLiteDB&) { return SyncTables{{}, {TableNumber::CourseSchedule}}; };
+    QVERIFY(offline.Load(true));
+    QCOMPARE(offline.log.Take().first(), "sync 4711 mode 0 user 7");
+    offline.EndHub();
+
+    HubFixture first(HubFixture::Folders::Kept);
     QVERIFY(first.Load(true));
     QCOMPARE(first.log.Take(), QStringList({"sync 4711 mode 0 user 7", "ready", "status 1", "check"}));
     first.EndHub();

@@ -3,6 +3,7 @@
 #include "model/info/CInfo.h"
 #include "model/info/CInfos.h"
 #include "store/database/CZadeveSqLiteDB.h"
+#include "store/tables/CTableStatusLite.h"
 
 #include <QCoreApplication>
 #include <QDateTime>
@@ -72,7 +73,10 @@ SyncTables FakeService::Synchronize(CZadeveSqLiteDB& database, const CSyncIdenti
                   .arg(identity.login.schoolname)
                   .arg(static_cast<int>(mode))
                   .arg(identity.shownUser.userID));
-    return synchronize ? synchronize(database) : SyncTables();
+    const SyncTables result = synchronize ? synchronize(database) : SyncTables();
+    if (result.failed.isEmpty() && !host.MustStop())
+        static_cast<void>(HubFixture::NoteDownload(database));
+    return result;
 }
 
 SyncResult FakeService::Upload(CZadeveSqLiteDB& database, const CLoginData& login, bool)
@@ -135,6 +139,15 @@ CInfo* HubFixture::TypeInfo(const QString& text)
 QString HubFixture::DatabasePath(int schoolID)
 {
     return CAppData::GetUserDataPath(schoolID) + "/Zadeve.lpc";
+}
+
+bool HubFixture::NoteDownload(CZadeveSqLiteDB& database)
+{
+    CTableStatusRow lessons;
+    lessons.type = CTableStatusRow::WholeTable;
+    lessons.table = TableNumber::CourseSchedule;
+    lessons.lastReadDate = COleDateTime::Now();
+    return CTableStatusLite(&database).WriteStatus(lessons);
 }
 
 QStringList HubFixture::ReadStoredTexts(int schoolID)

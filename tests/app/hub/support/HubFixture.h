@@ -91,7 +91,8 @@ public:
     QString schoolname;
 };
 
-// Does nothing, unless a test says what. Its functions run on the worker.
+// Does nothing, unless a test says what. A synchronisation without failed tables is noted as in the real one. Its
+// functions run on the worker.
 class FakeService : public CWebService
 {
 public:
@@ -145,6 +146,8 @@ public:
     // Returns the texts of the infos in the school's database, in their order.
     static QStringList ReadStoredTexts(int schoolID = SchoolID);
     static QString DatabasePath(int schoolID);
+    // Notes in the database that the lessons were downloaded.
+    static bool NoteDownload(CZadeveSqLiteDB& database);
 
     EventLog log;
     FakeWindow window{log};
