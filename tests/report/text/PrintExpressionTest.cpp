@@ -104,6 +104,14 @@ private Q_SLOTS:
         QCOMPARE(report.Page(1).Lines(), QStringList({"yes", "filled", "later"}));
     }
 
+    void AnObjectReadsItsOwnVariables()
+    {
+        TestReport report("{ Edit\n Set <Init> Wide=500\n Rect=0 0 (Wide) 60\n Extent=ExtentTop\n Expression=Wide\n }\n"
+                          "{ Grid\n { Column\n { Cell\n Set <BeforeFormatting> Own=7\n Expression=Own\n }\n }\n }");
+        RENDER(report);
+        QCOMPARE(report.Page(1).Lines(), QStringList({"500", "7"}));
+    }
+
     void ErrorsNameTheirLines()
     {
         TestReport report("{ Edit\n Expression=Object(Nobody).Empty\n }\n{ Edit\n Rect=0 0 (Page.Size) 5\n }");

@@ -153,6 +153,8 @@ public:
     virtual CExpressionHolder ParseIdentifier(const ZnChar** position, CDefinitionSource& source);
     // Returns null when the expression is null or has a type that no field can print.
     virtual std::unique_ptr<CPrintTextField> CreateTextField(const CExpressionHolder& expression, unsigned statistic);
+    // Makes the names of an object's statements known to its expressions, before CompileVariables compiles them.
+    void DeclareVariables(const CVariables& variables, CPrintObject& defaultContext) const;
     void CompileVariables(const CVariables& variables, CPrintObject& defaultContext);
     // Parses the property Order: keys separated by commas, each optionally followed by ASC, DESC, ASC_NUMERIC or
     // DESC_NUMERIC.
@@ -225,6 +227,7 @@ private:
     void ReportUnreadableFile();
     bool ParseSection(CPrintDocDefinition& entry);
     void ForgetDefinition();
+    CPrintObject* FindOwner(const CVariable& variable, CPrintObject& defaultContext) const;
     void CompileVariable(const CVariable& variable, CPrintObject& defaultContext);
     void RegisterModule(const QString& declaration);
 

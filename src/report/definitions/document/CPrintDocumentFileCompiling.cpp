@@ -83,6 +83,22 @@ std::unique_ptr<CPrintTextField> CPrintDocumentFile::CreateTextField(const CExpr
     return CreateExpressionField(expression, statistic);
 }
 
+// Null when the statement names an object that doesn't exist.
+CPrintObject* CPrintDocumentFile::FindOwner(const CVariable& variable, CPrintObject& defaultContext) const
+{
+    return variable.context.isEmpty() ? &defaultContext : FindVariableContext(variable.context);
+}
+
+void CPrintDocumentFile::DeclareVariables(const CVariables& variables, CPrintObject& defaultContext) const
+{
+    for (const CVariable& variable : variables) {
+        // Where the name exists further out, existing definitions expect the object's own properties to read that one.
+        CPrintObject* const owner = FindOwner(variable, defaultContext);
+        if (owner && !defaultContext.HasVariable(variable.name))
+            owner->AddVariable(variable.name);
+    }
+}
+
 void CPrintDocumentFile::CompileVariables(const CVariables& variables, CPrintObject& defaultContext)
 {
     for (const CVariable& variable : variables)
@@ -91,7 +107,7 @@ void CPrintDocumentFile::CompileVariables(const CVariables& variables, CPrintObj
 
 void CPrintDocumentFile::CompileVariable(const CVariable& variable, CPrintObject& defaultContext)
 {
-    CPrintObject* context = variable.context.isEmpty() ? &defaultContext : FindVariableContext(variable.context);
+    CPrintObject* const context = FindOwner(variable, defaultContext);
     if (!context) {
         ReportError(QCoreApplication::translate("CPrintDocumentFile", "Ongekende context"), variable.line);
         return;

@@ -60,7 +60,7 @@ CPrintObject* CPrintDocumentFile::CCollection::InstantiateObject(CInstantiateCon
     if (!created)
         return nullptr;
     CPrintObject& object = context.parent->AddChild(std::move(created));
-    ConfigureObject(object, context.document);
+    Configure(object, context.document);
     InstantiateChildren(object, context);
     CreateTextFields(object, context);
     return &object;

@@ -43,7 +43,7 @@ CPrintTextObject* FindTextObject(CPrintObject& object)
 
 bool ConfigureCurrentText(CPrintDocumentFile::CItemBase& field, CInstantiateContext& context)
 {
-    field.ConfigureObject(context.currentText ? *context.currentText : *context.owner, context.document);
+    field.Configure(context.currentText ? *context.currentText : *context.owner, context.document);
     return true;
 }
 

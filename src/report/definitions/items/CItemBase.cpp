@@ -41,11 +41,17 @@ bool CPrintDocumentFile::CItemBase::Instantiate(CInstantiateContext& context)
     std::unique_ptr<CPrintObject> object = CreatePrintObject(context);
     if (!object)
         return false;
-    ConfigureObject(*object, context.document);
+    Configure(*object, context.document);
     if (!object->HasExtent(PrintExtent::DoSaveState))
         object->SetPrintFlags(object->GetExtentFlags() | PrintExtent::RepeatIfAny);
     context.parent->AddChild(std::move(object));
     return true;
+}
+
+void CPrintDocumentFile::CItemBase::Configure(CPrintObject& object, CPrintDocumentFile& document)
+{
+    document.DeclareVariables(variables, object);
+    ConfigureObject(object, document);
 }
 
 void CPrintDocumentFile::CItemBase::ConfigureObject(CPrintObject& object, CPrintDocumentFile& document)

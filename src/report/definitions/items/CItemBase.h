@@ -63,7 +63,9 @@ public:
     virtual std::unique_ptr<CPrintObject> CreatePrintObject(CInstantiateContext& context);
     // Creates the object, configures it and appends it to the parent. Returning false skips the item's later siblings.
     virtual bool Instantiate(CInstantiateContext& context);
-    // The object must be of the class that this item's CreatePrintObject makes.
+    // Gives the object all that the definition says about it. It must be of the class that CreatePrintObject makes.
+    void Configure(CPrintObject& object, CPrintDocumentFile& document);
+    // The steps of Configure that differ by kind.
     virtual void ConfigureObject(CPrintObject& object, CPrintDocumentFile& document);
 
     virtual FieldKind GetFieldKind() const { return FieldKind::General; }

@@ -27,7 +27,7 @@ std::unique_ptr<CPrintObject> CPrintDocumentFile::CPageSetup::CreatePrintObject(
 bool CPrintDocumentFile::CPageSetup::Instantiate(CInstantiateContext& context)
 {
     std::unique_ptr<CPrintObject> object = CreatePrintObject(context);
-    ConfigureObject(*object, context.document);
+    Configure(*object, context.document);
     context.parent->AddChild(std::move(object));
     return true;
 }

@@ -89,7 +89,7 @@ bool CPrintDocumentGrid::CCellVariant::Instantiate(CInstantiateContext& context)
     CPrintCell* const cell = GetEnclosingCell(context);
     if (cell && cell->IsTextCell()) {
         CPrintCellVariant& variant = cell->AddVariant();
-        ConfigureObject(variant, context.document);
+        Configure(variant, context.document);
         InstantiateContents(children, variant, context);
     }
     return true;
@@ -176,7 +176,7 @@ void CPrintDocumentGrid::CCellProperty::SetProperty(int id, const QCString& valu
 bool CPrintDocumentGrid::CCellProperty::Instantiate(CInstantiateContext& context)
 {
     if (CPrintCell* const cell = GetEnclosingCell(context))
-        ConfigureObject(cell->AddProperty(), context.document);
+        Configure(cell->AddProperty(), context.document);
     return true;
 }
 
@@ -304,7 +304,7 @@ bool CPrintDocumentGrid::CCell::HoldsText(CPrintDocumentFile& document) const
 bool CPrintDocumentGrid::CCell::Instantiate(CInstantiateContext& context)
 {
     auto& cell = static_cast<CPrintCell&>(context.parent->AddChild(CreatePrintObject(context)));
-    ConfigureObject(cell, context.document);
+    Configure(cell, context.document);
     if (cell.IsTextCell()) {
         const QScopedValueRollback<CPrintCollection*> collection(context.parent, &cell);
         defaultVariant.InstantiateContents(children, cell.GetDefaultVariant(), context);

@@ -268,6 +268,8 @@ public:
     // --- Variables and phases
 
     void AddVariable(const QCString& name) { m_variables.Add(name); }
+    // True when this object or an ancestor has the variable.
+    bool HasVariable(const QString& name) { return FindDeclaredVariable(name) != nullptr; }
     // Returns a new expression that reads the variable of this object or of an ancestor; null when there is none. With
     // asArray it is a CExpressionArrayCopy, to which the caller adds the indices.
     CExpressionHolder FindVariable(const QString& name, bool asArray);
