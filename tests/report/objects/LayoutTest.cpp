@@ -259,6 +259,16 @@ private Q_SLOTS:
         QCOMPARE(Read(report), "9000");
     }
 
+    void TheFillOfARepeatLiesUnderItsTexts()
+    {
+        TestReport report(Text(Page + Array(2, "R")
+                               + RepeatOver("R", "Rect=0 0 1000 0|BrushColor=Yellow|"
+                                                     + Line("A", 10, "Rect=0 0 500 100|BrushColor=Red"))));
+        VERIFY_RENDERS(report);
+        QCOMPARE(report.Page(1).ColorAt({50, 25}), QColor(Qt::red));
+        QCOMPARE(report.Page(1).ColorAt({100, 25}), QColor(Qt::yellow));
+    }
+
     void PlacesObjects_data()
     {
         QTest::addColumn<QString>("definition");

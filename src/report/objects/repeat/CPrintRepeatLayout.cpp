@@ -1,5 +1,6 @@
 #include "report/objects/repeat/CPrintRepeatLayout.h"
 
+#include "report/objects/attributes/CPrintAttributes.h"
 #include "report/objects/pages/CPageSetup.h"
 #include "report/objects/pages/CPrintPageBreak.h"
 #include "report/objects/repeat/CPrintRepeat.h"
@@ -8,7 +9,6 @@
 #include "report/objects/states/CPrintAttempt.h"
 #include "report/output/listeners/CPrintNotifier.h"
 #include "report/output/pages/CPrintLayoutArea.h"
-#include "report/output/pages/CPrintPage.h"
 #include "report/output/run/CPrintObjects.h"
 
 #include <QScopedValueRollback>
@@ -26,8 +26,9 @@ float GetZoom(int content, int room)
 
 CPrintRepeatLayout::CPrintRepeatLayout(CPrintRepeat& repeat, CPrintRepeatState& state, CPrintFormatRequest& request)
     : m_repeat(repeat), m_state(state), m_request(request), m_output(*request.context), m_area(*m_output.area),
-      m_entry(m_output), m_textScope(request, repeat.HasExtent(PrintExtent::UseParentCursor)),
-      m_isFirstPass(request.IsFirstPass()), m_fitsToPage(repeat.HasAlign(PrintAlign::CanFitToPage) && !m_isFirstPass)
+      m_entry(m_output), m_start(request.page ? request.page->GetPosition() : CPrintPage::Position()),
+      m_textScope(request, repeat.HasExtent(PrintExtent::UseParentCursor)), m_isFirstPass(request.IsFirstPass()),
+      m_fitsToPage(repeat.HasAlign(PrintAlign::CanFitToPage) && !m_isFirstPass)
 {
 }
 
@@ -438,8 +439,10 @@ void CPrintRepeatLayout::Finish(bool isInterrupted)
     if (m_hasRunningText)
         m_repeat.CalculateCursorPos(m_output, m_textScope);
     m_repeat.PlaceCollection(m_output, m_entry.GetFreeRect(), remaining, m_hasRunningText);
-    if (!m_request.HasFlag(CPrintFormatRequest::LayoutOnly))
-        m_repeat.AddToPage(m_request);
+    // The fill of the repeat must not hide the repetitions.
+    if (!m_request.HasFlag(CPrintFormatRequest::LayoutOnly) && m_repeat.AddToPage(m_request)
+        && m_repeat.GetAttributes().IsBrushSet())
+        m_request.page->MoveLastItemTo(m_start);
 }
 
 void CPrintRepeatLayout::LeaveBlank(bool isInterrupted)

@@ -3,6 +3,7 @@
 #include "report/objects/base/CPrintFormatRequest.h"
 #include "report/objects/base/CPrintOutput.h"
 #include "report/objects/repeat/CPrintRepeatSlots.h"
+#include "report/output/pages/CPrintPage.h"
 
 class CPrintBaseParam;
 class CPrintObject;
@@ -88,6 +89,7 @@ private:
     CPrintOutput& m_output;
     CPrintLayoutArea& m_area;
     const CPrintAreaScope m_entry;
+    const CPrintPage::Position m_start;
     CPrintFormatScope m_textScope;
     const bool m_isFirstPass;
     const bool m_fitsToPage;

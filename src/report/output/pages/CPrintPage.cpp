@@ -30,6 +30,11 @@ void CPrintPage::RemoveItem(const CPrintPageItem* item)
         m_items.erase(found);
 }
 
+void CPrintPage::MoveLastItemTo(Position position)
+{
+    std::rotate(m_items.begin() + position.count, m_items.end() - 1, m_items.end());
+}
+
 void CPrintPage::TruncateTo(Position position)
 {
     // Items are removed last first, because an object searches its list of items from the end.

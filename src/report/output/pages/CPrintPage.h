@@ -38,6 +38,8 @@ public:
 
     CPrintPageItem* AddItem(CPrintObject* object, std::unique_ptr<CPrintRenderData> renderData);
     void RemoveItem(const CPrintPageItem* item);
+    // Has the last item painted before all others that were added since the position.
+    void MoveLastItemTo(Position position);
     Position GetPosition() const { return {GetItemCount()}; }
     void TruncateTo(Position position);
     // Removes all items, or all but the first when `all` is false.
