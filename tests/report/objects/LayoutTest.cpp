@@ -155,6 +155,13 @@ private Q_SLOTS:
             "H A A / A");
         Row("a repeat outlasts its source", Line("B", 10, "Name=X") + RepeatOver("R5", "LinkTo=X|" + rows),
             "B A A / A A / A");
+        Row("linked to a list that fills its page", RepeatOver("R3", Line("A", 90)) + Line("B", 10, "LinkTo=R3") + rows,
+            "A A A / B A");
+        Row("linked to a text that waits too",
+            Line("A", 200, "Name=X") + Line("B", 100, "Name=Y|LinkTo=X") + Line("C", 10, "LinkTo=Y"), "A / B C");
+        Row("a linked text that is split",
+            Line("A", 270, "Name=X") + Line("B\\nC", 0, "LinkTo=X|Align=CanGrowHeight|AllowSplitCell=Yes") + Line("D"),
+            "A B / C D");
         Row("linked to its block", Block("Name=X|" + Line("A", 10, "LinkTo=X") + Line("B")), "A B");
         Row("asking each other", Line("A", 10, "Name=X|PrintIfNonEmpty=Y") + Line("B", 10, "Name=Y|PrintIfNonEmpty=X"),
             "A B");

@@ -343,6 +343,8 @@ private:
     bool AnyListedNonEmpty(const CPrintObjectsBase& list, CPrintFormatRequest* request);
     bool ListsAllow(CPrintFormatRequest* request);
     bool FollowsSource();
+    bool OutlastsSource();
+    void ShortenLink();
     bool ConditionHoldsOnNextPage(RepetitionStart start);
     bool SourceAllows(CPrintOutput& output, CPrintFormatRequest* request);
     bool DecidePrintable(CPrintOutput& output, CPrintFormatRequest* request);

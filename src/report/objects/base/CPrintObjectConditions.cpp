@@ -173,6 +173,9 @@ bool CPrintObject::SourceAllows(CPrintOutput& output, CPrintFormatRequest* reque
 {
     if (!m_conditionSource || output.HasFlag(CPrintOutput::FormattingUpToPage) || m_isAskingOthers)
         return true;
+    ShortenLink();
+    if (OutlastsSource() && m_conditionSource->GetState()->firstPage < output.pageNumber)
+        return true;
     const QScopedValueRollback<bool> asking(m_isAskingOthers, true);
     if (!m_conditionSource->DecidePrintable(output, request))
         return false;
@@ -213,6 +216,27 @@ bool CPrintObject::ShouldPrint(CPrintFormatRequest& request, const CPrintObjectS
 bool CPrintObject::FollowsSource()
 {
     return m_conditionSource && !IsCollection() && FindCommonAncestor(m_conditionSource) != m_conditionSource;
+}
+
+// An object that is linked itself passes every question on to its own source. Skipping it once and for all keeps a long
+// chain of links from being followed again and again.
+void CPrintObject::ShortenLink()
+{
+    constexpr unsigned AsksMore = PrintAlign::FollowsFinish | PrintAlign::FollowsCompletion;
+    while (m_conditionSource->FollowsSource() && !m_conditionSource->HasAlign(AsksMore))
+        m_conditionSource = m_conditionSource->m_conditionSource;
+}
+
+// An object that comes behind its source may find no room on the pages of the source. It is still due then, and prints
+// on the pages after them.
+bool CPrintObject::OutlastsSource()
+{
+    const CPrintObjectState* const source = m_conditionSource->GetState();
+    const CPrintObjectState* const state = GetState();
+    if (!source || source->firstPage == -1 || !state || !HasExtent(PrintExtent::AnyEdge)
+        || HasAlign(PrintAlign::FollowsFinish | PrintAlign::FollowsCompletion) || !FollowsSource())
+        return false;
+    return state->IsWaiting() || state->firstPage == state->page;
 }
 
 bool CPrintObject::IsLinkedToStart()

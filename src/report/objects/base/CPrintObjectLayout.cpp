@@ -37,6 +37,8 @@ bool CPrintObject::Format(CPrintFormatRequest& request)
     if (state->IsPlaced()) {
         // The column is set before AddToPage builds the text, which may print the column's number.
         state->column = request.context->columnIndex;
+        if (state->firstPage == -1)
+            state->firstPage = state->page;
         AddToPage(request);
         ExecutePhaseExpressions(PrintPhase::Formatting);
     } else if (state->status == PrintStatus::Finished || state->status == PrintStatus::Hidden) {
@@ -302,13 +304,16 @@ bool CPrintObject::ForcePlace(CPrintFormatRequest& request, bool doneAnswer)
 
 bool CPrintObject::IsFormatComplete(CPrintOutput& output, bool doneAnswer)
 {
+    const CPrintObjectState* const state = GetState();
     if (m_conditionSource) {
         if (HasAlign(PrintAlign::FollowsFinish) || m_isAskingOthers)
             return true;
+        ShortenLink();
+        if (state && state->IsWaiting() && OutlastsSource())
+            return false;
         const QScopedValueRollback<bool> asking(m_isAskingOthers, true);
         return m_conditionSource->IsFormatComplete(output, doneAnswer);
     }
-    const CPrintObjectState* state = GetState();
     if (!state)
         return true;
     switch (state->status) {

@@ -80,7 +80,6 @@ void CPrintObjectState::ResetForPage()
     flags = 0;
     rect = {};
     placed = false;
-    firstPage = -1;
     column = -1;
 }
 
@@ -93,6 +92,7 @@ void CPrintObjectState::SaveTo(const CPrintBackupStateID& id)
 void CPrintObjectState::SetUnformatted()
 {
     status = PrintStatus::Unformatted;
+    firstPage = -1;
     verdictPage = -1;
 }
 

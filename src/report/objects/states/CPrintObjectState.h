@@ -130,6 +130,8 @@ public:
 
     bool IsPlaced() const { return status >= PrintStatus::Formatting && status <= PrintStatus::WaitsForBreakAfter; }
     bool IsDone() const { return status > PrintStatus::Finished; }
+    // True when no page has shown or refused the object yet.
+    bool IsWaiting() const { return status == PrintStatus::Unformatted || status == PrintStatus::WaitsForNewPage; }
     // The number of pages from firstPage up to and including upToPage; 0 when either isn't known.
     int GetPagesUsed(int upToPage) const { return firstPage == -1 || upToPage == -1 ? 0 : upToPage - firstPage + 1; }
 

@@ -142,6 +142,9 @@ bool CPrintTextObject::PrepareLayout(CPrintFormatRequest& request)
 
     state->Prepare(GetStateStore(), request);
     state->flags &= ~PrintStateFlag::All;
+    // What has begun is printed to its end, even if the object that it is linked to has ended.
+    state->verdictPage = state->page;
+    state->verdict = true;
     if (CPrintObject::PlaceOnPage(*request.context)
         && FitText(request, *state, *state->split, *state->split->band.restTop)) {
         GetPageContent().SetHasNew();
@@ -236,7 +239,7 @@ bool CPrintTextObject::FitText(CPrintFormatRequest& request, CPrintTextObjectSta
 
 bool CPrintTextObject::IsFormatComplete(CPrintOutput& output, bool doneAnswer)
 {
-    return (GetConditionSource() || !HasRest()) && CPrintObject::IsFormatComplete(output, doneAnswer);
+    return !HasRest() && CPrintObject::IsFormatComplete(output, doneAnswer);
 }
 
 CPrintPageItem* CPrintTextObject::AddToPage(CPrintFormatRequest& request)
