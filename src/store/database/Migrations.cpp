@@ -52,7 +52,9 @@ const std::vector<CStep>& GetSteps()
     static const std::vector<CStep> steps{
         {0, {Run("ALTER TABLE Info ADD COLUMN TargetType INTEGER DEFAULT NULL;"),
                 Run("ALTER TABLE Info ADD COLUMN Target INTEGER DEFAULT NULL;")}},
-        {1, {Run("ALTER TABLE Info ADD COLUMN EndDate REAL DEFAULT NULL;")}},
+        // An info without an end belongs to no period, so the agenda would never show it again.
+        {1, {Run("ALTER TABLE Info ADD COLUMN EndDate REAL DEFAULT NULL;"),
+                Run("UPDATE Info SET EndDate=Date WHERE EndDate IS NULL;")}},
         {2, {Create("TableStatus")}},
         {3, {Run("ALTER TABLE Subject ADD COLUMN ValidFrom REAL;"), Run("ALTER TABLE Subject ADD COLUMN ValidTo REAL;"),
                 Run("ALTER TABLE Teacher ADD COLUMN ValidFrom REAL;"),

@@ -63,8 +63,9 @@ const Undo undos[] = {
 
 // A row that wasn't sent and one that was, in each table that goes to the web service.
 const char* const rows[] = {
-    "INSERT INTO Info (GlobalID, Text, CreatorType, ChangedMode)"
-    " VALUES ('new', 'Toets', 285, 0), ('underway', 'Huiswerk', 285, 1), ('sent', '', 285, 2);",
+    "INSERT INTO Info (GlobalID, Text, Date, EndDate, CreatorType, ChangedMode) VALUES"
+    " ('new', 'Toets', 46000, 46000, 285, 0), ('underway', 'Huiswerk', 46000, 46000, 285, 1),"
+    " ('sent', '', 46000, 46000, 285, 2);",
     "INSERT INTO InfoLink (GlobalID, InfoID, ChangedMode) VALUES ('a', 'new', 0), ('b', 'sent', 2);",
     "INSERT INTO InfoColor (InfoID, UserType, User, ChangedMode) VALUES ('new', 285, 7, 0), ('sent', 285, 7, 2);",
     "INSERT INTO CourseColor (Course, UserType, User, ChangedMode) VALUES (1, 285, 7, 0), (2, 285, 7, 2);",
@@ -141,6 +142,7 @@ private Q_SLOTS:
         for (auto table = unsent.cbegin(); table != unsent.cend(); ++table)
             QVERIFY2(CountUnsent(db, table.key()) == table.value(), qPrintable(table.key()));
         QCOMPARE(db.Read("SELECT Text FROM Info WHERE GlobalID = 'underway';").toString(), QString("Huiswerk"));
+        QCOMPARE(db.Read("SELECT EndDate FROM Info WHERE GlobalID = 'underway';").toDouble(), 46000.0);
         QVERIFY(!db.Read("SELECT 1 FROM Info WHERE ChangedMode = 2;").isValid());
         QCOMPARE(db.IsCreatedNew(), version <= 8);
         QCOMPARE(db.Read("SELECT count(*) FROM Student;").toInt(), version <= 8 ? 0 : 1);
