@@ -50,16 +50,25 @@ QDateTime CCourseHour::getTo()
     return TodayAt(slot ? slot->secondTo : -1);
 }
 
+int CCourseHour::GetWeekTimeID() const
+{
+    const CRoom* room = First();
+    return room && room->weekTime.GetID() != 0 ? room->weekTime.GetID() : NoID;
+}
+
 const CWeekTimeHour* CCourseHour::GetWeekTimeHour()
 {
     if (!m_weekTimeHour) {
-        const CRoom* room = First();
-        const int weekTime = room ? room->weekTime.GetID() : NoID;
         if (const CWeekTimeHour* slot =
-                CZadeveData::GetCurrent()->GetWeekTimeHour(weekTime, weekHour, GetNearest(COleDateTime::Now())))
+                CZadeveData::GetCurrent()->GetWeekTimeHour(GetWeekTimeID(), weekHour, GetNearest(COleDateTime::Now())))
             m_weekTimeHour = *slot;
     }
     return m_weekTimeHour ? &*m_weekTimeHour : nullptr;
+}
+
+void CCourseHour::RestrictToWeekTime(const COleDateTime& date)
+{
+    CZadeveData::GetCurrent()->RestrictToWeekTime(*this, GetWeekTimeID(), weekHour, date);
 }
 
 } // namespace Zadeve

@@ -36,10 +36,15 @@ public:
     // The hour's place in the week grid, found by its first room and its validity. Null
     // when the grid lacks it. Valid as long as this object.
     const CWeekTimeHour* GetWeekTimeHour();
+    // Narrows the validity to the period around the date in which the hour has the same times.
+    void RestrictToWeekTime(const COleDateTime& date);
 
     CCourseOrID course;
 
 private:
+    // The week grid of the first room; NoID when the date decides which grid holds.
+    int GetWeekTimeID() const;
+
     // This is a copy, because the object can briefly outlive the store's week grid.
     std::optional<CWeekTimeHour> m_weekTimeHour;
 };

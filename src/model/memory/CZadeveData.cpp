@@ -46,6 +46,26 @@ template<class T> const T* FindValidOn(const QList<T>& rows, const COleDateTime&
     return found == rows.cend() ? nullptr : &*found;
 }
 
+// The hour that is valid on the date, or else the one that was added last; null without any.
+CWeekTimeHour* FindVersionOn(const QList<CWeekTimeHour*>& versions, const COleDateTime& date)
+{
+    const auto found = std::find_if(versions.cbegin(), versions.cend(),
+        [&date](const CWeekTimeHour* version) { return version->Contains(date); });
+    return found != versions.cend() ? *found : versions.isEmpty() ? nullptr : versions.last();
+}
+
+// Narrows the period to the time around the date in which the other range holds, or in which it doesn't. True when it
+// holds on the date.
+bool NarrowAround(CValidItemDate& period, const CValidItemDate& other, const COleDateTime& date)
+{
+    const bool holds = other.Contains(date);
+    if (holds)
+        period.RestrictTo(other);
+    else
+        period.ExcludeRange(other, date);
+    return holds;
+}
+
 template<class T> T* MakeOnce(std::unique_ptr<T>& held)
 {
     if (!held) {
@@ -287,7 +307,19 @@ CWeekTimeHour* CZadeveData::FindWeekTimeHour(int weekTime, int weekHour, const C
                            ? m_weekTimes.find(weekTime)
                            : std::find_if(m_weekTimes.begin(), m_weekTimes.end(),
                                [&date](const auto& entry) { return entry.second.validity.Contains(date); });
-    return found == m_weekTimes.end() ? nullptr : found->second.byWeekHour.value(weekHour);
+    return found == m_weekTimes.end() ? nullptr : FindVersionOn(found->second.byWeekHour.value(weekHour), date);
+}
+
+void CZadeveData::RestrictToWeekTime(CValidItemDate& period, int weekTime, int weekHour, const COleDateTime& date) const
+{
+    for (const auto& [id, hours] : m_weekTimes) {
+        const bool isGrid = weekTime == NoID ? NarrowAround(period, hours.validity, date) : weekTime == id;
+        if (!isGrid)
+            continue;
+        for (const CWeekTimeHour* hour : hours.byWeekHour.value(weekHour))
+            NarrowAround(period, *hour, date);
+        return;
+    }
 }
 
 const QList<CKwotelClass*>& CZadeveData::GetKwotelClassesOfYear(int schoolYear)
@@ -366,20 +398,22 @@ CWeekTimeHour* CZadeveData::AddWeekTimeHour(std::unique_ptr<CWeekTimeHour> hour)
         entry->second.validity = *day;
     const int id = hour->id;
     CWeekTimeHour* const added = m_weekTimeHours.Add(id, std::move(hour));
-    entry->second.byWeekHour.insert(added->weekHour, added);
+    entry->second.byWeekHour[added->weekHour].append(added);
     return added;
 }
 
 void CZadeveData::LinkWeekTimeHours()
 {
     for (const auto& weekTime : m_weekTimes) {
-        for (CWeekTimeHour* hour : weekTime.second.byWeekHour) {
-            if (hour->weekHour < 0)
-                continue;
-            QList<CWeekTimeHour*>& hours = hour->weekTimeDay.Get()->hours;
-            while (hours.size() <= hour->GetHour())
-                hours.append(nullptr);
-            hours[hour->GetHour()] = hour;
+        for (const QList<CWeekTimeHour*>& versions : weekTime.second.byWeekHour) {
+            for (CWeekTimeHour* hour : versions) {
+                if (hour->weekHour < 0)
+                    continue;
+                QList<CWeekTimeHour*>& hours = hour->weekTimeDay.Get()->hours;
+                while (hours.size() <= hour->GetHour())
+                    hours.append(nullptr);
+                hours[hour->GetHour()] = hour;
+            }
         }
     }
 }

@@ -24,7 +24,8 @@ class CWeekConfiguration;
 // The lesson hours of one version of the week grid.
 struct CWeekTimeHours
 {
-    QHash<int, CWeekTimeHour*> byWeekHour;
+    // A position of the grid has several hours when its times changed.
+    QHash<int, QList<CWeekTimeHour*>> byWeekHour;
     CValidItemDate validity;
 };
 
@@ -84,6 +85,8 @@ public:
     CCourse* GetCourseBySchedule(std::int64_t scheduleID, const COleDateTime& date) const;
     // A weekTime of 0 or NoID means the first grid that is valid on the date.
     CWeekTimeHour* GetWeekTimeHour(int weekTime, int weekHour, const COleDateTime& date);
+    // Narrows the period to the time around the date in which GetWeekTimeHour gives the same hour.
+    void RestrictToWeekTime(CValidItemDate& period, int weekTime, int weekHour, const COleDateTime& date) const;
     const QList<CKwotelClass*>& GetKwotelClassesOfYear(int schoolYear);
 
     // These two describe the school's week cycle. Without a row for the date, the cycle has one week, numbered 0.

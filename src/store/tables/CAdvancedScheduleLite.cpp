@@ -41,6 +41,7 @@ void CAdvancedScheduleLite::LoadSchedule(const CCoursesForUser& courses, const C
                 auto hour = std::make_unique<CCourseHour>(row);
                 hour->course = course;
                 AddRooms(*hour, rooms.value(course->id), date);
+                hour->RestrictToWeekTime(date);
                 days.AddCourseHour(std::move(hour));
             }
         }

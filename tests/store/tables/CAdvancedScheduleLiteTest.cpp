@@ -1,3 +1,5 @@
+#include "model/agenda/CDay.h"
+#include "model/agenda/CHour.h"
 #include "model/course/CCourseDays.h"
 #include "model/course/CCourseHour.h"
 #include "model/course/CCoursesForUser.h"
@@ -56,6 +58,37 @@ private Q_SLOTS:
             }
         }
         QTEST(hours.join(' '), "hours");
+    }
+
+    // From January on, Tuesday's third hour begins five minutes later.
+    void ALessonBeginsWhenItDidOnItsDay_data()
+    {
+        QTest::addColumn<QString>("change");
+        QTest::newRow("in another week grid")
+            << "UPDATE WeekTimeDay SET ValidTo = '2024-12-31';"
+               "INSERT INTO WeekTimeDay (ID, WeekTime, WeekDay, ValidFrom) VALUES (21, 2, 2, '2025-01-01');"
+               "INSERT INTO WeekTimeHour (ID, WeekTimeDay, WeekHour, SecondFrom, SecondTo)"
+               " VALUES (40, 21, 258, 37800, 40800);";
+        QTest::newRow("in the same grid")
+            << "UPDATE WeekTimeHour SET ValidTo = '2024-12-31' WHERE ID = 12;"
+               "INSERT INTO WeekTimeHour (ID, WeekTimeDay, WeekHour, SecondFrom, SecondTo, ValidFrom)"
+               " VALUES (40, 1, 258, 37800, 40800, '2025-01-01');";
+    }
+    void ALessonBeginsWhenItDidOnItsDay()
+    {
+        QFETCH(QString, change);
+        StoreAgenda agenda;
+        agenda.Run(change);
+        agenda.data.ClearCaches();
+        agenda.data.LoadAll();
+        for (const char* start : {"2024-10-08T10:25", "2025-01-07T10:30", "2024-12-17T10:25"}) {
+            const QDateTime time = QDateTime::fromString(start, Qt::ISODate);
+            const QVector<CHour*> hours = agenda.data.userData.GetDay(time)->GetHours()->GetHours();
+            const auto lesson =
+                std::find_if(hours.cbegin(), hours.cend(), [](CHour* hour) { return hour->GetScheduleID() == 5000; });
+            QVERIFY2(lesson != hours.cend(), start);
+            QCOMPARE((*lesson)->GetStart().GetQDateTime(), time);
+        }
     }
 };
 
