@@ -235,7 +235,7 @@ bool CHour::HasError() const
     if (m_hasError || !HasCourseHour())
         return m_hasError;
     const CCourseHour* held = GetCourseHour();
-    return !held || (m_day && !held->Contains(m_day->GetDate()));
+    return !held || (m_day && !held->IsInTimetableOn(m_day->GetDate()));
 }
 
 void CHour::SetHasError(bool hasError)

@@ -21,7 +21,7 @@ CCourseHour::CCourseHour(const CWeekTimeHour& slot, QObject* parent) : QObject(p
 }
 
 CCourseHour::CCourseHour(const CCourseScheduleItem& row, QObject* parent)
-    : QObject(parent), CValidItemDate(row), course(row.course.GetID())
+    : QObject(parent), CValidItemDate(row), course(row.course.GetID()), m_inTimetable(row)
 {
     id = row.id;
     weekHour = row.weekHour;

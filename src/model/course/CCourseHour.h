@@ -36,6 +36,8 @@ public:
     // The hour's place in the week grid, found by its first room and its validity. Null
     // when the grid lacks it. Valid as long as this object.
     const CWeekTimeHour* GetWeekTimeHour();
+    // True when the timetable has the hour on that day, also when its rooms or times are others then.
+    bool IsInTimetableOn(const COleDateTime& date) const { return m_inTimetable.Contains(date); }
     // Narrows the validity to the period around the date in which the hour has the same times.
     void RestrictToWeekTime(const COleDateTime& date);
 
@@ -45,6 +47,8 @@ private:
     // The week grid of the first room; NoID when the date decides which grid holds.
     int GetWeekTimeID() const;
 
+    // The stored validity, which stays the same when the hour's own is narrowed.
+    const CValidItemDate m_inTimetable;
     // This is a copy, because the object can briefly outlive the store's week grid.
     std::optional<CWeekTimeHour> m_weekTimeHour;
 };

@@ -5,6 +5,7 @@
 #include "model/course/CCoursesForUser.h"
 #include "store/support/StoreAgenda.h"
 #include "store/tables/CAdvancedScheduleLite.h"
+#include "store/tables/CInfoCategoryLite.h"
 #include "support/TestMain.h"
 
 using namespace Zadeve;
@@ -88,6 +89,21 @@ private Q_SLOTS:
                 std::find_if(hours.cbegin(), hours.cend(), [](CHour* hour) { return hour->GetScheduleID() == 5000; });
             QVERIFY2(lesson != hours.cend(), start);
             QCOMPARE((*lesson)->GetStart().GetQDateTime(), time);
+        }
+    }
+
+    // Course 100 takes place every other week. Its lesson gets another room on 10 October.
+    void AnInfoInALessonThatSkipsTheWeekIsNoError()
+    {
+        StoreAgenda agenda;
+        agenda.Run("UPDATE Course SET WeekFrequency = 2 WHERE ID = 100;"
+                   "INSERT INTO InfoCategory (ID) VALUES (1);"
+                   "INSERT INTO Info (ScheduleID, CourseSchedule, Date, EndDate, Category, CreatorType, Creator)"
+                   " VALUES (5000, 1, '2024-10-15', '2024-10-15', 1, 285, 7);");
+        CInfoCategoryLite().LoadAll(agenda.data.GetInfoCategories());
+        for (const char* date : {"2024-10-16", "2024-10-08", "2024-10-15"}) {
+            for (CHour* hour : agenda.data.userData.GetDay(StoreAgenda::Day(date))->GetHours()->GetHours())
+                QVERIFY2(!hour->HasError(), date);
         }
     }
 };
