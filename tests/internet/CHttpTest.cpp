@@ -25,6 +25,8 @@ private Q_SLOTS:
     void initTestCase();
     void PostsAByteExactBody();
     void SendsOnlyItsOwnHeaders();
+    void GoesThroughTheSystemsProxy_data();
+    void GoesThroughTheSystemsProxy();
     void AnswersALoginRequest_data();
     void AnswersALoginRequest();
     void ReportsFailures_data();
@@ -139,6 +141,30 @@ void CHttpTest::SendsOnlyItsOwnHeaders()
     QCOMPARE(server.GetRequests().at(0),
         "GET /answer HTTP/1.0\r\nHost: 127.0.0.1:" + QByteArray::number(server.GetPort())
             + "\r\nUser-Agent: ZentaInternet\r\nX-Kept: 2\r\nX-Gone-Too: 3\r\nAccept-Encoding: identity\r\n\r\n");
+}
+
+void CHttpTest::GoesThroughTheSystemsProxy_data()
+{
+    QTest::addColumn<QString>("server");
+    QTest::addColumn<QByteArray>("request");
+    QTest::newRow("another computer") << "school.invalid" << QByteArray("GET http://school.invalid:");
+    QTest::newRow("this computer") << "localhost" << QByteArray("GET /answer ");
+    QTest::newRow("its address") << "127.0.0.1" << QByteArray("GET /answer ");
+}
+
+void CHttpTest::GoesThroughTheSystemsProxy()
+{
+    QFETCH(QString, server);
+    QFETCH(QByteArray, request);
+    ScriptedServer proxy(Step{Reply({})});
+    CHttp http;
+    SetUp(http, proxy);
+    http.SetServer(ToZnChars(server));
+    qputenv("http_proxy", "127.0.0.1:" + QByteArray::number(proxy.GetPort()));
+    const CHttpResult result = http.Open();
+    qunsetenv("http_proxy");
+    QCOMPARE(result.GetValue(), CHttpResult::Success);
+    QVERIFY(proxy.GetRequests().at(0).startsWith(request));
 }
 
 void CHttpTest::AnswersALoginRequest_data()

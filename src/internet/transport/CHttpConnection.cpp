@@ -24,6 +24,13 @@ QByteArray EscapeTarget(const QString& objectName)
     return target;
 }
 
+// A proxy on another computer would look for such a server on itself.
+bool IsThisComputer(const QString& server)
+{
+    return server.compare(QLatin1String("localhost"), Qt::CaseInsensitive) == 0
+           || server.startsWith(QLatin1String("127.")) || server == QLatin1String("[::1]");
+}
+
 // Returns the file of certificates that the school trusts besides those of the system.
 QByteArray GetCertificateFile()
 {
@@ -38,6 +45,7 @@ std::unique_ptr<CHttpFile> CHttpConnection::CreateRequest(const QString& verb, c
     const bool isSecure = (flags & RequestFlags::Secure) != 0;
     const QByteArray server = GetServer().toUtf8() + ':' + QByteArray::number(m_port);
     const QByteArray url = (isSecure ? "https://" : "http://") + server + EscapeTarget(objectName);
-    const HttpRequest request{url, verb.toLatin1(), isSecure ? GetCertificateFile() : QByteArray()};
+    const HttpRequest request{url, verb.toLatin1(), isSecure ? GetCertificateFile() : QByteArray(),
+        IsThisComputer(GetServer())};
     return std::make_unique<CHttpFile>(*this, objectName, request);
 }

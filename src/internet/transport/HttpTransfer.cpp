@@ -64,6 +64,9 @@ HttpTransfer::HttpTransfer(CHttpSession& session, const HttpRequest& request, qi
     curl_easy_setopt(easy, CURLOPT_FORBID_REUSE, 1L);
     curl_easy_setopt(easy, CURLOPT_URL, request.url.constData());
     curl_easy_setopt(easy, CURLOPT_PATH_AS_IS, 1L);
+    // Otherwise libcurl takes the proxy from the environment.
+    if (request.isDirect)
+        curl_easy_setopt(easy, CURLOPT_PROXY, "");
     curl_easy_setopt(easy, CURLOPT_USERAGENT, session.GetAgent().constData());
     curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(request.connectTimeout));
     // The system's trusted certificates are looked up one by one in their folder; the file

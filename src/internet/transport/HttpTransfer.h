@@ -14,6 +14,8 @@ struct HttpRequest
     QByteArray verb;
     // A PEM file of certificates that are trusted besides the system's; empty for none.
     QByteArray certificateFile;
+    // When set, the system's proxy is passed by.
+    bool isDirect = false;
     QByteArrayList headers = {}; // "Name: value"
     // These limit, in milliseconds, how long connecting may take and how long no byte may move either way.
     int connectTimeout = 60 * 1000;
