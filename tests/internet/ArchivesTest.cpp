@@ -9,6 +9,7 @@
 #include "internet/archives/ReceivedArchive.h"
 #include "platform/folders/MachineFolders.h"
 #include "support/TestMain.h"
+#include "support/TimeZone.h"
 
 #include <QDataStream>
 #include <QDateTime>
@@ -46,6 +47,8 @@ private:
     QString FirstFile() const { return m_sources.filePath("één.txt"); }
     QString SecondFile() const { return m_sources.filePath("two.xml"); }
 
+    // The archives keep times in different ways, which all look alike in UTC.
+    const TimeZone m_zone{"Europe/Brussels"};
     QTemporaryDir m_root;
     QDir m_sources;
     QByteArray m_large;

@@ -16,6 +16,20 @@ struct ObjectDeleter
 };
 template<class Object> using Owned = std::unique_ptr<Object, ObjectDeleter>;
 
+struct TimeDeleter
+{
+    void operator()(GDateTime* time) const { g_date_time_unref(time); }
+};
+using OwnedTime = std::unique_ptr<GDateTime, TimeDeleter>;
+
+// libgcab gives a member the file's time in UTC, but the times in a cabinet are local.
+void SetLocalTime(GCabFile* member)
+{
+    const OwnedTime universal(gcab_file_get_date_time(member));
+    const OwnedTime local(g_date_time_to_local(universal.get()));
+    gcab_file_set_date_time(member, local.get());
+}
+
 } // namespace
 
 struct CCabCreate::Cabinet
@@ -60,6 +74,7 @@ CCabCreate::Result CCabCreate::AddFile(const QString& source, const QString& nam
     Owned<GCabFile> member(gcab_file_new_with_file(number.constData(), file.get()));
     if (!gcab_folder_add_file(m_cabinet->files.get(), member.get(), FALSE, nullptr, nullptr))
         return Refused;
+    SetLocalTime(member.get());
     m_cabinet->members.emplace_back(std::move(member), CFileInfo(name, true).GetFileName().toUtf8());
     return Added;
 }
