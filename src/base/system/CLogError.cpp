@@ -26,7 +26,7 @@ QCString RotatedName(const QString& name)
     const QString path = ToLocalPath(name);
     const int point = path.lastIndexOf('.');
     const int end = point > path.lastIndexOf('/') ? point : path.size();
-    return path.left(end) + QDateTime::currentDateTime().toString(QStringLiteral(".yyyyMMdd HHmmss")) + path.mid(end);
+    return path.left(end) + COleDateTime::Now().Format(u".%Y%m%d %H%M%S") + path.mid(end);
 }
 
 template<class Write> void WriteWithoutThrowing(const Write& write) noexcept
@@ -178,7 +178,7 @@ void CLogError::WriteElement(const QString& tag, double value)
 
 void CLogError::WriteDate(const QDateTime& time)
 {
-    WriteElement(QStringLiteral("Date"), time.toString(QStringLiteral("dd/MM/yyyy HH:mm:ss")));
+    WriteElement(QStringLiteral("Date"), COleDateTime(time).Format(u"%d/%m/%Y %H:%M:%S"));
 }
 
 void CLogError::WriteHResult(const QString& tag, int hr)

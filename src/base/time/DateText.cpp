@@ -2,6 +2,8 @@
 
 #include "base/core/TextScanners.h"
 
+#include <QLocale>
+
 #include <array>
 #include <cstdlib>
 
@@ -82,7 +84,8 @@ QCString FormatDateTimeCompact(const COleDateTime& value)
 
 QCString FormatDateCompact(const QDate& date)
 {
-    return date.toString(QStringLiteral("yyyyMMdd"));
+    // The date's own toString takes the digits of the desktop's language.
+    return QLocale::c().toString(date, QStringLiteral("yyyyMMdd"));
 }
 
 bool ParseMSecsText(const char* text, COleDateTime& value)

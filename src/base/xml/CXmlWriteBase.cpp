@@ -6,6 +6,8 @@
 #include "base/text/Utf8.h"
 #include "base/text/XmlEntities.h"
 
+#include <QLocale>
+
 namespace {
 
 template<class Char> const Char* EndOf(const Char* text, int count)
@@ -22,6 +24,12 @@ template<class Line> void AppendUtf8(Line& line, const ZnChar*& cursor)
 template<class Line> void AppendUtf8(Line& line, const char*& cursor)
 {
     ZnTextEncoding::AppendLatin1CharAsUtf8(cursor, line);
+}
+
+// The value's own toString takes the digits of the desktop's language.
+template<class Time> QString TimeText(const Time& value, const char* format)
+{
+    return QLocale::c().toString(value, QString::fromLatin1(format));
 }
 
 QByteArray DoubleText(double value, int flags)
@@ -312,7 +320,7 @@ void CXmlWriteBase::WriteElementDate(const CXmlName& name, const QDate& value, b
     if (value.isNull())
         EmptyElement(name, newLine);
     else
-        WriteElementQCString(name, value.toString(QStringLiteral("yyyyMMdd")), newLine);
+        WriteElementQCString(name, TimeText(value, "yyyyMMdd"), newLine);
 }
 
 void CXmlWriteBase::WriteElementDateTime(const CXmlName& name, const QDateTime& value, bool newLine)
@@ -320,17 +328,17 @@ void CXmlWriteBase::WriteElementDateTime(const CXmlName& name, const QDateTime& 
     if (value.isNull())
         EmptyElement(name, newLine);
     else
-        WriteElementQCString(name, value.toString(QStringLiteral("yyyyMMddhhmmss")), newLine);
+        WriteElementQCString(name, TimeText(value, "yyyyMMddhhmmss"), newLine);
 }
 
 void CXmlWriteBase::WriteElementYmd(const CXmlName& name, const QDateTime& value, bool newLine)
 {
-    WriteElementQCString(name, value.toString(QStringLiteral("yyyy/M/d")), newLine);
+    WriteElementQCString(name, TimeText(value, "yyyy/M/d"), newLine);
 }
 
 void CXmlWriteBase::WriteElementYmdHms(const CXmlName& name, const QDateTime& value, bool newLine)
 {
-    WriteElementQCString(name, value.toString(QStringLiteral("yyyy/M/d h:m:s")), newLine);
+    WriteElementQCString(name, TimeText(value, "yyyy/M/d h:m:s"), newLine);
 }
 
 void CXmlWriteBase::WriteElementGuid(const CXmlName& name, const CGuid& value, bool newLine)

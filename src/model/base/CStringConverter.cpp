@@ -1,6 +1,7 @@
 #include "model/base/CStringConverter.h"
 
 #include "base/text/HexText.h"
+#include "base/time/DateText.h"
 #include "model/base/EntityItems.h"
 
 #include <cmath>
@@ -40,7 +41,7 @@ QString CStringConverter::DoubleToText(double value)
 
 QString CStringConverter::DateTimeToStamp(const COleDateTime& time)
 {
-    return time.IsValid() ? time.GetQDateTime().toString(QStringLiteral("yyyyMMddHHmmss")) : QString();
+    return FormatDateTimeCompact(time);
 }
 
 QString CStringConverter::ColorToText(const QColor& color)

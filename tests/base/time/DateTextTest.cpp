@@ -6,6 +6,7 @@
 
 #include <QDateTime>
 #include <QLocale>
+#include <QProcess>
 #include <QTest>
 
 // Tests how dates are typed, shown and sent to the web service.
@@ -20,6 +21,8 @@ private Q_SLOTS:
     void Compact_data();
     void Compact();
     void CompactOut();
+    void KeepsDigitsOnAnArabicDesktop_data();
+    void KeepsDigitsOnAnArabicDesktop();
     void TypedInALocale_data();
     void TypedInALocale();
     void Entry_data();
@@ -122,6 +125,27 @@ void DateTextTest::CompactOut()
     at = u"-5";
     QCOMPARE(ParseDateField(&at, 2, 0), -5);
     QCOMPARE(*at, u'-');
+}
+
+void DateTextTest::KeepsDigitsOnAnArabicDesktop_data()
+{
+    QTest::addColumn<QString>("function");
+    QTest::newRow("DateTextTest") << "CompactOut";
+    QTest::newRow("CXmlWriteBaseTest") << "WritesValues";
+    QTest::newRow("CLogErrorTest") << "Records";
+}
+
+void DateTextTest::KeepsDigitsOnAnArabicDesktop()
+{
+    QFETCH(QString, function);
+    // A program learns the desktop's language only once, so this takes a new one.
+    QProcess test;
+    QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
+    environment.insert("LC_ALL", "ar_EG.UTF-8");
+    test.setProcessEnvironment(environment);
+    test.start(QCoreApplication::applicationFilePath(), {QTest::currentDataTag(), function});
+    QVERIFY(test.waitForFinished());
+    QVERIFY2(test.exitCode() == 0, test.readAllStandardOutput());
 }
 
 void DateTextTest::TypedInALocale_data()
