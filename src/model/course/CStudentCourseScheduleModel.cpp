@@ -25,6 +25,13 @@ CStudentCourseScheduleModel::CStudentCourseScheduleModel(CCourseHour* courseHour
     update();
 }
 
+const QList<CStudentCourseScheduleModelCourseClass*>& CStudentCourseScheduleModel::GetClasses() const
+{
+    for (CStudentCourseScheduleModelCourseClass* courseClass : m_classes)
+        courseClass->ReadStudents();
+    return m_classes;
+}
+
 int CStudentCourseScheduleModel::CountRows() const
 {
     return m_classes.size();
@@ -34,7 +41,7 @@ QVariant CStudentCourseScheduleModel::data(const QModelIndex& index, int role) c
 {
     if (!index.isValid())
         return {};
-    CStudentCourseScheduleModelCourseClass* const courseClass = m_classes.at(index.row());
+    CStudentCourseScheduleModelCourseClass* const courseClass = GetClasses().at(index.row());
     switch (role) {
     case Display: return courseClass->GetClassName();
     case CheckState: return static_cast<int>(courseClass->GetCheckState());
@@ -47,7 +54,7 @@ bool CStudentCourseScheduleModel::setData(const QModelIndex& index, const QVaria
 {
     if (role != CheckState || !index.isValid())
         return false;
-    CStudentCourseScheduleModelCourseClass* const courseClass = m_classes.at(index.row());
+    CStudentCourseScheduleModelCourseClass* const courseClass = GetClasses().at(index.row());
     const auto state = static_cast<Qt::CheckState>(value.toInt());
     if (state == courseClass->GetCheckState())
         return true;
@@ -78,19 +85,24 @@ void CStudentCourseScheduleModel::SetOverwriteCourseSchedules(bool overwrite)
 
 bool CStudentCourseScheduleModel::HasStudents() const
 {
-    return std::any_of(m_classes.cbegin(), m_classes.cend(),
+    const QList<CStudentCourseScheduleModelCourseClass*>& classes = GetClasses();
+    return std::any_of(classes.cbegin(), classes.cend(),
         [](const auto* courseClass) { return courseClass->HasStudents(); });
 }
 
 bool CStudentCourseScheduleModel::HasStudentChecked(bool isChecked) const
 {
-    return std::any_of(m_classes.cbegin(), m_classes.cend(),
+    const QList<CStudentCourseScheduleModelCourseClass*>& classes = GetClasses();
+    return std::any_of(classes.cbegin(), classes.cend(),
         [isChecked](const auto* courseClass) { return courseClass->HasStudentChecked(isChecked); });
 }
 
 bool CStudentCourseScheduleModel::IsCourseCancelled() const
 {
-    return HasStudents() && IsNobodyChecked();
+    // Every lesson on the screen asks this. Students who weren't read all follow the lesson, so they needn't be.
+    const bool isAnyRead = std::any_of(m_classes.cbegin(), m_classes.cend(),
+        [](const auto* courseClass) { return courseClass->AreStudentsRead(); });
+    return isAnyRead && HasStudents() && IsNobodyChecked();
 }
 
 void CStudentCourseScheduleModel::CheckStateChanged(const CStudentCourseScheduleModelCourseClass* courseClass)
@@ -107,14 +119,14 @@ void CStudentCourseScheduleModel::TellRows(int first, int last)
 
 void CStudentCourseScheduleModel::checkAllStudents()
 {
-    for (CStudentCourseScheduleModelCourseClass* courseClass : qAsConst(m_classes))
+    for (CStudentCourseScheduleModelCourseClass* courseClass : GetClasses())
         courseClass->CheckAll();
     TellRows(0, m_classes.size() - 1);
 }
 
 void CStudentCourseScheduleModel::checkNoStudents()
 {
-    for (CStudentCourseScheduleModelCourseClass* courseClass : qAsConst(m_classes))
+    for (CStudentCourseScheduleModelCourseClass* courseClass : GetClasses())
         courseClass->CheckNone();
     TellRows(0, m_classes.size() - 1);
 }
@@ -219,7 +231,7 @@ bool CStudentCourseScheduleModel::SaveStudents(CStudentCourseScheduleBackend& ba
     CStudentCourseScheduleBackend::Rows rows;
     backend.LoadForHourOnDate(made.GetValidFrom(), made.course, made.courseHour, rows);
     CStudentCourseSchedule ofStudent = made;
-    for (const CStudentCourseScheduleModelCourseClass* courseClass : m_classes) {
+    for (const CStudentCourseScheduleModelCourseClass* courseClass : GetClasses()) {
         for (const CStudentCourseScheduleModelCourseClass::CEntry& entry : courseClass->GetEntries()) {
             ofStudent.student = entry.student;
             if (!SaveStudent(backend, rows, ofStudent, entry.isChecked))

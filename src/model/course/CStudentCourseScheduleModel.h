@@ -67,6 +67,8 @@ protected:
 private:
     void OnStudentCourseScheduleChanged();
     void TellRows(int first, int last);
+    // The models of the classes with their students, which are read on first use.
+    const QList<CStudentCourseScheduleModelCourseClass*>& GetClasses() const;
 
     // Reads the stored rows that apply to the lesson, and returns the mode that they amount to.
     ApplyMode ReadRows(CStudentCourseScheduleBackend::Rows& rows) const;
@@ -89,7 +91,7 @@ private:
 
     const QPointer<CCourseHour> m_courseHour;
     const QDate m_date;
-    // The models of the classes are children of this model.
+    // The models of the classes are children of this model. Get them with GetClasses when their students matter.
     QList<CStudentCourseScheduleModelCourseClass*> m_classes;
     ApplyMode m_applyMode = ApplyMode::Hour;
     bool m_isOverwriteCourseSchedules = false;

@@ -5,17 +5,27 @@
 #include "model/people/CClass.h"
 #include "model/people/CStudent.h"
 
+#include <utility>
+
 namespace Zadeve {
 
 CStudentCourseScheduleModelCourseClass::CStudentCourseScheduleModelCourseClass(CStudentCourseScheduleModel* owner,
     CCourseClass* courseClass, const QDate& date)
-    : CListModel(owner, {Display, CheckState}), m_owner(owner)
+    : CListModel(owner, {Display, CheckState}), m_owner(owner), m_courseClass(courseClass), m_date(date)
 {
     AddRole(StudentID, "studentID");
     if (const CClass* held = courseClass->ResolveClass())
         m_className = held->GetShownAbbreviation();
-    for (CStudent* student : courseClass->GetBaseStudentsOnDate(date))
-        m_entries.append({student, student->GetFullName(), false});
+}
+
+void CStudentCourseScheduleModelCourseClass::ReadStudents()
+{
+    if (std::exchange(m_areStudentsRead, true) || !m_courseClass)
+        return;
+    for (CStudent* student : m_courseClass->GetBaseStudentsOnDate(m_date))
+        m_entries.append({student, student->GetFullName(), true});
+    if (HasStudents())
+        m_checkState = Qt::Checked;
 }
 
 int CStudentCourseScheduleModelCourseClass::CountRows() const
@@ -85,6 +95,9 @@ void CStudentCourseScheduleModelCourseClass::CheckNone()
 
 void CStudentCourseScheduleModelCourseClass::Refresh(const CStudentCourseScheduleBackend::Rows& rows)
 {
+    if (rows.isEmpty() && !m_areStudentsRead)
+        return;
+    ReadStudents();
     CheckWhere([&rows](const CEntry& entry) { return rows.isEmpty() || rows.contains(entry.student.GetID()); });
 }
 

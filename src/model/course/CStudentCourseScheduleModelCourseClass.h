@@ -3,6 +3,8 @@
 #include "model/backend/CStudentCourseScheduleBackend.h"
 #include "model/base/CListModel.h"
 
+#include <QPointer>
+
 namespace Zadeve {
 
 class CCourseClass;
@@ -23,12 +25,17 @@ public:
         bool isChecked = false;
     };
 
-    // The date is that of the lesson.
+    // The date is that of the lesson. The model is empty until the students are read.
     CStudentCourseScheduleModelCourseClass(CStudentCourseScheduleModel* owner, CCourseClass* courseClass,
         const QDate& date);
 
     QVariant data(const QModelIndex& index, int role) const override;
     bool setData(const QModelIndex& index, const QVariant& value, int role) override;
+
+    // Reading the students takes a while, so the lesson's model only has it done when it needs them. Everybody is
+    // checked then.
+    void ReadStudents();
+    bool AreStudentsRead() const { return m_areStudentsRead; }
 
     const QString& GetClassName() const { return m_className; }
     const QList<CEntry>& GetEntries() const { return m_entries; }
@@ -42,7 +49,7 @@ public:
     // These don't notify the lesson's model, which calls them and updates its own row.
     void CheckAll();
     void CheckNone();
-    // Checks the students who have a row; everybody when there are no rows.
+    // Checks the students who have a row; everybody when there are no rows, for which no student has to be read.
     void Refresh(const CStudentCourseScheduleBackend::Rows& rows);
 
 protected:
@@ -56,6 +63,9 @@ private:
     template<class IsChecked> void CheckWhere(IsChecked isChecked);
 
     CStudentCourseScheduleModel* const m_owner;
+    const QPointer<CCourseClass> m_courseClass;
+    const QDate m_date;
+    bool m_areStudentsRead = false;
     QString m_className;
     QList<CEntry> m_entries;
     Qt::CheckState m_checkState = Qt::Unchecked;
