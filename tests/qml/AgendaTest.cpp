@@ -190,6 +190,19 @@ private Q_SLOTS:
         hour->SetHasError(false);
     }
 
+    void TheWeekShowsAttendanceAndReadMarks()
+    {
+        CHour* const hour = m_planner->ShowLesson([](CHour& lesson) { return !lesson.IsAttendanceSubmitted(); });
+        QVERIFY(hour);
+        m_planner->Click(RowOf(hour));
+        for (const char* text : {"Nieuw", "Huistaak", "Ok", "Week"})
+            m_planner->Click(text);
+        QVERIFY(Screen::WaitFor([&] { return HasIcon(hour, "Unread"); }));
+        QVERIFY(!HasIcon(hour, "Absents"));
+        QVERIFY(hour->GetAbsentModel()->save());
+        QVERIFY(Screen::WaitFor([&] { return HasIcon(hour, "Absents"); }));
+    }
+
     void TimesLeaveTheWeeksInfosTheirWidth()
     {
         m_planner->ShowDate(RunningPlanner::Monday());
@@ -278,6 +291,15 @@ private:
         return m_planner->ShowLesson([](CHour& hour) { return hour.GetInfos().isEmpty(); });
     }
     QQuickItem* RowOf(CHour* hour) { return m_planner->FindHour(hour); }
+    bool HasIcon(CHour* hour, const QString& name)
+    {
+        m_planner->Name("row", RowOf(hour));
+        return m_planner
+            ->Run(QString("(function has(item) {"
+                          "return item.name === '%1' || Array.from(item.children).some(has); })(row)")
+                      .arg(name))
+            .toBool();
+    }
     // Adds an hour with `count` homework infos to the shown day.
     CHour* AddHourWithInfos(int count)
     {

@@ -21,11 +21,9 @@ FocusScope {
     readonly property bool hasError: hour !== null && hour.hasError
     readonly property bool cancelled: hour !== null && hour.studentCourseScheduleModel !== null
                                       && hour.studentCourseScheduleModel.isCourseCancelled
-    // True when attendance was submitted. Reading `absentModel` builds it with all its students, so the week only asks
-    // for it when the hour has no other reason to be shown.
-    readonly property bool submitted: hour !== null && !(compact && isShownAnyway(hour))
-                                      && hour.absentModel !== null && hour.absentModel.isSubmitted
-    readonly property bool shown: hour !== null && (isShownAnyway(hour) || submitted)
+    readonly property bool submitted: hour !== null && hour.attendanceSubmitted
+    readonly property bool shown: hour !== null
+        && (hour.courseHour !== null && !hour.hasError || hour.nonDeletedChilds || submitted)
     readonly property color ownColor: hour === null ? stylesheet.surface
         : hour.colorValid ? stylesheet.hourColor(hour.color)
         : hour.courseColor && hour.courseColor.colorValid ? stylesheet.hourColor(hour.courseColor.color)
@@ -48,13 +46,10 @@ FocusScope {
 
     readonly property int padding: compact ? stylesheet.px(6) : stylesheet.px(11)
     readonly property real titleBottom: padding + (title.text !== "" ? title.height : 0)
-    readonly property real headBottom: Math.max(titleBottom, padding + left.height)
+    readonly property real headBottom: Math.max(titleBottom, padding + left.height, absents.y + absents.height)
     // A column of the week is too narrow to show the infos beside the times.
     readonly property bool infosBelowTimes: compact && left.showsTimes
 
-    function isShownAnyway(hour) {
-        return (hour.courseHour !== null && !hour.hasError) || hour.nonDeletedChilds;
-    }
     function activate() {
         if (appData.IsReadOnly())
             return;
@@ -118,12 +113,18 @@ FocusScope {
     Loader {
         id: absents
 
-        active: !view.compact && view.submitted
-        x: view.width - width - view.padding
-        y: view.padding
+        active: view.submitted && view.titleVisible
+        // A week has so many icons that they come a moment after its texts.
+        asynchronous: view.compact
+        // Beside or below a lesson's number the icon takes no width from the title, which a week's column can't spare.
+        readonly property bool byNumber: view.compact && !left.custom
+
+        x: !byNumber ? view.width - width - view.padding
+            : left.showsTimes ? left.x + left.width - width : left.x - stylesheet.px(3)
+        y: view.padding + (byNumber && !left.showsTimes ? left.height : 0)
         sourceComponent: IconZenta {
             name: "Absents"
-            size: stylesheet.px(18)
+            size: stylesheet.px(view.compact ? 14 : 18)
             color: view.textColor
         }
     }
@@ -132,7 +133,7 @@ FocusScope {
 
         x: left.x + left.width + view.padding
         y: view.padding
-        width: view.width - x - view.padding - (absents.active ? stylesheet.iconSize : 0)
+        width: view.width - x - view.padding - (absents.active && !absents.byNumber ? stylesheet.iconSize : 0)
         text: view.hour && view.titleVisible ? view.styledTitle(view.hour.displayText) : ""
         textFormat: Text.StyledText
         color: view.hour && view.hour.isCourseWithoutHour && view.ownColor === stylesheet.surface && !view.copyTarget

@@ -48,7 +48,8 @@ Item {
 
         x: stripe.width + stylesheet.px(line.compact ? 4 : 8)
         y: stylesheet.px(1)
-        active: line.info !== null && (line.info.read || !line.compact && line.info.readEditable)
+        active: line.info !== null && (line.info.read || line.info.readEditable)
+        asynchronous: line.compact
         sourceComponent: ReadMark {
             // In the week the mark is too small for a finger, so there it can't be pressed.
             enabled: !line.compact

@@ -229,7 +229,13 @@ void CDay::AddAbsenceHours(const CUserNoQObject& user)
     const QList<CRegistrationTime> times =
         CreateAbsentRegistrationBackend()->LoadRegistrationTimes(user, m_date, AddDays(m_date, 1));
     for (const CRegistrationTime& registration : times) {
-        const bool isFound = FindHour([&](CHour& hour) { return ShowsRegistration(hour, registration); });
+        bool isFound = false;
+        for (CHour* hour : m_hours.GetHours()) {
+            if (!ShowsRegistration(*hour, registration))
+                continue;
+            hour->SetHasRegistrations();
+            isFound = true;
+        }
         CCourse* const course = isFound ? nullptr : GetCourseVersion(registration.course, m_date);
         if (course && course->IsValidOn(registration.time))
             m_hours.Add(new CHour(course, registration.time, this));

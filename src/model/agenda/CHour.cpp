@@ -313,9 +313,18 @@ bool CHour::HasPlanningAssistent()
 CAbsentRegistrationModel* CHour::GetAbsentModel()
 {
     const bool mayRegister = !m_absentModel && GetShowedUser().IsTeacher() && GetUserData()->MayRegisterAbsences();
-    if (CCourse* course = mayRegister ? GetCourse() : nullptr)
+    if (CCourse* course = mayRegister ? GetCourse() : nullptr) {
         m_absentModel = new CAbsentRegistrationModel(course, GetCourseHour(), GetStart(), GetAttendanceEnd(), this);
+        connect(m_absentModel, &CAbsentRegistrationModel::IsSubmittedChanged, this, &CHour::AbsentModelChanged);
+    }
     return m_absentModel;
+}
+
+bool CHour::IsAttendanceSubmitted()
+{
+    if (m_courseHour.IsNone())
+        return GetAbsentModel() && m_absentModel->IsSubmitted();
+    return m_hasRegistrations || (m_absentModel && m_absentModel->IsSubmitted());
 }
 
 CStudentCourseScheduleModel* CHour::GetStudentCourseScheduleModel()

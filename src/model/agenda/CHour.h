@@ -40,6 +40,7 @@ class CHour : public QObject, public CExpressionTypedRoot
     Q_PROPERTY(bool isCourseWithoutHour READ IsCourseWithoutHour NOTIFY CourseChanged)
     Q_PROPERTY(QString displayText READ GetDisplayText NOTIFY CourseChanged)
     Q_PROPERTY(Zadeve::CAbsentRegistrationModel* absentModel READ GetAbsentModel NOTIFY AbsentModelChanged)
+    Q_PROPERTY(bool attendanceSubmitted READ IsAttendanceSubmitted NOTIFY AbsentModelChanged)
     Q_PROPERTY(
         Zadeve::CStudentCourseScheduleModel* studentCourseScheduleModel READ GetStudentCourseScheduleModel CONSTANT)
     Q_PROPERTY(QColor color READ GetColor WRITE SetColor NOTIFY InfoColorChanged)
@@ -107,6 +108,10 @@ public:
     // doesn't qualify for them.
     CAbsentRegistrationModel* GetAbsentModel();
     CStudentCourseScheduleModel* GetStudentCourseScheduleModel();
+    // True when attendance was registered in the hour. It doesn't create a lesson's model, which reads all students.
+    bool IsAttendanceSubmitted();
+    // The day calls this for each hour during which it found registrations.
+    void SetHasRegistrations() { m_hasRegistrations = true; }
     // True when the hour claims that time for its attendance. A lesson always claims its start; any other hour claims
     // only the time at which its registrations are stored.
     bool HasAttendanceAt(const COleDateTime& time);
@@ -167,6 +172,7 @@ private:
     CAbsentRegistrationModel* m_absentModel = nullptr;
     CStudentCourseScheduleModel* m_studentCourseScheduleModel = nullptr;
     bool m_hasError = false;
+    bool m_hasRegistrations = false;
     bool m_isPlacedByUser = false;
     QColor m_color;
 };

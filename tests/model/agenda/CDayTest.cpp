@@ -226,6 +226,9 @@ private Q_SLOTS:
             agenda->tables.absentRegistrations.append(row);
         }
         QCOMPARE(Describe(GetDay()), QString("8:30 9 10:31 11:30(1) 12:30"));
+        const QVector<CHour*>& hours = GetDay().GetHours()->GetHours();
+        QVERIFY(hours.at(0)->IsAttendanceSubmitted());
+        QVERIFY(!hours.at(1)->IsAttendanceSubmitted());
     }
 
 private:
