@@ -208,6 +208,21 @@ private Q_SLOTS:
         }
     }
 
+    void ArrowsReachTheStudentsWhoSeeAnInfo()
+    {
+        CHour* const hour = OpenEmptyLesson();
+        QVERIFY(hour);
+        for (const char* text : {"Nieuw", "Huistaak", "Zichtbaar voor"})
+            m_planner->Click(text);
+        Press({Qt::Key_Down, Qt::Key_Down, Qt::Key_Space});
+        const QString chosen = FocusText();
+        Press({Qt::Key_Up});
+        QVERIFY(FocusText() != chosen);
+        // The list shows the surname first.
+        const QString surname = chosen.section(' ', 0, 0);
+        QVERIFY(hour->GetInfos().first()->property("targetNames").toString().contains(surname));
+    }
+
     void EscapeEndsCopyingAfterTheDialogs()
     {
         QVERIFY(m_planner->ShowLesson([](CHour& hour) { return !hour.GetInfos().isEmpty(); }));

@@ -6,6 +6,7 @@ import "Navigation.js" as Navigation
 
 // A column that scrolls when it is higher than its place, and keeps what the
 // keyboard reaches in view: the item that has the focus and, in a text, the cursor.
+// The arrows go where they point among the items that have a `focusRank`.
 Flickable {
     id: flickable
 
@@ -31,6 +32,25 @@ Flickable {
         const part = whole.height > height && focusItem.cursorRectangle || whole;
         Navigation.reveal(flickable, focusItem, part, stylesheet.margin);
     }
+
+    // Takes the focus to the first of the items that the arrows reach, passing over those with a higher rank.
+    function focusFirst() {
+        const first = Navigation.stopsIn(column).find(stop => stop.focusRank === 0);
+        if (first)
+            first.forceActiveFocus(Qt.TabFocusReason);
+    }
+    function step(dx, dy) {
+        if (!focusItem || focusItem.focusRank === undefined)
+            return;
+        const next = Navigation.neighbour(Navigation.stopsIn(column), focusItem, dx, dy);
+        if (next)
+            next.forceActiveFocus(Qt.TabFocusReason);
+    }
+
+    Keys.onLeftPressed: step(-1, 0)
+    Keys.onRightPressed: step(1, 0)
+    Keys.onUpPressed: step(0, -1)
+    Keys.onDownPressed: step(0, 1)
 
     onFocusItemChanged: revealFocus()
     onCursorChanged: revealFocus()

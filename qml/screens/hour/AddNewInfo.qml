@@ -1,6 +1,5 @@
 import QtQuick 2.15
 import Gallery 1.0
-import "Navigation.js" as Navigation
 
 // Offers the categories for a new info and, below them, the user's default infos.
 ScrollColumn {
@@ -12,21 +11,6 @@ ScrollColumn {
 
     signal categoryClicked(var category)
     signal defaultInfoClicked(var defaultInfo)
-
-    function focusFirst() {
-        if (categories.count > 0)
-            categories.itemAt(0).forceActiveFocus(Qt.TabFocusReason);
-    }
-    function step(dx, dy) {
-        const next = Navigation.neighbour(Navigation.stopsIn(contentItem), focusItem, dx, dy);
-        if (next)
-            next.forceActiveFocus(Qt.TabFocusReason);
-    }
-
-    Keys.onLeftPressed: step(-1, 0)
-    Keys.onRightPressed: step(1, 0)
-    Keys.onUpPressed: step(0, -1)
-    Keys.onDownPressed: step(0, 1)
 
     component Choice: BaseButtonZenta {
         id: choice
@@ -73,8 +57,6 @@ ScrollColumn {
         spacing: stylesheet.marginSmall
 
         Repeater {
-            id: categories
-
             Component.onCompleted: model = loadInfoCategories()
 
             Choice {

@@ -21,6 +21,8 @@ Column {
         ImageButtonZenta {
             id: expander
 
+            readonly property int focusRank: 1
+
             image: group.expanded ? "ArrowDown" : "ArrowRight"
             imageSize: stylesheet.iconSizeSmall
             toolTip: (group.expanded ? qsTr("Leerlingen verbergen") : qsTr("Leerlingen tonen"))
@@ -29,6 +31,8 @@ Column {
         }
         CheckBoxZenta {
             id: all
+
+            readonly property int focusRank: 0
 
             anchors { left: expander.right; right: parent.right }
             visible: group.checkable
@@ -65,6 +69,8 @@ Column {
             model: group.expanded ? group.students : null
 
             CheckBoxZenta {
+                readonly property int focusRank: 0
+
                 width: grid.width / grid.columns
                 dense: true
                 text: model.display

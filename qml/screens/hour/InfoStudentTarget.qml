@@ -22,6 +22,7 @@ DialogFrame {
         info = args.info;
         model = appData.createStudentTargetModel(info);
         courses = info.course ? [info.course] : Array.from(appData.GetOwnCourses(info.start).qmlList);
+        column.focusFirst();
     }
 
     // The summary has a fixed height, so that the names below don't move away under the finger when it changes.
@@ -88,6 +89,8 @@ DialogFrame {
                 width: column.width
 
                 MenuItemZenta {
+                    readonly property int focusRank: 0
+
                     width: parent.width
                     leftPadding: stylesheet.margin
                     source: year.expanded ? "qrc:/Images/ArrowDown" : "qrc:/Images/ArrowRight"
