@@ -28,8 +28,9 @@ T.AbstractButton {
 
     Accessible.name: text !== "" ? text : toolTip
 
-    Keys.onReturnPressed: press()
-    Keys.onEnterPressed: press()
+    // A key that is held down must not answer the question that its first press brought up.
+    Keys.onReturnPressed: if (!event.isAutoRepeat) press()
+    Keys.onEnterPressed: if (!event.isAutoRepeat) press()
     onPressed: tip.isDismissed = true
     onHoveredChanged: tip.isDismissed = false
 

@@ -7,7 +7,9 @@
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
+#include <QCoreApplication>
 #include <QDateTime>
+#include <QKeyEvent>
 #include <QQuickItem>
 #include <QQuickWindow>
 #include <QTest>
@@ -188,12 +190,35 @@ private Q_SLOTS:
         QCOMPARE(info->IsRead(), !wasRead);
     }
 
-    void ADeletedInfoLetsGoOfTheFocus()
+    void TheFocusMovesOnWhenItsButtonGoes_data()
     {
-        QVERIFY(OpenEmptyLesson());
-        for (const char* text : {"Nieuw", "Huistaak", "Verwijderen", "Ja"})
+        QTest::addColumn<QStringList>("clicks");
+        QTest::addColumn<QString>("focus");
+        QTest::newRow("deleted info") << QStringList{"Buiten lessenrooster", "Nieuw", "Huistaak", "Verwijderen", "Ja"}
+                                      << "Nieuw";
+        QTest::newRow("linked course") << QStringList{"Buiten lessenrooster", "Koppel cursus", "Wiskunde"} << "Nieuw";
+        QTest::newRow("deleted default info")
+            << QStringList{"Instellingen", "Verwijderen", "Ja"} << "Nieuw standaard item";
+    }
+    void TheFocusMovesOnWhenItsButtonGoes()
+    {
+        QFETCH(QStringList, clicks);
+        for (const QString& text : clicks)
             m_planner->Click(text);
-        QCOMPARE(FocusText(), QString("Nieuw"));
+        m_planner->Settle();
+        QTEST(FocusText(), "focus");
+    }
+
+    void AHeldKeyDoesNotAnswerTheQuestion()
+    {
+        m_planner->Click("Instellingen");
+        m_planner->Find("Verwijderen")->forceActiveFocus();
+        QTest::keyPress(m_planner->Window(), Qt::Key_Return);
+        QVERIFY(m_planner->Shows("Bent u zeker"));
+        QKeyEvent repeated(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier, "\r", true);
+        QCoreApplication::sendEvent(m_planner->Window(), &repeated);
+        QTest::keyRelease(m_planner->Window(), Qt::Key_Return);
+        QVERIFY(m_planner->Shows("Bent u zeker"));
     }
 
     void ArrowsGoWhereTheyPointAmongCategories()

@@ -61,6 +61,8 @@ DialogFrame {
                 itemClicked: course => {
                     customDialog.close();
                     hour.course = course.course;
+                    // The button that had the focus is now hidden.
+                    add.forceActiveFocus(Qt.TabFocusReason);
                 }
             }
         });

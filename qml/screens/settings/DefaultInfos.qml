@@ -30,8 +30,11 @@ SettingsGroup {
             buttons: CMessageBox.Yes | CMessageBox.No,
             listener: {
                 buttonClicked: button => {
-                    if (button === CMessageBox.Yes)
-                        info.deleted = true;
+                    if (button !== CMessageBox.Yes)
+                        return;
+                    info.deleted = true;
+                    // The button that had the focus goes with its row.
+                    addButton.forceActiveFocus(Qt.TabFocusReason);
                 }
             }
         });
@@ -64,6 +67,8 @@ SettingsGroup {
         }
     }
     ButtonZenta {
+        id: addButton
+
         text: qsTr("Nieuw standaard item") + appData.retranslateString
         image: "Add"
         onClicked: view.add()
