@@ -10,6 +10,7 @@
 
 #include <QCoreApplication>
 #include <QQuickItem>
+#include <QQuickWindow>
 #include <QTest>
 
 using namespace Zadeve;
@@ -178,6 +179,17 @@ private Q_SLOTS:
             m_planner->Click("Huistaak");
             m_planner->Click("Compacte beeldmodus");
         }
+    }
+
+    void ANarrowWindowLeavesTheWeekItsRoom()
+    {
+        m_planner->Window()->setWidth(700);
+        m_planner->Click("Week");
+        m_planner->Settle();
+        QVERIFY(!m_planner->Shows("Opties weekplanning"));
+        m_planner->Click("Opties tonen");
+        QVERIFY(Screen::WaitFor([&] { return m_planner->Shows("Opties weekplanning"); }));
+        m_planner->Window()->setWidth(m_planner->size.width());
     }
 
     void TheWeekShowsADroppedLessonWithAttendance()

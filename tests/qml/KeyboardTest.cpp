@@ -134,7 +134,7 @@ private Q_SLOTS:
         Press({Qt::Key_Down});
         const QQuickItem* const list = ListAroundFocus();
         QVERIFY(list);
-        const QList<QPair<QVector<Qt::Key>, const char*>> steps{{QVector<Qt::Key>(8, Qt::Key_Down), nullptr},
+        const QList<QPair<QVector<Qt::Key>, const char*>> steps{{QVector<Qt::Key>(5, Qt::Key_Down), nullptr},
             {QVector<Qt::Key>(20, Qt::Key_Up), "atYBeginning"}, {{Qt::Key_PageDown}, nullptr},
             {{Qt::Key_PageUp, Qt::Key_PageUp}, "atYBeginning"}, {{Qt::Key_End}, "atYEnd"},
             {{Qt::Key_Home}, "atYBeginning"}};

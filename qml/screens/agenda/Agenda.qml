@@ -145,7 +145,12 @@ Item {
         property string settings
         property var configuration
         readonly property Item item: viewLoader.item
-        readonly property bool settingsVisible: configuration.showConfig
+        // The least width in which the view can be read. Where the settings would leave it less, they stay hidden until
+        // the user asks for them.
+        property real leastWidth: 0
+        readonly property bool cramped: width - stylesheet.px(300) - toggler.width - agenda.gap < leastWidth
+        property bool openedAnyway: false
+        readonly property bool settingsVisible: cramped ? openedAnyway : configuration.showConfig
         readonly property real settingsWidth: settingsVisible ? Math.min(stylesheet.px(300), width * 0.48) : 0
 
         visible: agenda.view === name
@@ -168,7 +173,12 @@ Item {
             height: both.height
             open: both.settingsVisible
             onLeft: agenda.onLeft
-            onClicked: both.configuration.showConfig = !both.configuration.showConfig
+            onClicked: {
+                if (both.cramped)
+                    both.openedAnyway = !both.openedAnyway;
+                else
+                    both.configuration.showConfig = !both.configuration.showConfig;
+            }
         }
         Loader {
             active: appData.userDataReady && (both.settingsVisible && both.visible || item !== null)
@@ -187,6 +197,7 @@ Item {
         view: "Week.qml"
         settings: "WeekConfiguration.qml"
         configuration: appData.weekConfiguration
+        leastWidth: stylesheet.px(720)
     }
     ViewWithSettings {
         id: courseView
