@@ -113,18 +113,21 @@ FocusScope {
     Loader {
         id: absents
 
-        active: view.submitted && view.titleVisible
-        // A week has so many icons that they come a moment after its texts.
-        asynchronous: view.compact
         // Beside or below a lesson's number the icon takes no width from the title, which a week's column can't spare.
         readonly property bool byNumber: view.compact && !left.custom
+        readonly property int size: !active ? 0 : stylesheet.px(view.compact ? 14 : 18)
 
+        active: view.submitted && view.titleVisible
+        // A week has so many icons that they come a moment after its texts. Their place is kept, so that nothing moves.
+        asynchronous: view.compact
         x: !byNumber ? view.width - width - view.padding
             : left.showsTimes ? left.x + left.width - width : left.x - stylesheet.px(3)
         y: view.padding + (byNumber && !left.showsTimes ? left.height : 0)
+        width: size
+        height: size
         sourceComponent: IconZenta {
             name: "Absents"
-            size: stylesheet.px(view.compact ? 14 : 18)
+            size: absents.size
             color: view.textColor
         }
     }
