@@ -3,7 +3,6 @@
 #include "paint/printer/CQPrinter.h"
 #include "support/TestMain.h"
 
-#include <QDir>
 #include <QFile>
 #include <QTemporaryDir>
 #include <QTest>
@@ -168,9 +167,10 @@ private Q_SLOTS:
 
     void PrintsWithinThePaintRect()
     {
+        const QTemporaryDir folder;
         QPrinter printer;
         printer.setOutputFormat(QPrinter::PdfFormat);
-        printer.setOutputFileName(QDir::tempPath() + QStringLiteral("/unused.pdf"));
+        printer.setOutputFileName(folder.filePath(QStringLiteral("unused.pdf")));
         QmPainter painter;
         QCOMPARE(GetPrintClipRect(CGridDrawArgs(&painter, {1, 2, 3, 4})), QRect(1, 2, 3, 4));
         QCOMPARE(GetPrintClipRect(CGridDrawArgs(&painter)), QRect());
