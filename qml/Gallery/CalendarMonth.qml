@@ -13,8 +13,12 @@ Item {
 
     readonly property real cellWidth: width / 7
     readonly property real cellHeight: height / 6
-    // Where in a cell the marks begin, below the day's number.
-    readonly property int marksTop: Math.round(cellHeight / 2) + stylesheet.px(6)
+    // The part of a cell below the day's number, where the day marks are drawn.
+    readonly property rect marksArea: {
+        const side = stylesheet.px(3);
+        const top = Math.round(cellHeight / 2) + stylesheet.px(6);
+        return Qt.rect(side, top, Math.floor(cellWidth) - 2 * side, Math.round(cellHeight) - top - side);
+    }
     readonly property int shownCell: cellOf(showDate)
     readonly property int todayCell: cellOf(today)
     // The cells' numbers are counted from these, because a date in each of them would take much longer to make.
@@ -84,10 +88,10 @@ Item {
 
             asynchronous: true
             sourceComponent: view.dayMarks
-            x: (index % 7) * view.cellWidth + stylesheet.px(3)
-            y: Math.floor(index / 7) * view.cellHeight + view.marksTop
-            width: Math.floor(view.cellWidth) - 2 * stylesheet.px(3)
-            height: Math.round(view.cellHeight) - view.marksTop - stylesheet.px(3)
+            x: (index % 7) * view.cellWidth + view.marksArea.x
+            y: Math.floor(index / 7) * view.cellHeight + view.marksArea.y
+            width: view.marksArea.width
+            height: view.marksArea.height
         }
     }
     MouseArea {

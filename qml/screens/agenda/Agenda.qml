@@ -148,10 +148,11 @@ Item {
         // The least width in which the view can be read. Where the settings would leave it less, they stay hidden until
         // the user asks for them.
         property real leastWidth: 0
-        readonly property bool cramped: width - stylesheet.px(300) - toggler.width - agenda.gap < leastWidth
+        readonly property int widestSettings: stylesheet.px(300)
+        readonly property bool cramped: width - widestSettings - toggler.width - agenda.gap < leastWidth
         property bool openedAnyway: false
         readonly property bool settingsVisible: cramped ? openedAnyway : configuration.showConfig
-        readonly property real settingsWidth: settingsVisible ? Math.min(stylesheet.px(300), width * 0.48) : 0
+        readonly property real settingsWidth: settingsVisible ? Math.min(widestSettings, width * 0.48) : 0
 
         visible: agenda.view === name
         anchors.fill: parent
