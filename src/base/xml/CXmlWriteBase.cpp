@@ -5,6 +5,7 @@
 #include "base/text/NumberText.h"
 #include "base/text/Utf8.h"
 #include "base/text/XmlEntities.h"
+#include "base/time/DateText.h"
 
 #include <QLocale>
 
@@ -27,7 +28,7 @@ template<class Line> void AppendUtf8(Line& line, const char*& cursor)
 }
 
 // The value's own toString takes the digits of the desktop's language.
-template<class Time> QString TimeText(const Time& value, const char* format)
+QString TimeText(const QDateTime& value, const char* format)
 {
     return QLocale::c().toString(value, QString::fromLatin1(format));
 }
@@ -320,7 +321,7 @@ void CXmlWriteBase::WriteElementDate(const CXmlName& name, const QDate& value, b
     if (value.isNull())
         EmptyElement(name, newLine);
     else
-        WriteElementQCString(name, TimeText(value, "yyyyMMdd"), newLine);
+        WriteElementQCString(name, FormatDateCompact(value), newLine);
 }
 
 void CXmlWriteBase::WriteElementDateTime(const CXmlName& name, const QDateTime& value, bool newLine)
