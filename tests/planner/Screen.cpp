@@ -140,6 +140,11 @@ void Screen::Press(Qt::Key key, Qt::KeyboardModifiers modifiers)
 
 void Screen::Type(const QString& text)
 {
-    for (const QChar letter : text)
-        QTest::sendKeyEvent(QTest::Click, Window(), Qt::Key_unknown, QString(letter), Qt::NoModifier);
+    // Qt names the key of a letter by the capital. A control reacts to the key as well as to its text, as a button does
+    // to a blank.
+    for (const QChar letter : text) {
+        const auto key = static_cast<Qt::Key>(letter.toUpper().unicode());
+        QTest::sendKeyEvent(QTest::Click, Window(), key, QString(letter),
+            letter.isUpper() ? Qt::ShiftModifier : Qt::NoModifier);
+    }
 }
