@@ -127,7 +127,7 @@ bool CZadeveUpdater::InstallNewVersion()
 // An installer may end the planner at any moment, so none gets to run before everything is saved.
 bool CZadeveUpdater::DoInstallNewVersion()
 {
-    if (m_installer.GetOptions() & CStoredInstaller::ForService) {
+    if (m_installer.GetOptions() & CStoredInstaller::ForService || FetchServiceInstaller()) {
         if (!m_host.SaveChanges())
             return false;
         if (InstallByService())
@@ -145,14 +145,27 @@ bool CZadeveUpdater::InstallByService()
     return true;
 }
 
+bool CZadeveUpdater::FetchInstaller(int options)
+{
+    m_host.ShowWorkingMessage(tr("Bezig met downloaden van nieuwe versie. Even geduld alstublieft."), false, nullptr);
+    const bool isFetched = CheckForNewVersion(options);
+    m_host.CloseWorkingMessage();
+    return isFetched;
+}
+
+// When the planner started, the service may not have been registered yet, or was installing for a colleague.
+bool CZadeveUpdater::FetchServiceInstaller()
+{
+    return CZentaUpgradeCommunicator(m_host, m_services, m_places).WaitForService()
+           && FetchInstaller(CStoredInstaller::ForService);
+}
+
 // When the service doesn't take the installer, another one is needed that asks the user itself.
 void CZadeveUpdater::FetchManualInstaller()
 {
-    m_host.ShowWorkingMessage(tr("Bezig met downloaden van nieuwe versie. Even geduld alstublieft."), false, nullptr);
     SetLastVersion(m_currentVersion);
-    if (!CheckForNewVersion(0))
+    if (!FetchInstaller(0))
         SetLastVersion(m_installer.GetVersion());
-    m_host.CloseWorkingMessage();
 }
 
 bool CZadeveUpdater::RunInstaller()

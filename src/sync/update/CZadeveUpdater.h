@@ -63,6 +63,8 @@ private:
     void SetLastVersion(const QString& version);
     QString GetVersionNotWanted(int options) const;
     [[nodiscard]] bool InstallByService();
+    [[nodiscard]] bool FetchInstaller(int options);
+    [[nodiscard]] bool FetchServiceInstaller();
     void FetchManualInstaller();
     [[nodiscard]] bool RunInstaller();
     bool IsTrusted(const QString& installer) const;

@@ -65,11 +65,28 @@ bool CZentaUpgradeCommunicator::LetServiceClearDropPath() const
     const CServiceResult start = CServiceControl(m_services, ServiceName()).Start();
     if (!start.IsSuccess() && start.systemError != ServiceManager::AlreadyRunning)
         return false;
+    return WaitUntil([this] { return !IsDropPathTaken() && IsServiceStopped(m_services); });
+}
+
+bool CZentaUpgradeCommunicator::WaitForService() const
+{
+    auto startType = ServiceManager::StartType::Disabled;
+    const bool isRegistered = CServiceControl(m_services, ServiceName()).GetStartType(startType).IsSuccess();
+    return isRegistered && startType != ServiceManager::StartType::Disabled
+           && WaitUntil([this] { return IsServiceStopped(m_services); });
+}
+
+bool CZentaUpgradeCommunicator::WaitUntil(const std::function<bool()>& isReached) const
+{
+    if (isReached())
+        return true;
     CZadeveStarterAfterUpdate::ShowInstalling(m_host);
     const QDeadlineTimer deadline(m_places.clearingPatience);
-    while (IsDropPathTaken() || !IsServiceStopped(m_services)) {
-        if (deadline.hasExpired() || m_host.MustStop())
+    while (!isReached()) {
+        if (deadline.hasExpired() || m_host.MustStop()) {
+            m_host.CloseWorkingMessage();
             return false;
+        }
         QThread::msleep(static_cast<unsigned long>(m_places.serviceInterval));
     }
     return true;

@@ -2,6 +2,8 @@
 
 #include "sync/update/CUpgradePlaces.h"
 
+#include <functional>
+
 class CStoredInstaller;
 class CSyncHost;
 class ServiceManager;
@@ -22,6 +24,10 @@ public:
     // False as well when the service's state can't be asked for.
     static bool IsServiceStopped(ServiceManager& services);
 
+    // True as soon as the service could take an installer. It may run for a colleague now, and is then waited for.
+    // Called on worker B, which may wait here for a minute.
+    [[nodiscard]] bool WaitForService() const;
+
     // True when the service has the installer; the planner is restarted when the service is done. The service checks
     // the signature itself. Called on worker B, which may wait here for a minute.
     [[nodiscard]] bool InstallSetup(const CStoredInstaller& installer);
@@ -30,6 +36,8 @@ private:
     [[nodiscard]] bool Drop(const QString& installer) const;
     bool IsDropPathTaken() const;
     [[nodiscard]] bool LetServiceClearDropPath() const;
+    // Asks the user for patience, and gives up after a minute or when the program needs worker B.
+    [[nodiscard]] bool WaitUntil(const std::function<bool()>& isReached) const;
 
     CSyncHost& m_host;
     ServiceManager& m_services;

@@ -70,6 +70,7 @@ private Q_SLOTS:
     void TheServiceRunsATrustedInstaller();
     void ARefusedInstallerIsReportedAndNotOfferedAgain();
     void RunsTheInstallerItselfWithoutAService();
+    void LooksForTheServiceAgainWhenTheUserSaysYes();
     void RunsNoForeignInstaller();
     void AsksForAnotherInstallerWhenTheServiceFails();
     void TheServiceClearsTheDropPathFirst();
@@ -188,6 +189,27 @@ void CZadeveUpdaterTest::RunsTheInstallerItselfWithoutAService()
     planner.host.tasks.at(0)->Run();
     QCOMPARE(planner.host.events, (QStringList{"save", "close", "quit"}));
     QTRY_COMPARE(Read("trace"), QByteArray("installed \n"));
+}
+
+void CZadeveUpdaterTest::LooksForTheServiceAgainWhenTheUserSaysYes()
+{
+    Offer("2.0.0.0");
+    SignedInPlanner planner;
+    SchoolLog log(m_school);
+    // A colleague's upgrade is under way while this planner starts, and still when its user answers.
+    ServicesWithUpgrader services(m_servicePlaces);
+    services.services["ZentaUpgrader"].state = ServiceManager::State::Stopping;
+    services.endsWhenStopped = false;
+    CZadeveUpdater updater(planner.host, services, m_places);
+    planner.host.answer = MessageButton::Yes;
+    updater.CheckAndAskInstall();
+    services.endsWhenStopped = true;
+    planner.host.tasks.at(0)->Run();
+    QTRY_COMPARE(planner.host.events.last(), "quit");
+    QCOMPARE(Read("trace"), QByteArray("installed /SILENT\n"));
+    const QList<QByteArray> requests = log.Take();
+    QCOMPARE(requests.size(), 2);
+    QVERIFY(!requests.first().endsWith("&Quiet") && requests.last().endsWith("&Quiet"));
 }
 
 void CZadeveUpdaterTest::RunsNoForeignInstaller()
