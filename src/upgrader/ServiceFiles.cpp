@@ -37,7 +37,7 @@ bool ServiceFiles::Write(const QString& path, const QByteArray& content)
         return false;
     QSaveFile file(path);
     const bool written = file.open(QIODevice::WriteOnly) && file.write(content) == content.size()
-                         && file.setPermissions(ReadableFile) && file.commit();
+                         && file.setPermissions(ReadableFile) && file.flush() && file.commit();
     if (!written)
         Report(QStringLiteral("%1 can't be written: %2").arg(path, file.errorString()));
     return written;

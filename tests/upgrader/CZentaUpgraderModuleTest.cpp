@@ -1,5 +1,6 @@
 #include "platform/folders/SharedFolders.h"
 #include "platform/signature/UpgradeOutcome.h"
+#include "support/FullDisk.h"
 #include "support/TestMain.h"
 #include "support/TestSigner.h"
 #include "upgrader/CZentaUpgraderModule.h"
@@ -367,8 +368,14 @@ void CZentaUpgraderModuleTest::RegistersNoProgramThatOthersCanReplace()
 
 void CZentaUpgraderModuleTest::AFailedRegistrationIsAnError()
 {
+    {
+        const FullDisk full;
+        QCOMPARE(CZentaUpgraderModule(places).Main({"-Service"}), 1);
+    }
+    QVERIFY(!QFile::exists(places.units + "/ZentaUpgrader.service"));
+    QVERIFY(QDir(places.units).removeRecursively());
     WriteAll(places.units, "a file where the folder should be");
-    QVERIFY(CZentaUpgraderModule(places).Main({"-Service"}) != 0);
+    QCOMPARE(CZentaUpgraderModule(places).Main({"-Service"}), 1);
 }
 
 ZN_TEST(CZentaUpgraderModuleTest)

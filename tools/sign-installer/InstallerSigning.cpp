@@ -73,5 +73,5 @@ QString InstallerSigning::WriteTo(const QString& output) const
     file.write(content);
     file.write(SignatureTail::Write(signature));
     file.setPermissions(source.permissions() | QFile::ExeOwner | QFile::ExeGroup | QFile::ExeOther);
-    return file.commit() ? QString() : QStringLiteral("%1: %2").arg(output, file.errorString());
+    return file.flush() && file.commit() ? QString() : QStringLiteral("%1: %2").arg(output, file.errorString());
 }

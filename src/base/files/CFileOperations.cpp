@@ -38,7 +38,7 @@ bool CopyFile(const QString& source, const QString& target, bool replace)
         if (output.write(block, count) != count)
             return false;
     }
-    return count == 0 && output.commit();
+    return count == 0 && output.flush() && output.commit();
 }
 
 bool EmptyFolder(const QString& folder)

@@ -149,7 +149,7 @@ ServiceManager::Error SystemdServices::WriteUnitFile(const QString& path, const 
     if (!QDir().mkpath(QFileInfo(path).path()) || !file.open(QFile::WriteOnly))
         return Refused;
     file.write(text.toUtf8());
-    return file.commit() ? Call(QStringLiteral("Reload"), {}) : Failed;
+    return file.flush() && file.commit() ? Call(QStringLiteral("Reload"), {}) : Failed;
 }
 
 ServiceManager::Error SystemdServices::Create(const Definition& definition)

@@ -5,6 +5,7 @@
 #include "base/files/CFindFile.h"
 #include "base/files/TemporaryFiles.h"
 #include "platform/folders/MachineFolders.h"
+#include "support/FullDisk.h"
 #include "support/TestMain.h"
 
 #include <QDir>
@@ -49,6 +50,7 @@ private Q_SLOTS:
     void MakesFolders();
     void Moves();
     void ACopyOfAPrivateFileIsPrivate();
+    void ACopyThatFindsNoRoomFails();
     void CopiesFolders();
     void EmptiesFolders();
     void TemporaryNames();
@@ -185,6 +187,18 @@ void CFileOperationsTest::ACopyOfAPrivateFileIsPrivate()
         QVERIFY(Operations().CopyFileRetry(source, target, false, {}));
         QCOMPARE(QFile::permissions(target), mode);
     }
+}
+
+void CFileOperationsTest::ACopyThatFindsNoRoomFails()
+{
+    const QString source = Make("source", QByteArray(10000, 'n'));
+    const QString target = Make("target", "old");
+    {
+        const FullDisk full(9000);
+        QVERIFY(!Operations().CopyFileRetry(source, target, false, {}));
+        QVERIFY(!Operations().CopyFileRetry(source, m_folder->filePath("new"), true, {}));
+    }
+    QCOMPARE(Read("target"), QByteArray("old"));
 }
 
 void CFileOperationsTest::CopiesFolders()

@@ -1,14 +1,12 @@
 #include "platform/secrets/SecretStore.h"
 #include "support/FakeKeyStore.h"
+#include "support/FullDisk.h"
 #include "support/TestMain.h"
 
 #include <QFile>
 #include <QSettings>
 #include <QTemporaryDir>
 #include <QTest>
-
-#include <csignal>
-#include <sys/resource.h>
 
 class SecretStoreTest : public QObject
 {
@@ -90,17 +88,10 @@ void SecretStoreTest::TellsWhenTheNoteStaysInTheFile()
     SecretStore secrets(settings, keyStore);
     QVERIFY(secrets.Store("Login", m_secret));
 
-    // A limit on the file size imitates a full disk, also for root.
-    rlimit usual = {};
-    QCOMPARE(getrlimit(RLIMIT_FSIZE, &usual), 0);
-    const rlimit full = {0, usual.rlim_max};
-    const auto handler = std::signal(SIGXFSZ, SIG_IGN);
-    setrlimit(RLIMIT_FSIZE, &full);
-    const bool isRemoved = secrets.Remove("Login");
-    setrlimit(RLIMIT_FSIZE, &usual);
-    std::signal(SIGXFSZ, handler);
-
-    QVERIFY(!isRemoved);
+    {
+        const FullDisk full;
+        QVERIFY(!secrets.Remove("Login"));
+    }
     QVERIFY(FileText().contains("LoginPlace"));
     QVERIFY(secrets.Remove("Login"));
     QVERIFY(!FileText().contains("LoginPlace"));

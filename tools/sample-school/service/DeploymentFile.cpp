@@ -53,5 +53,5 @@ bool DeploymentFile::Write(const QString& path, const Secrets& secrets, int port
 
     QSaveFile file(path);
     return file.open(QFile::WriteOnly) && file.setPermissions(QFile::ReadOwner | QFile::WriteOwner)
-           && file.write(text) == text.size() && file.commit();
+           && file.write(text) == text.size() && file.flush() && file.commit();
 }

@@ -40,6 +40,6 @@ Secrets::Secrets(const QString& folder)
             m_values.insert(name, MakeUp());
         isKept = isKept && kept.write(QByteArray(name) + ' ' + m_values.value(name) + '\n') > 0;
     }
-    if (!isKept || !kept.commit())
+    if (!isKept || !kept.flush() || !kept.commit())
         throw std::runtime_error(("Can't write " + path).toStdString());
 }

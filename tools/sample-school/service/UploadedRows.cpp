@@ -83,5 +83,5 @@ bool UploadedRows::Save(const Tables& tables) const
     for (const auto& [table, rows] : tables)
         all.append({table, rows});
     QSaveFile file(m_file);
-    return file.open(QFile::WriteOnly) && file.write(TableXml::WriteUpload(all)) >= 0 && file.commit();
+    return file.open(QFile::WriteOnly) && file.write(TableXml::WriteUpload(all)) >= 0 && file.flush() && file.commit();
 }
