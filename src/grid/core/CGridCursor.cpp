@@ -11,7 +11,7 @@ using ZentaGrid::CDistances;
 namespace {
 
 // A mark that is drawn outside its cell reaches this far beyond it.
-constexpr QMargins MarkReach(5, 5, 5, 5);
+constexpr int MarkReach = 5;
 
 // Returns the visible item nearest to the index, preferring items that are fully visible.
 int ClampToView(const CDistances& axis, int index)
@@ -289,5 +289,5 @@ CGridInterRect CGridCursor::GetMarkRange() const
 void CGridCursor::InvalidateMark()
 {
     if (!IsPrinting() && isVisible() && HasCell(GetMarkCell()))
-        InvalidatePixels((RedrawCells(GetMarkRange(), RangeEnd::Included) + MarkReach) & rect());
+        InvalidatePixels(GetRepaintArea(RedrawCells(GetMarkRange(), RangeEnd::Included), MarkReach));
 }

@@ -18,7 +18,7 @@ int Behind(int index)
 int ClampToShown(const CDistances& axis, int screen)
 {
     const int index = axis.ScreenToDataIndex(screen);
-    if (axis.IsShown(index) && index >= 0)
+    if (axis.IsShown(index) && index >= 0 && index < axis.GetCount())
         return screen;
     return axis.DataToScreenIndex(std::max(std::min(index, axis.GetLast() - 1), axis.GetFirstShown()));
 }

@@ -10,15 +10,10 @@ using ZentaGrid::CDistances;
 
 namespace {
 
-// Frames and the mark lie on the edges of cells and reach so far beyond them.
+// Frames lie on the edges of cells and reach so far beyond them.
 constexpr int Overhang = 2;
 // Four notches of the wheel turn a page.
 constexpr int WheelAnglePerPage = 480;
-
-QRect WithOverhang(const QRect& cells)
-{
-    return cells.isEmpty() ? QRect() : cells.adjusted(-Overhang, -Overhang, Overhang, Overhang);
-}
 
 int ResolveFirst(const CDistances& axis, int wanted, bool scrolls)
 {
@@ -243,7 +238,7 @@ void CGridView::SetScrollValue(Qt::Orientation bar, int value)
 void CGridView::InvalidateRect(const CGridInterRect& screen)
 {
     if (!IsPrinting())
-        InvalidatePixels(WithOverhang(GetCellRect(screen)) & rect());
+        InvalidatePixels(GetRepaintArea(GetCellRect(screen), Overhang));
 }
 
 void CGridView::InvalidateRowBand(int first, int last)
@@ -265,7 +260,7 @@ void CGridView::InvalidateRowSpan(int from, int to)
 void CGridView::InvalidateRange(const CGridInterRect& range)
 {
     if (!IsPrinting())
-        InvalidatePixels(WithOverhang(RedrawCells(range, RangeEnd::Included)) & rect());
+        InvalidatePixels(GetRepaintArea(RedrawCells(range, RangeEnd::Included), Overhang));
 }
 
 void CGridView::InvalidateRangeDiff(const CGridInterRect& a, const CGridInterRect& b)
@@ -277,9 +272,16 @@ void CGridView::InvalidateRangeDiff(const CGridInterRect& a, const CGridInterRec
                            ? QRect()
                            : RedrawCells(common, RangeEnd::Included).adjusted(Overhang, Overhang, -Overhang, -Overhang);
     const auto area = [this](const CGridInterRect& range) {
-        return QRegion(WithOverhang(RedrawCells(range, RangeEnd::Included)) & rect());
+        return QRegion(GetRepaintArea(RedrawCells(range, RangeEnd::Included), Overhang));
     };
     InvalidatePixels(area(a) + area(b) - (same & rect()));
+}
+
+QRect CGridView::GetRepaintArea(const QRect& cells, int reach) const
+{
+    if (cells.isEmpty())
+        return {};
+    return QRect(cells.topLeft() - QPoint(reach, reach), QPoint(width(), cells.bottom() + reach)) & rect();
 }
 
 void CGridView::InvalidatePixels(const QRegion& region)

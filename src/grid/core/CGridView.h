@@ -93,6 +93,9 @@ protected:
     virtual bool EndOpenEdit() = 0;
     virtual void OnScrolled(bool clampCurrent) = 0;
 
+    // Returns what to repaint when the cells change: also what is drawn so many pixels beyond them, and the rest of
+    // their rows, since a text may run over the cells at its right.
+    QRect GetRepaintArea(const QRect& cells, int reach) const;
     QSize GetViewSize() const override { return size().expandedTo(m_minimumExtent); }
     void OnGeometryChanged() override;
     void resizeEvent(QResizeEvent* event) override;

@@ -71,13 +71,16 @@ private Q_SLOTS:
         }
     }
 
-    void ALooseClampLeavesRowsAboveTheRange()
+    void ClampsToTheShownRange()
     {
         BareGrid grid(9, 100);
         grid.SetShownRange({4, 10, 9, 20});
         QCOMPARE(grid.ClampToScrollRange({-3, -3}), (CGridCell{0, 0}));
+        QCOMPARE(grid.ClampToScrollRange({50, 200}), (CGridCell{4, 9}));
+        // A loose clamp leaves columns behind the range and rows above it.
         grid.SetLooseClamp(true);
         QCOMPARE(grid.ClampToScrollRange({-3, -3}), (CGridCell{0, -3}));
+        QCOMPARE(grid.ClampToScrollRange({50, 200}), (CGridCell{50, 9}));
     }
 
     void CountsWhatFits()

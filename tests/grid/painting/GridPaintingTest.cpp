@@ -131,6 +131,16 @@ private Q_SLOTS:
                 grid.Click({4, 4});
             },
             [&] {
+                grid.Drag(grid.CenterOf({1, 6}), grid.CenterOf({0, 7}));
+            },
+            [&] {
+                grid.Click({4, 4});
+            },
+            [&] {
+                grid.At(0, 7).AssignText("a text that is no longer quite so long");
+                grid.InvalidateCell({0, 7});
+            },
+            [&] {
                 grid.At(2, 3).SetInteger(8);
                 grid.InvalidateRow(grid.DataToScreen({2, 3}).row);
             },
@@ -142,6 +152,13 @@ private Q_SLOTS:
                 grid.At(5, 3).SetInteger(8);
                 grid.InvalidateRowSpan(3, 1);
             },
+            [&] {
+                CGridLook look{CGridLook::Mark::Filled};
+                look.hidesSelection = true;
+                grid.SetLook(look);
+                grid.Click({0, 7});
+            },
+            [&] { grid.SetCurrentCell(5, 2, GridMove::KeepSelection); },
             [&] { Press(Qt::Key_End); },
         };
         for (const auto& step : steps) {
