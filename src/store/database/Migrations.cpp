@@ -153,6 +153,8 @@ bool Perform(CZadeveSqLiteDB& database, const COperation& operation)
 
 bool Upgrade(CZadeveSqLiteDB& database, int fromVersion, bool& hasEmptiedTables)
 {
+    // Without a step for the version before, the files of today's planners would lack what a newer schema has.
+    Q_ASSERT(GetSteps().back().version == CZadeveSqLiteDB::SchemaVersion - 1);
     hasEmptiedTables = false;
     for (const CStep& step : GetSteps()) {
         if (step.version < fromVersion)

@@ -27,8 +27,11 @@ QStringList GetElementNames(TableNumber table)
             name.clear();
     }
     for (const auto& renaming : renamings) {
-        if (renaming.table == table)
-            names[names.indexOf(renaming.column)] = renaming.element;
+        if (renaming.table != table)
+            continue;
+        const int column = names.indexOf(QLatin1String(renaming.column));
+        Q_ASSERT(column >= 0);
+        names[column] = QLatin1String(renaming.element);
     }
     return names;
 }

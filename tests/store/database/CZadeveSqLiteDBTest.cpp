@@ -42,7 +42,8 @@ private Q_SLOTS:
         QVERIFY(db.IsCreatedNew());
         QCOMPARE(db.Read("SELECT count(*) FROM sqlite_master WHERE type = 'table';").toInt(), 30);
         QCOMPARE(db.Read("SELECT count(*) FROM sqlite_master WHERE type = 'index' AND sql IS NOT NULL;").toInt(), 6);
-        QCOMPARE(db.Read("SELECT Value FROM Property WHERE ID = -2;").toDouble(), 38.0);
+        QCOMPARE(db.Read("SELECT Value FROM Property WHERE ID = -2;").toDouble(),
+            double(CZadeveSqLiteDB::SchemaVersion));
         QCOMPARE(db.EnsureReadSession(), 1);
         QVERIFY(db.Execute("INSERT INTO TableStatus (ID, ReadSession) VALUES (1, 5);"));
         QVERIFY(db.Open(db.GetPath()));
@@ -232,7 +233,7 @@ private Q_SLOTS:
 
         CPropertyRecord read;
         QVERIFY(table.ReadProperties(read));
-        QCOMPARE(read.schemaVersion.value_or(0), 38);
+        QCOMPARE(read.schemaVersion.value_or(0), CZadeveSqLiteDB::SchemaVersion);
         QCOMPARE(read.style.value_or(0), 3);
         QCOMPARE(read.uploadIntervalLow.value_or(0), 60000);
         QVERIFY(!read.downloadIntervalHigh);

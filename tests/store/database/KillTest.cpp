@@ -171,7 +171,8 @@ private Q_SLOTS:
             CZadeveSqLiteDB db;
             QVERIFY(db.Open(path));
             QCOMPARE(Count(db, "pragma_integrity_check WHERE integrity_check <> 'ok';"), 0);
-            QCOMPARE(Count(db, "Property WHERE ID = -2 AND Value = 38;"), 1);
+            QCOMPARE(Count(db, QString("Property WHERE ID = -2 AND Value = %1;").arg(CZadeveSqLiteDB::SchemaVersion)),
+                1);
             QCOMPARE(Count(db, "Info WHERE ChangedMode < 2 AND OverrideFrom IS NULL;"), infos - infos / 3);
         }
     }

@@ -12,7 +12,10 @@ struct Undo
     const char* sql;
 };
 
-// These statements lead from the current schema back to the first one.
+// The version of version38.sql, from which the files of older versions are made. Teachers have such files.
+constexpr int FileVersion = 38;
+
+// These statements lead from that version back to the first one.
 const Undo undos[] = {
     {37, "ALTER TABLE Info DROP COLUMN OverrideFrom;"},
     {37, "ALTER TABLE Info DROP COLUMN OverrideTo;"},
@@ -93,6 +96,22 @@ QStringList Describe(TestDatabase& db)
     return description;
 }
 
+// Writes an agenda as a planner of that version left it.
+void WriteOldAgenda(TestDatabase& db, int version)
+{
+    QFile tables(ZN_TEST_DATA "/version38.sql");
+    QVERIFY(tables.open(QIODevice::ReadOnly));
+    QVERIFY(ZnSqLite::IsSuccess(db.OpenCreate(db.GetPath())));
+    QCOMPARE(db.ExecuteBase("BEGIN;" + tables.readAll() + "COMMIT;"), 0);
+    const auto save = db.BeginSave();
+    for (const char* row : rows)
+        QVERIFY(db.Execute(row));
+    for (const Undo& undo : undos)
+        QVERIFY2(undo.version < version || db.Execute(undo.sql), undo.sql);
+    QVERIFY(db.Execute(QString("INSERT INTO Property (ID, Value) VALUES (-2, %1);").arg(version)));
+    QVERIFY(save->Commit());
+}
+
 int CountUnsent(TestDatabase& db, const QString& table)
 {
     return db.Read(QString("SELECT count(*) FROM %1 WHERE ChangedMode IN (0, 1);").arg(table)).toInt();
@@ -108,24 +127,18 @@ private Q_SLOTS:
     void EveryVersionBecomesTheCurrentOne_data()
     {
         QTest::addColumn<int>("version");
-        for (int version = 0; version < CZadeveSqLiteDB::SchemaVersion; ++version)
+        for (int version = 0; version <= FileVersion; ++version)
             QTest::addRow("%d", version) << version;
     }
 
     void EveryVersionBecomesTheCurrentOne()
     {
         QFETCH(int, version);
-        TestDatabase db;
-        const QStringList schema = Describe(db);
-        {
-            const auto save = db.BeginSave();
-            for (const char* row : rows)
-                QVERIFY(db.Execute(row));
-            for (const Undo& undo : undos)
-                QVERIFY2(undo.version < version || db.Execute(undo.sql), undo.sql);
-            QVERIFY(db.Execute(QString("UPDATE Property SET Value = %1;").arg(version)));
-            QVERIFY(save->Commit());
-        }
+        TestDatabase current;
+        TestDatabase db(false);
+        WriteOldAgenda(db, version);
+        if (QTest::currentTestFailed())
+            return;
         QMap<QString, int> unsent;
         for (const CTable& table : GetTables()) {
             const bool exists =
@@ -137,13 +150,15 @@ private Q_SLOTS:
         }
 
         QVERIFY(db.Open(db.GetPath()));
-        QCOMPARE(db.Read("SELECT Value FROM Property WHERE ID = -2;").toDouble(), 38.0);
-        QCOMPARE(Describe(db), schema);
+        QCOMPARE(db.Read("SELECT Value FROM Property WHERE ID = -2;").toDouble(),
+            double(CZadeveSqLiteDB::SchemaVersion));
+        QCOMPARE(Describe(db), Describe(current));
         for (auto table = unsent.cbegin(); table != unsent.cend(); ++table)
             QVERIFY2(CountUnsent(db, table.key()) == table.value(), qPrintable(table.key()));
         QCOMPARE(db.Read("SELECT Text FROM Info WHERE GlobalID = 'underway';").toString(), QString("Huiswerk"));
         QCOMPARE(db.Read("SELECT EndDate FROM Info WHERE GlobalID = 'underway';").toDouble(), 46000.0);
-        QVERIFY(!db.Read("SELECT 1 FROM Info WHERE ChangedMode = 2;").isValid());
+        // The step for version 37 is the last that deletes what was sent, to download it again.
+        QVERIFY(version > 37 || !db.Read("SELECT 1 FROM Info WHERE ChangedMode = 2;").isValid());
         QCOMPARE(db.IsCreatedNew(), version <= 8);
         QCOMPARE(db.Read("SELECT count(*) FROM Student;").toInt(), version <= 8 ? 0 : 1);
     }
@@ -154,7 +169,8 @@ private Q_SLOTS:
         QVERIFY(db.Execute("DELETE FROM Property;"));
         QVERIFY(db.Execute(rows[1]));
         QVERIFY(db.Open(db.GetPath()));
-        QCOMPARE(db.Read("SELECT Value FROM Property WHERE ID = -2;").toDouble(), 38.0);
+        QCOMPARE(db.Read("SELECT Value FROM Property WHERE ID = -2;").toDouble(),
+            double(CZadeveSqLiteDB::SchemaVersion));
         QCOMPARE(CountUnsent(db, "InfoLink"), 1);
     }
 
