@@ -41,7 +41,8 @@ Column {
             tristate: true
             checkState: group.state
             nextCheckState: () => checkState === Qt.Checked ? Qt.Unchecked : Qt.Checked
-            onToggled: {
+            // Qt never emits toggled for a check box with a nextCheckState.
+            onClicked: {
                 group.stateChosen(checkState);
                 checkState = Qt.binding(() => group.state);
             }
