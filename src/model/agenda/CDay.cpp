@@ -43,14 +43,12 @@ bool HasCourseOf(CHour& hour, const CInfo& info)
 // A lesson shows all that was registered during it, another hour only what stands at its start.
 bool ShowsRegistration(CHour& hour, const CRegistrationTime& registration)
 {
-    const COleDateTime& time = registration.time;
-    const COleDateTime end = hour.GetAttendanceEnd();
-    if (hour.GetStart() == end)
-        return hour.GetStart() == time;
     const CCourse* const course = hour.GetCourse();
     if (!course || course->id != registration.course)
         return false;
-    return hour.IsCourseWithoutHour() ? hour.GetStart() == time : hour.GetStart() <= time && time < end;
+    const COleDateTime& time = registration.time;
+    const bool isDuringLesson = hour.GetStart() <= time && time < hour.GetAttendanceEnd();
+    return hour.GetStart() == time || (isDuringLesson && !hour.IsCourseWithoutHour());
 }
 
 } // namespace

@@ -140,6 +140,24 @@ private Q_SLOTS:
         QVERIFY(FindHour(At(10, 25))->GetAbsentModel()->IsSubmitted());
     }
 
+    // Two courses were registered at one time, at which there is also a note without a course.
+    void EveryRegisteredCourseShows()
+    {
+        const QString time = CLiteAccessor::DateTimeToSql(At(17));
+        m_agenda->Run(QString("INSERT INTO AbsentRegistration VALUES (NULL, 1, 1, NULL, 100, 5000, 70, %1, 2),"
+                              " (NULL, 4, 1, NULL, 102, 5002, 70, %1, 2);"
+                              "INSERT INTO Info (Date, EndDate, Category, CreatorType, Creator)"
+                              " VALUES (%1, %1, 1, 285, 7);")
+                          .arg(time));
+        AddCategory();
+        QStringList courses;
+        for (CHour* hour : GetDay().GetHours()->GetHours()) {
+            if (hour->GetStart() == At(17))
+                courses.append(hour->GetCourse() ? QString::number(hour->GetCourse()->id) : QString("note"));
+        }
+        QCOMPARE(courses.join(' '), QString("note 100 102"));
+    }
+
     // Course 102 has 4A$1 beside 4B until November.
     void HasTheCourseOfItsDay()
     {
