@@ -20,7 +20,7 @@ const CCourseDay* CCourseDays::GetDay(int weekday) const
 void CCourseDays::FillGaps()
 {
     for (auto& day : m_days)
-        day.second.FillGaps(GetAround());
+        day.second.FillGaps(GetAround(), *this);
 }
 
 void CCourseDays::AddCourseHour(std::unique_ptr<CCourseHour> hour)
@@ -48,13 +48,14 @@ void CCourseDay::Add(std::unique_ptr<CCourseHour> hour)
     m_slots[added->GetHour()].append(added);
 }
 
-void CCourseDay::FillGaps(const COleDateTime& date)
+void CCourseDay::FillGaps(const COleDateTime& date, CValidItemDate& period)
 {
     CZadeveData& data = *CZadeveData::GetCurrent();
     for (int i = 0; i < m_slots.size(); ++i) {
         if (!m_slots.at(i).isEmpty())
             continue;
         const int weekHour = CWeekHourItem::Make(m_weekHour / 256, i);
+        data.RestrictToWeekTime(period, m_weekTime, weekHour, date);
         const CWeekTimeHour* slot = data.GetWeekTimeHour(m_weekTime, weekHour, date);
         auto filler = slot ? std::make_unique<CCourseHour>(*slot) : std::make_unique<CCourseHour>();
         filler->weekHour = weekHour;

@@ -17,8 +17,9 @@ public:
     // Hands the hour over to the in-memory store and files it in its slot. An hour that the week grid lacks gets no
     // slot.
     void Add(std::unique_ptr<CCourseHour> hour);
-    // Puts an hour without a course into every empty slot.
-    void FillGaps(const COleDateTime& date);
+    // Puts an hour without a course into every empty slot, and narrows the period to the time around the date in which
+    // those hours keep their times.
+    void FillGaps(const COleDateTime& date, CValidItemDate& period);
 
 private:
     QList<QList<CCourseHour*>> m_slots;

@@ -312,6 +312,8 @@ CWeekTimeHour* CZadeveData::FindWeekTimeHour(int weekTime, int weekHour, const C
 
 void CZadeveData::RestrictToWeekTime(CValidItemDate& period, int weekTime, int weekHour, const COleDateTime& date) const
 {
+    if (weekTime == 0)
+        weekTime = NoID;
     for (const auto& [id, hours] : m_weekTimes) {
         const bool isGrid = weekTime == NoID ? NarrowAround(period, hours.validity, date) : weekTime == id;
         if (!isGrid)

@@ -92,6 +92,22 @@ private Q_SLOTS:
         }
     }
 
+    // From January on, Tuesday's second hour, in which there is no lesson, begins five minutes later.
+    void AFreeHourBeginsWhenItDidOnItsDay()
+    {
+        StoreAgenda agenda;
+        agenda.Run("UPDATE WeekTimeHour SET ValidTo = '2024-12-31' WHERE ID = 11;"
+                   "INSERT INTO WeekTimeHour (ID, WeekTimeDay, WeekHour, SecondFrom, SecondTo, ValidFrom)"
+                   " VALUES (40, 1, 257, 33900, 36900, '2025-01-01');");
+        agenda.data.ClearCaches();
+        agenda.data.LoadAll();
+        for (const char* start : {"2024-12-17T09:20", "2025-01-07T09:25", "2024-12-10T09:20"}) {
+            const QDateTime time = QDateTime::fromString(start, Qt::ISODate);
+            CHour* const second = agenda.data.userData.GetDay(time)->GetHours()->GetHours().at(1);
+            QCOMPARE(second->GetStart().GetQDateTime(), time);
+        }
+    }
+
     // Course 100 takes place every other week. Its lesson gets another room on 10 October.
     void AnInfoInALessonThatSkipsTheWeekIsNoError()
     {
