@@ -330,6 +330,7 @@ void CInfoTable::CopyTargetsFrom(CInfo* source)
         if (CCourse* course = GetCourse())
             SetCourse(course);
     } else if (source->HasSeveralTargets()) {
+        SetTarget({});
         for (const CInfoLink& link : *source->GetLinks()) {
             if (link.IsLive())
                 AddTarget(link.target.type, link.target.id);

@@ -1,0 +1,89 @@
+#include "model/agenda/CDay.h"
+#include "model/agenda/CHour.h"
+#include "model/course/CCourse.h"
+#include "model/info/CInfos.h"
+#include "store/support/StoreAgenda.h"
+#include "store/tables/CInfoCategoryLite.h"
+#include "support/TestMain.h"
+
+using namespace Zadeve;
+
+namespace {
+
+COleDateTime At(int hour, int minute = 0, const QDate& date = {2024, 10, 8})
+{
+    return QDateTime(date, QTime(hour, minute));
+}
+
+} // namespace
+
+// Where infos of the real tables appear in a day. On Tuesday 8 October course 100 has a lesson from 10:25 to 11:15, and
+// student An is in its class.
+class InfosInDaysTest : public QObject
+{
+    Q_OBJECT
+private Q_SLOTS:
+    void init()
+    {
+        m_agenda = std::make_unique<StoreAgenda>();
+        m_infos = 0;
+        m_agenda->Run("INSERT INTO InfoCategory (ID, Name, Options) VALUES (1, 'taak', 1), (4, 'uitstap', 4),"
+                      " (5, 'examens', 132);");
+        CInfoCategoryLite().LoadAll(m_agenda->data.GetInfoCategories());
+    }
+    void cleanup() { m_agenda.reset(); }
+
+    void CopiesForSomeStudentsOnly()
+    {
+        CDay& day = *m_agenda->data.userData.GetDay(At(0));
+        CInfo* const info = FindLesson()->AddInfo(m_agenda->data.GetInfoCategory(1));
+        for (int student : {1, 2})
+            info->AddTarget(UserType::Student, student);
+        CHour& extra = *day.AddCustomHour();
+        extra.SetCourse(m_agenda->data.GetCourse(100, At(0)));
+        m_agenda->data.CopyInfoToTargets(info, {&extra});
+        const QVariant targets =
+            m_agenda->database.Read("SELECT group_concat(TargetType || ':' || Target, ', ') FROM InfoLink;");
+        QCOMPARE(targets.toString(), QString("17:1, 17:2"));
+    }
+
+private:
+    CHour* FindLesson()
+    {
+        const QVector<CHour*> hours = m_agenda->data.userData.GetDay(At(0))->GetHours()->GetHours();
+        const auto found =
+            std::find_if(hours.cbegin(), hours.cend(), [](CHour* hour) { return hour->GetScheduleID() == 5000; });
+        return found == hours.cend() ? nullptr : *found;
+    }
+    // The values fill the columns Category, ScheduleID, CourseSchedule, and CreatorType, Creator, TargetType, Target.
+    void AddInfo(const QString& text, const QString& lesson, const COleDateTime& from, const COleDateTime& to,
+        const QString& people)
+    {
+        ++m_infos;
+        m_agenda->Run(QString("INSERT INTO Info (GlobalID, Text, Category, ScheduleID, CourseSchedule, Date, EndDate,"
+                              " CreatorType, Creator, TargetType, Target, ChangedMode)"
+                              " VALUES ('000000000000%1-0000000000000', '%2', %3, %4, %5, %6, 2);")
+                          .arg(QString::number(m_infos), text, lesson, CLiteAccessor::DateTimeToSql(from),
+                              CLiteAccessor::DateTimeToSql(to), people));
+    }
+    // The texts that a day shows, with the start of their hours.
+    QString Texts(const QDate& date = {2024, 10, 8})
+    {
+        QStringList texts;
+        for (CHour* hour : m_agenda->data.userData.GetDay(COleDateTime(date))->GetHours()->GetHours()) {
+            for (const CInfo* info : hour->GetInfos()) {
+                if (!info->IsDeleted())
+                    texts.append(hour->GetStart().GetQDateTime().toString("hh:mm ") + info->GetText());
+            }
+        }
+        texts.sort();
+        return texts.join(", ");
+    }
+
+    std::unique_ptr<StoreAgenda> m_agenda;
+    int m_infos = 0;
+};
+
+ZN_TEST(InfosInDaysTest)
+
+#include "InfosInDaysTest.moc"
