@@ -138,9 +138,10 @@ bool CInfo::IsVisibleInSchedule(const CCoursesForUser& courses)
 {
     if (!IsVisibleForUser())
         return false;
-    if (GetRow().scheduleID == NoScheduleID)
+    const std::int64_t scheduleID = GetRow().scheduleID;
+    const CCourse* course = ResolveCourse();
+    if (!course && scheduleID == NoScheduleID)
         return true;
-    const CCourse* course = GetCourse();
     const CCourseForUser* followed = course ? courses.FindCourseForUser(course->id) : nullptr;
     if (!followed)
         return false;
@@ -195,7 +196,8 @@ bool CInfo::HasErrorIn(CInfos& agenda)
         return true;
     if (GetRow().courseHour.IsNone())
         return false;
-    if (const CCourse* course = GetCourse())
+    const CCourse* course = ResolveCourse();
+    if (course && course->Contains(GetStart()))
         return !course->IsValidOn(GetStart());
     const bool isTeachersOwnNote = GetRow().target.IsTeacher() && m_owner.user == GetRow().creator;
     return !isTeachersOwnNote;

@@ -4,6 +4,7 @@
 #include "model/backend/CInfoBackend.h"
 #include "model/course/CCourse.h"
 #include "model/course/CCourseHour.h"
+#include "model/course/CourseVersions.h"
 #include "model/info/CInfo.h"
 #include "model/info/CInfoCategory.h"
 #include "model/info/CInfoUser.h"
@@ -114,6 +115,15 @@ bool CInfoTable::IsActivity() const
 CCourse* CInfoTable::GetCourse() const
 {
     return CZadeveData::GetCurrent()->GetCourseBySchedule(m_row.scheduleID, m_row.start);
+}
+
+CCourse* CInfoTable::ResolveCourse() const
+{
+    if (CCourse* const course = GetCourse())
+        return course;
+    const CCourseHour* const courseHour = GetCourseHour();
+    const int id = courseHour ? courseHour->course.GetID() : m_row.target.IsCourse() ? m_row.target.id : NoID;
+    return id == NoID ? nullptr : GetCourseVersion(id, m_row.start);
 }
 
 void CInfoTable::SetStart(const COleDateTime& start)

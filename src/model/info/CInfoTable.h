@@ -54,6 +54,9 @@ public:
     CCourseHour* GetCourseHour() const;
     // Returns the version of the info's course that is valid when the info starts.
     CCourse* GetCourse() const;
+    // Does the same for a course that has no ScheduleID or wasn't read yet: the info's lesson or target names it then.
+    // Outside the course's validity this is the nearest version.
+    CCourse* ResolveCourse() const;
     // Links the info to the course and makes the course its target.
     void SetCourse(CCourse* course);
 

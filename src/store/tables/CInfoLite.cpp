@@ -85,10 +85,21 @@ QString OfCourses(const QList<CCourse*>& courses)
     if (courses.isEmpty())
         return {};
     QStringList scheduleIDs;
-    for (const CCourse* course : courses)
-        scheduleIDs.append(CStringConverter::Int64IDToText(course->scheduleID));
-    return QStringLiteral(" AND Info.ScheduleID IN (%1) AND (Info.TargetType IS NULL OR Info.TargetType = %2)")
-        .arg(scheduleIDs.join(QStringLiteral(", ")), QString::number(UserType::Course));
+    QStringList withoutSchedule;
+    for (const CCourse* course : courses) {
+        if (course->scheduleID == NoScheduleID)
+            withoutSchedule.append(CStringConverter::IDToText(course->id));
+        else
+            scheduleIDs.append(CStringConverter::Int64IDToText(course->scheduleID));
+    }
+    QString isOfCourse = QStringLiteral("Info.ScheduleID IN (%1)").arg(scheduleIDs.join(QStringLiteral(", ")));
+    // Without a ScheduleID only the lesson or the target tells the course. No index helps to find those infos.
+    if (!withoutSchedule.isEmpty())
+        isOfCourse += QStringLiteral(" OR Info.CourseSchedule IN (SELECT ID FROM CourseSchedule WHERE Course IN (%1))"
+                                     " OR (Info.TargetType = %2 AND Info.Target IN (%1))")
+                          .arg(withoutSchedule.join(QStringLiteral(", ")), QString::number(UserType::Course));
+    return QStringLiteral(" AND (%1) AND (Info.TargetType IS NULL OR Info.TargetType = %2)")
+        .arg(isOfCourse, QString::number(UserType::Course));
 }
 
 QString JoinIDs(const QSet<int>& ids)

@@ -1,14 +1,19 @@
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
 #include "model/course/CCourse.h"
+#include "model/course/CCourses.h"
 #include "model/info/CInfos.h"
+#include "model/people/CShowedUser.h"
 #include "store/support/StoreAgenda.h"
 #include "store/tables/CInfoCategoryLite.h"
+#include "store/tables/CInfoLite.h"
 #include "support/TestMain.h"
 
 using namespace Zadeve;
 
 namespace {
+
+const CUserNoQObject An{UserType::Student, 1, NoID};
 
 COleDateTime At(int hour, int minute = 0, const QDate& date = {2024, 10, 8})
 {
@@ -32,6 +37,35 @@ private Q_SLOTS:
         CInfoCategoryLite().LoadAll(m_agenda->data.GetInfoCategories());
     }
     void cleanup() { m_agenda.reset(); }
+
+    // Course 105 has no ScheduleID. Only Bert was chosen for its lesson, or nobody was.
+    void ACourseWithoutScheduleHasItsInfos_data()
+    {
+        QTest::addColumn<int>("chosen");
+        QTest::addColumn<QString>("texts");
+        QTest::newRow("everybody") << 0 << "09:20 homework, 09:20 typed by An, 17:00 for the course";
+        QTest::newRow("An was left out") << 2 << "17:00 for the course";
+    }
+    void ACourseWithoutScheduleHasItsInfos()
+    {
+        QFETCH(int, chosen);
+        m_agenda->SignIn(An);
+        m_agenda->Run("UPDATE CourseItem SET Item = 400 WHERE Course = 105;"
+                      "INSERT INTO CourseSchedule VALUES (6, 105, 257, '2024-09-01', NULL);");
+        if (chosen)
+            m_agenda->Run(
+                QString("INSERT INTO StudentCourseSchedule VALUES (105, 6, %1, '2024-09-01', NULL, 2);").arg(chosen));
+        AddInfo("homework", "1, NULL, 6", At(9, 20), At(10, 10), "285, 8, NULL, NULL");
+        AddInfo("typed by An", "1, NULL, 6", At(9, 20), At(10, 10), "17, 1, NULL, NULL");
+        AddInfo("for the course", "1, NULL, NULL", At(17), At(18), "285, 8, 18, 105");
+        QTEST(Texts(), "texts");
+
+        CCourses courses(At(0));
+        courses.Add(m_agenda->data.GetCourse(105, At(0)));
+        CInfos infos;
+        CInfoLite().LoadList(courses, {}, infos, *m_agenda->data.GetShowedUser());
+        QCOMPARE(infos.GetCount(), 2);
+    }
 
     void CopiesForSomeStudentsOnly()
     {
