@@ -32,4 +32,13 @@ CCourseForUser* CCoursesForUser::FindCourseForUser(int courseID) const
     return nullptr;
 }
 
+CCourseForUser* CCoursesForUser::FindSchedule(std::int64_t scheduleID) const
+{
+    for (CCourseForUser* course : m_courses) {
+        if (scheduleID != NoScheduleID && course->GetCourse() && course->GetCourse()->scheduleID == scheduleID)
+            return course;
+    }
+    return nullptr;
+}
+
 } // namespace Zadeve

@@ -21,6 +21,8 @@ public:
     void Add(CCourseForUser* course);
     // Finds the first entry with that course id; null when there is none.
     CCourseForUser* FindCourseForUser(int courseID) const;
+    // Finds the first entry with that ScheduleID. Null when there is none, and for NoScheduleID.
+    CCourseForUser* FindSchedule(std::int64_t scheduleID) const;
 
 private:
     QQmlListProperty<CCourseForUser> GetQmlList() { return {this, &m_courses}; }

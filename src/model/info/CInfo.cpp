@@ -143,6 +143,9 @@ bool CInfo::IsVisibleInSchedule(const CCoursesForUser& courses)
     if (!course && scheduleID == NoScheduleID)
         return true;
     const CCourseForUser* followed = course ? courses.FindCourseForUser(course->id) : nullptr;
+    // Since the info began, the school may have continued its course under a new id.
+    if (!followed && GetStart() < courses.GetValidFrom())
+        followed = courses.FindSchedule(scheduleID);
     if (!followed)
         return false;
     const CCourseHourOrID& hour = GetRow().courseHour;

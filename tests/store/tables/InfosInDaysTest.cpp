@@ -67,6 +67,16 @@ private Q_SLOTS:
         QCOMPARE(infos.GetCount(), 2);
     }
 
+    // Class 4B keeps course 102, which has other classes from November on, and has course 104 after 103. The first day
+    // of the infos wasn't shown.
+    void AnInfoOfSeveralDaysReachesIntoTheNextPeriod()
+    {
+        m_agenda->SignIn({UserType::Student, 4, NoID});
+        AddInfo("project", "1, 5002, NULL", At(8, 0, {2024, 10, 30}), At(17, 0, {2024, 11, 5}), "285, 7, 18, 102");
+        AddInfo("reading", "1, 5003, NULL", At(8, 0, {2024, 10, 30}), At(17, 0, {2024, 11, 5}), "285, 7, 18, 103");
+        QCOMPARE(Texts({2024, 11, 4}), QString("08:00 project, 08:00 reading"));
+    }
+
     void CopiesForSomeStudentsOnly()
     {
         CDay& day = *m_agenda->data.userData.GetDay(At(0));
