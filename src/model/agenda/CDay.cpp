@@ -51,6 +51,13 @@ bool ShowsRegistration(CHour& hour, const CRegistrationTime& registration)
     return hour.GetStart() == time || (isDuringLesson && !hour.IsCourseWithoutHour());
 }
 
+// An activity that the user doesn't take part in may also just show in the lessons that it covers.
+bool CancelsLesson(CInfo& activity, CHour& lesson)
+{
+    return activity.CoversHour(&lesson)
+           && (activity.IsAddressedToShownUser() || (activity.GetCategory()->options & CInfoCategory::MarksHours));
+}
+
 } // namespace
 
 CDay::CDay(CUserData& userData, const CCourseDay* courseDay, const COleDateTime& date)
@@ -125,8 +132,8 @@ void CDay::RemoveMovedInfos()
             if (!MayStayIn(*hour, *info))
                 hour->RemoveInfo(info);
         }
-        const auto covers = [hour](CInfo* activity) { return activity->CoversHour(hour); };
-        if (std::none_of(m_activities.cbegin(), m_activities.cend(), covers))
+        const auto cancels = [hour](CInfo* activity) { return CancelsLesson(*activity, *hour); };
+        if (std::none_of(m_activities.cbegin(), m_activities.cend(), cancels))
             hour->SetHasError(false);
     }
 }
@@ -196,14 +203,12 @@ void CDay::ApplyActivity(CHour* hour, CInfo* activity)
 {
     if (!activity->CoversHour(hour))
         return;
-    if (!activity->IsAddressedToShownUser()) {
-        if (!(activity->GetCategory()->options & CInfoCategory::MarksHours)) {
-            hour->InsertInfo(activity);
-            return;
-        }
-        if (!hour->IsMarkedAsError())
-            AddReplacement(*hour);
+    if (!CancelsLesson(*activity, *hour)) {
+        hour->InsertInfo(activity);
+        return;
     }
+    if (!activity->IsAddressedToShownUser() && !hour->IsMarkedAsError())
+        AddReplacement(*hour);
     hour->SetHasError(true);
 }
 

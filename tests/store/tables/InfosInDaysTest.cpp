@@ -77,6 +77,20 @@ private Q_SLOTS:
         QCOMPARE(Texts({2024, 11, 4}), QString("08:00 project, 08:00 reading"));
     }
 
+    // Both activities are of the lesson's class. One cancels the lesson, the other only shows in it.
+    void ALessonTakesPlaceAgain()
+    {
+        AddInfo("exams", "5, NULL, NULL", At(8), At(17), "285, 8, 271, 0");
+        AddInfo("outing", "4, NULL, NULL", At(8), At(17), "285, 8, 271, 0");
+        m_agenda->Run("INSERT INTO InfoLink SELECT '1' || GlobalID, GlobalID, 1, 40, 2, NULL FROM Info;");
+        CHour* const lesson = FindLesson();
+        QVERIFY(lesson);
+        QVERIFY(lesson->HasError());
+        m_agenda->Run("UPDATE Info SET Date = '2024-10-15', EndDate = '2024-10-16' WHERE Category = 5;");
+        Reload();
+        QVERIFY(!lesson->HasError());
+    }
+
     void CopiesForSomeStudentsOnly()
     {
         CDay& day = *m_agenda->data.userData.GetDay(At(0));
@@ -110,6 +124,7 @@ private:
                           .arg(QString::number(m_infos), text, lesson, CLiteAccessor::DateTimeToSql(from),
                               CLiteAccessor::DateTimeToSql(to), people));
     }
+    void Reload() { m_agenda->data.userData.ReloadDay(At(0)); }
     // The texts that a day shows, with the start of their hours.
     QString Texts(const QDate& date = {2024, 10, 8})
     {
