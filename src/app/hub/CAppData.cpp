@@ -444,8 +444,10 @@ void CAppData::ApplyPendingTableUpdates()
     Q_ASSERT(CBasicWorker::IsGuiThread());
     const bool isOwn = IsShowOwn();
     const bool hasInfos = m_pendingTables.contains(TableNumber::Info);
-    // Updates of other tables wait until the user's own agenda is shown again.
-    const bool hasOthers = isOwn && m_pendingTables.size() > m_pendingTables.count(TableNumber::Info);
+    // A teacher who looks at a student's agenda gets the other tables on his return. Parents see nothing but such
+    // agendas.
+    const bool takesOthers = isOwn || GetAppLogin().GetUser()->IsUser();
+    const bool hasOthers = takesOthers && m_pendingTables.size() > m_pendingTables.count(TableNumber::Info);
     if (!(hasInfos || hasOthers) || !IsUserDataReady() || m_state.IsClosing())
         return;
     if (!m_saver.SaveEverything(SaveOccasion::Background))
