@@ -428,6 +428,8 @@ void CAppData::EnsureDayLoaded(const QDateTime& date)
     CUserData& userData = *GetCurrentUserData();
     if (userData.HasDataFor(date))
         return;
+    // The day can only be built after a reload, which the copying would hold up.
+    SetCopyInfo(nullptr);
     userData.ExtendWindowTo(date);
     m_messages.ShowWorkingMessage(tr("Inlezen van gegevens..."));
     m_state.GetAwaitedDownloads().Announce();
@@ -448,7 +450,8 @@ void CAppData::ApplyPendingTableUpdates()
     // agendas.
     const bool takesOthers = isOwn || GetAppLogin().GetUser()->IsUser();
     const bool hasOthers = takesOthers && m_pendingTables.size() > m_pendingTables.count(TableNumber::Info);
-    if (!(hasInfos || hasOthers) || !IsUserDataReady() || m_state.IsClosing())
+    // Copying would end with the objects that it goes from and to.
+    if (!(hasInfos || hasOthers) || m_copyInfo || !IsUserDataReady() || m_state.IsClosing())
         return;
     if (!m_saver.SaveEverything(SaveOccasion::Background))
         return;

@@ -1,9 +1,12 @@
 #include "model/agenda/CHour.h"
+#include "model/info/CInfo.h"
+#include "model/memory/CAgendaHost.h"
 #include "model/people/CShowedUser.h"
 #include "planner/RunningPlanner.h"
 #include "store/database/CZadeveSqLiteDB.h"
 #include "support/TestMain.h"
 
+#include <QSignalSpy>
 #include <QTest>
 
 using namespace Zadeve;
@@ -13,6 +16,13 @@ namespace {
 bool Run(const QString& sql)
 {
     return CZadeveSqLiteDB::GetCurrent()->Execute(sql);
+}
+
+int CountInfos()
+{
+    ZnSqLite::CSqLiteStatement count;
+    CZadeveSqLiteDB::GetCurrent()->Prepare("SELECT count(*) FROM Info WHERE ChangedMode = 0;", count);
+    return count.Step() ? count.GetInt(0) : -1;
 }
 
 } // namespace
@@ -39,6 +49,27 @@ private Q_SLOTS:
         planner.ShowDate(day);
         QVERIFY(planner.Shows("Serre"));
         QCOMPARE(planner.Hub().GetShowedUser()->GetName(), child);
+    }
+
+    void CopyingGoesOnAfterADownload()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        CHour* const lesson = planner.ShowLesson([](CHour& hour) { return !hour.GetInfos().isEmpty(); });
+        QVERIFY(lesson);
+        const int before = CountInfos();
+        planner.Click(planner.FindHour(lesson));
+        const QSignalSpy updates(CAgendaHost::GetCurrent(), &CAgendaHost::TablesUpdated);
+        planner.Click("Klasagenda");
+        QVERIFY2(Screen::WaitFor([&] { return !updates.isEmpty(); }), "It downloads the agendas of the students");
+        planner.Press(Qt::Key_Escape);
+        planner.Click("Kopiëren naar andere lesuren");
+        planner.Click(planner.FindHour(lesson));
+        planner.Press(Qt::Key_Left, Qt::AltModifier);
+        QVERIFY(planner.WaitUntilIdle());
+        QVERIFY(planner.Shows("Klik op de lesuren waarnaar je wil kopiëren."));
+        planner.Click("Bevestig");
+        QCOMPARE(CountInfos(), before + 1);
     }
 };
 
