@@ -2,6 +2,7 @@
 
 #include "model/base/CUserNoQObject.h"
 #include "sync/CWorkerTask.h"
+#include "sync/tables/CFailedTables.h"
 
 #include <QDateTime>
 #include <QObject>
@@ -114,7 +115,10 @@ public:
 
     // A context for queued calls and timers. It lives on the GUI thread, and what is pending ends with the host.
     QObject* GetContext() { return &m_context; }
+    // It lies here because a synchroniser lives for one run only.
+    CFailedTables& GetFailedTables() { return m_failedTables; }
 
 private:
     QObject m_context;
+    CFailedTables m_failedTables;
 };

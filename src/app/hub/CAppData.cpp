@@ -419,6 +419,8 @@ CDay* CAppData::GetDay(const QDate& date)
     if (!IsUserDataReady())
         return nullptr;
     EnsureDayLoaded(start);
+    if (m_syncBridge->GetFailedTables().IsDue(*GetShowedUser()))
+        m_threads->Post([](CAppDataWorker& worker) { worker.DownloadFailedTables(); });
     QMetaObject::invokeMethod(this, &CAppData::ApplyPendingTableUpdates, Qt::QueuedConnection);
     return GetCurrentUserData()->GetDay(start);
 }

@@ -56,6 +56,11 @@ void CAppDataWorker::DownloadStudent(int studentID)
         [=] { RunOnB([=](CAppDataWorkerDo& worker) { worker.DownloadStudent(studentID); }); });
 }
 
+void CAppDataWorker::DownloadFailedTables()
+{
+    RunOnB([](CAppDataWorkerDo& worker) { worker.DownloadFailedTables(); });
+}
+
 void CAppDataWorker::Run(CWorkerTask& task)
 {
     RunOnB([&](CAppDataWorkerDo&) { task.Run(); });

@@ -24,6 +24,7 @@ public:
     void UploadTables();
     void ShowStudent(int studentID);
     void DownloadStudent(int studentID);
+    void DownloadFailedTables();
     void Run(CWorkerTask& task);
     // Calls the function on thread B, and waits.
     template<class Work> void RunOnB(const Work& work)

@@ -183,6 +183,15 @@ void CAppDataWorkerDo::DownloadTables()
     });
 }
 
+void CAppDataWorkerDo::DownloadFailedTables()
+{
+    RunInBackground([this] {
+        // The screens ask for this with each day that they show, so an earlier call may have done the work.
+        if (m_hub.GetSyncHost().GetFailedTables().IsDue(m_state.GetIdentity().shownUser.GetUser()))
+            SynchronizeTables(m_state.GetReferenceDate(), false, SyncMode::Failed);
+    });
+}
+
 // Rows that couldn't be sent stay marked, and the next upload sends them.
 void CAppDataWorkerDo::UploadQuietly()
 {

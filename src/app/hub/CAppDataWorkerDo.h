@@ -26,6 +26,8 @@ public:
     void DownloadTables();
     // Fetches the student's agenda for later.
     void DownloadStudent(int studentID);
+    // Asks again for what failed of the shown agenda.
+    void DownloadFailedTables();
 
     // A person waits for each of the next three, and the caller has announced that to CAwaitedDownloads.
     // ShowStudent uploads and then fetches the student's agenda. The hub has already switched to that student.

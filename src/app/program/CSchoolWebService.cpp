@@ -22,7 +22,7 @@ SyncTables CSchoolWebService::Synchronize(CZadeveSqLiteDB& database, const CSync
     const QDateTime& referenceDate, double dueInterval, SyncMode mode)
 {
     CWebSynchronizer run(m_host, database, identity, dueInterval);
-    run.SetPatience(GetPatience(), CRequestPatience::WithoutConnection());
+    run.SetPatience(GetPatience(mode), CRequestPatience::WithoutConnection());
     return run.Synchronize(COleDateTime(referenceDate), mode);
 }
 
@@ -34,7 +34,7 @@ SyncResult CSchoolWebService::Upload(CZadeveSqLiteDB& database, const CLoginData
     return UploadChanges(database, login, GetPatience(), &stop);
 }
 
-CRequestPatience CSchoolWebService::GetPatience() const
+CRequestPatience CSchoolWebService::GetPatience(SyncMode mode) const
 {
-    return m_host.IsAwaited() ? CRequestPatience::ForPeople() : CRequestPatience();
+    return m_host.IsAwaited() || mode == SyncMode::Failed ? CRequestPatience::ForPeople() : CRequestPatience();
 }

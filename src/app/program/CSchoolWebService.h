@@ -20,7 +20,9 @@ public:
     void CheckAndAskInstall() override { m_updater.CheckAndAskInstall(); }
 
 private:
-    CRequestPatience GetPatience() const;
+    // Uploads and most downloads in the background may take their time, but nothing should wait long behind a download
+    // that has failed before.
+    CRequestPatience GetPatience(SyncMode mode = SyncMode::Everything) const;
 
     CSyncHost& m_host;
     CZadeveUpdater m_updater;

@@ -10,6 +10,8 @@ class CReplyReader
 public:
     // The error code with which the service refuses a login.
     static constexpr char SignOutCode[] = "21fUZ";
+    // The error code for something that the login may not see. Asking again doesn't help.
+    static constexpr char NoAccessCode[] = "NoAccess";
 
     CReplyReader() : m_source(CTextEncodingFormat::TextCodec::Utf8)
     {

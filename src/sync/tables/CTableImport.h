@@ -20,6 +20,7 @@ public:
     // The code of the error that the reply held; empty without one.
     const QString& GetErrorCode() const { return m_errorCode; }
     bool IsSignOutCode() const { return m_errorCode == QLatin1String(CReplyReader::SignOutCode); }
+    bool IsNoAccessCode() const { return m_errorCode == QLatin1String(CReplyReader::NoAccessCode); }
     const COleDateTime& GetReadDate() const { return m_readDate; }
     // The table's version as the reply gave it; -1 when it gave none.
     int GetVersion() const { return m_version; }

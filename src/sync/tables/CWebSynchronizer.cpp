@@ -60,9 +60,9 @@ bool CWebSynchronizer::IsStopped() const
 }
 
 // One silent table doesn't prove that the whole service is silent.
-bool CWebSynchronizer::HasGivenUp() const
+bool CWebSynchronizer::HasGivenUp(SyncMode mode) const
 {
-    return m_host.IsAwaited() && m_requestsWithoutConnection > 1;
+    return (m_host.IsAwaited() || mode == SyncMode::Failed) && m_requestsWithoutConnection > 1;
 }
 
 SyncTables CWebSynchronizer::Synchronize(const COleDateTime& referenceDate, SyncMode mode)
@@ -99,6 +99,8 @@ bool CWebSynchronizer::IsDue(const CReadWindow& window, SyncMode mode) const
 {
     if (!window.HasRows())
         return false;
+    if (mode == SyncMode::Failed)
+        return m_host.GetFailedTables().IsDue(m_identity.shownUser.GetUser(), window.GetTable());
     if (mode == SyncMode::Everything || !window.IsUpToDate())
         return true;
     const COleDateTime lastRead = window.GetLocalLastReadDate();
@@ -129,13 +131,17 @@ CWebSynchronizer::Outcome CWebSynchronizer::DownloadTable(CReadWindow& window, S
     if (!request)
         return outcome;
     request->SetProgressInfo(&progress);
-    if (HasGivenUp())
+    if (HasGivenUp(mode))
         outcome.isFailed = true;
     else
         outcome = Fetch(window, *request);
     // Without this mark the table is only asked for again sooner.
     if (outcome.isFailed)
         static_cast<void>(window.MarkAttempted());
+    // A transfer that was stopped says nothing about the table.
+    if (outcome.isFailed || !IsStopped())
+        m_host.GetFailedTables().Note(m_identity.shownUser.GetUser(), window.GetTable(),
+            outcome.isFailed && !outcome.isRefused);
     return outcome;
 }
 
@@ -184,6 +190,7 @@ CWebSynchronizer::Outcome CWebSynchronizer::ImportReply(CReadWindow& window, con
 
     Outcome outcome;
     outcome.isUpdated = import.IsUpdated();
+    outcome.isRefused = import.IsNoAccessCode();
     outcome.isFailed = result != SyncResult::Success || m_store.HasFailure();
     // After a row that its table refused, the same window is read again.
     if (!outcome.isFailed && !m_store.HasError()) {

@@ -19,7 +19,9 @@ enum class SyncMode {
     NotRead = 0,
     // Those of NotRead, and the tables whose last read is longer ago than the interval.
     Due = 1,
-    Everything = 2
+    Everything = 2,
+    // Only the tables whose last request failed.
+    Failed = 3
 };
 
 struct SyncTables
@@ -42,8 +44,8 @@ public:
     // The first patience holds until a request finds no connection, the second for the tables after that.
     void SetPatience(const CRequestPatience& patience, const CRequestPatience& withoutConnection);
 
-    // Does nothing without a login, and while the host wants no run. A run that a person waits
-    // for gives up after two requests without a connection: the tables that are left have failed.
+    // Does nothing without a login, and while the host wants no run. A run that a person waits for, and one that tries
+    // failed tables again, gives up after two requests without a connection: the tables that are left have failed.
     SyncTables Synchronize(const COleDateTime& referenceDate, SyncMode mode);
 
     // Returns null for a table that the web service doesn't have.
@@ -55,10 +57,12 @@ private:
     {
         bool isUpdated = false;
         bool isFailed = false;
+        // The service doesn't give this table to the login. That is a failure that won't pass.
+        bool isRefused = false;
     };
 
     bool IsStopped() const;
-    bool HasGivenUp() const;
+    bool HasGivenUp(SyncMode mode) const;
     bool IsDue(const CReadWindow& window, SyncMode mode) const;
     Outcome DownloadTable(CReadWindow& window, SyncMode mode, CWebSynchronizerProgressInfo& progress);
     Outcome Fetch(CReadWindow& window, CDownload& request);

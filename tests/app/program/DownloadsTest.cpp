@@ -51,6 +51,18 @@ private Q_SLOTS:
         QCOMPARE(planner.Hub().GetShowedUser()->GetName(), child);
     }
 
+    void AFailedTableIsAskedForAgain()
+    {
+        RunningPlanner planner;
+        // The first request is that of the parents themselves, the second is for their eldest.
+        QVERIFY(planner.school.Command("fail 500@8:2"));
+        QVERIFY(planner.Start(RunningPlanner::Parents));
+        QVERIFY(planner.Shows("Downloaden mislukte"));
+        planner.Click("Ok");
+        QVERIFY(planner.ShowLesson());
+        QVERIFY(!planner.Shows("Geen recente infos"));
+    }
+
     void CopyingGoesOnAfterADownload()
     {
         RunningPlanner planner;

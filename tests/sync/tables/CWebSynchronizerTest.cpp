@@ -23,6 +23,7 @@ private Q_SLOTS:
     void ReadsASchoolOnceAndThenWhatIsNew();
     void AsksForTheStudentWhoIsShown();
     void GoesOnAfterFailures();
+    void AsksAgainForWhatFailed();
     void AStatementThatFailsIsAFailedTable();
     void ACommitThatFailsIsAFailedTable();
     void EndsWithARefusedLogin();
@@ -96,11 +97,35 @@ void CWebSynchronizerTest::GoesOnAfterFailures()
         {"Class", "InfoCategory", "Room", "Subject", "Teacher", "WeekTime", "WeekTimeDay", "WeekTimeHour"})
         QCOMPARE(planner.store.Read(QStringLiteral("SELECT count(*) FROM %1").arg(table)).toInt(), 0);
 
-    // Only the timer asks for the failed tables again.
+    // An ordinary run doesn't ask for the failed tables again.
     QVERIFY(planner.Synchronize().updated.isEmpty());
     const Tables updated = planner.Synchronize(SyncMode::Everything).updated;
     for (const TableNumber table : failing)
         QVERIFY2(updated.contains(table), qPrintable(QString::number(int(table))));
+}
+
+void CWebSynchronizerTest::AsksAgainForWhatFailed()
+{
+    const CShownUserData student{Zadeve::UserType::Student, 12, CLoginData::NoID, {}};
+    SignedInPlanner planner;
+    QVERIFY(m_school.Command("fail 500@8:2") && m_school.Command("fail 500@12:1"));
+    QCOMPARE(planner.Synchronize().failed, (Tables{TableNumber::Room, TableNumber::Info}));
+
+    // The rooms are the same for everybody, and the infos are the teacher's own.
+    planner.host.identity.shownUser = student;
+    QCOMPARE(planner.Synchronize(SyncMode::Failed).updated, Tables{TableNumber::Room});
+    planner.host.ShowOwn();
+    QCOMPARE(planner.Synchronize(SyncMode::Failed).failed, Tables{TableNumber::Info});
+    SchoolLog log(m_school);
+    planner.Synchronize(SyncMode::Failed);
+    QVERIFY2(log.Take().isEmpty(), "It waits a minute");
+
+    SignedInPlanner parents("ouders", "Zoë & Lars: 100% =;");
+    parents.host.identity.shownUser = student;
+    QVERIFY(!parents.Synchronize().failed.isEmpty());
+    log.Take();
+    parents.Synchronize(SyncMode::Failed);
+    QVERIFY2(!log.Take().join().contains("&Table=8&"), "A refusal is final");
 }
 
 void CWebSynchronizerTest::AStatementThatFailsIsAFailedTable()

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "model/base/CUserNoQObject.h"
+#include "model/base/TableNumber.h"
+
+#include <QDeadlineTimer>
+#include <QMutex>
+
+#include <vector>
+
+// Remembers which tables couldn't be downloaded, and for whose agenda. When that agenda is looked at, they are asked
+// for again, each at most once a minute. The tables' status in the local store can't tell this, because a failure
+// counts there as a read, so that people don't wait for the same table again and again. Any thread.
+class CFailedTables
+{
+public:
+    // Notes how the last request for the table ended.
+    void Note(const Zadeve::CUserNoQObject& user, TableNumber table, bool hasFailed);
+    // True when the table has to be asked for again now. Without a table, when any has to.
+    bool IsDue(const Zadeve::CUserNoQObject& user, TableNumber table = TableNumber::None) const;
+
+private:
+    struct CEntry
+    {
+        TableNumber table;
+        // Nobody when the table is the same for the whole school.
+        Zadeve::CUserNoQObject user;
+        QDeadlineTimer rest;
+    };
+
+    mutable QMutex m_mutex;
+    std::vector<CEntry> m_entries;
+};
