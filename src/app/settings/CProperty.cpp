@@ -24,11 +24,6 @@ template<class Field, class Value> bool Replace(Field& field, const std::optiona
     return value && std::exchange(field, static_cast<Field>(*value)) != field;
 }
 
-void Replace(std::atomic<int>& field, const std::optional<int>& value)
-{
-    field = value.value_or(field);
-}
-
 } // namespace
 
 CProperty::CProperty(QObject* parent)
@@ -39,12 +34,12 @@ CProperty::CProperty(QObject* parent)
 void CProperty::TakeOver(const CPropertyRecord& record)
 {
     Q_ASSERT(CBasicWorker::IsGuiThread());
-    Replace(m_schoolOptions, record.schoolOptions);
-    Replace(m_databaseVersion, record.schemaVersion);
-    Replace(m_download.inWorkingHours, record.downloadIntervalHigh);
-    Replace(m_download.otherwise, record.downloadIntervalLow);
-    Replace(m_upload.inWorkingHours, record.uploadIntervalHigh);
-    Replace(m_upload.otherwise, record.uploadIntervalLow);
+    m_schoolOptions = record.schoolOptions.value_or(0);
+    m_databaseVersion = record.schemaVersion.value_or(0);
+    m_download.inWorkingHours = record.downloadIntervalHigh.value_or(InitialDownloadHigh);
+    m_download.otherwise = record.downloadIntervalLow.value_or(InitialDownloadLow);
+    m_upload.inWorkingHours = record.uploadIntervalHigh.value_or(InitialUpload);
+    m_upload.otherwise = record.uploadIntervalLow.value_or(InitialUpload);
     if (Replace(m_style, record.style))
         Q_EMIT StyleChanged();
     if (Replace(m_scaleFactor, record.scaleFactor))

@@ -25,7 +25,8 @@ public:
 
     explicit CProperty(QObject* parent = nullptr);
 
-    // Takes over the values that a database holds; the others stay as they are.
+    // Takes over the values that a school's database holds. What the school hasn't set gets its initial value, because
+    // another school's may be in place. The user's own choices then stay as they are.
     void TakeOver(const CPropertyRecord& record);
 
     Style GetStyle() const { return m_style; }
@@ -65,12 +66,16 @@ private:
     };
 
     static constexpr int Minute = 60000;
+    // These hold until the school sets its own.
+    static constexpr int InitialDownloadHigh = 15 * Minute;
+    static constexpr int InitialDownloadLow = 30 * Minute;
+    static constexpr int InitialUpload = 3 * Minute;
 
     int m_schoolOptions = 0;
     int m_databaseVersion = 0;
     Style m_style;
     CalendarLocation m_calendarLocation = Default;
     double m_scaleFactor = 1;
-    CInterval m_download{{15 * Minute}, {30 * Minute}};
-    CInterval m_upload{{3 * Minute}, {3 * Minute}};
+    CInterval m_download{{InitialDownloadHigh}, {InitialDownloadLow}};
+    CInterval m_upload{{InitialUpload}, {InitialUpload}};
 };

@@ -2,8 +2,8 @@
 
 #include "store/rows/CLiteAccessor.h"
 
-// The settings of one school database. A missing row leaves its field without a value, and the program then keeps its
-// present setting. It is a plain value, so that one thread can read it and the GUI thread can apply it.
+// The settings of one school database. A missing row leaves its field without a value. It is a plain value, so that one
+// thread can read it and the GUI thread can apply it.
 struct CPropertyRecord
 {
     std::optional<int> schoolOptions;

@@ -59,6 +59,10 @@ void HubStepTest::SwitchesLoginBehindARun()
     fixture.hub->RunTask(fixture.service->CreateDownloadExternalTests(1));
     QTRY_VERIFY(fixture.log.Count("sync 4711 mode 2 user 7") == 1);
 
+    CPropertyRecord settings;
+    settings.schoolOptions = 4;
+    settings.uploadIntervalHigh = settings.uploadIntervalLow = 1000000;
+    fixture.hub->GetProperties().TakeOver(settings);
     fixture.login->nextSchoolID = HubFixture::OtherSchoolID;
     fixture.login->whileAsking = [&] {
         QVERIFY(!fixture.hub->IsLoggedIn());
@@ -72,6 +76,9 @@ void HubStepTest::SwitchesLoginBehindARun()
     fixture.hub->SwitchLogin();
     QTRY_COMPARE(fixture.log.Count("check"), 1);
     QCOMPARE(fixture.log.Take(), QStringList({"sync 4712 mode 0 user 7", "ready", "check"}));
+    // This school has set nothing.
+    QCOMPARE(fixture.hub->GetProperties().GetSchoolOptions(), 0);
+    QCOMPARE(fixture.hub->GetUploadInterval(), 180000);
     fixture.TypeInfo("school 4712");
     fixture.EndHub();
     QCOMPARE(HubFixture::ReadStoredTexts(HubFixture::SchoolID), QStringList("school 4711"));
