@@ -24,10 +24,10 @@ bool Run(const QString& sql)
     return CZadeveSqLiteDB::GetCurrent()->Execute(sql);
 }
 
-bool IsStored(const QString& text)
+bool IsStored(const QString& text, const QString& table = "Info")
 {
     ZnSqLite::CSqLiteStatement rows;
-    CZadeveSqLiteDB::GetCurrent()->Prepare(QString("SELECT 1 FROM Info WHERE Text = '%1';").arg(text), rows);
+    CZadeveSqLiteDB::GetCurrent()->Prepare(QString("SELECT 1 FROM %1 WHERE Text = '%2';").arg(table, text), rows);
     return rows.Step();
 }
 
@@ -72,6 +72,18 @@ private Q_SLOTS:
         QTRY_VERIFY(IsStored("halfway"));
         QVERIFY(planner.WaitUntilIdle());
         QVERIFY(!planner.school.ReadStateFile("requests.log").contains("\tupload\t"));
+    }
+
+    void ADefaultItemIsSavedOnceTheSettingsHaveClosed()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        for (const char* button : {"Instellingen", "Nieuw standaard item", "Huistaak"})
+            planner.Click(button);
+        planner.Type("Leesboek");
+        planner.Click("Ok");
+        planner.Click("Ok");
+        QTRY_VERIFY(IsStored("Leesboek", "DefaultInfo"));
     }
 
     void LeavingTheWindowSavesDuringTheFirstDownload()
