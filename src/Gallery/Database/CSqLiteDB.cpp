@@ -8,6 +8,7 @@
 #include <array>
 #include <chrono>
 #include <thread>
+#include <utility>
 
 namespace ZnSqLite {
 
@@ -37,6 +38,21 @@ bool WaitWhenBusy(int result, int& retries, int sleepMSecs)
     --retries;
     std::this_thread::sleep_for(std::chrono::milliseconds(sleepMSecs));
     return true;
+}
+
+int OpenFile(const QByteArray& path, int flags, sqlite3*& db)
+{
+    const int result = sqlite3_open_v2(path.constData(), &db, flags, nullptr);
+    if (result == Ok) {
+        sqlite3_db_config(db, SQLITE_DBCONFIG_DQS_DML, 0, nullptr);
+        sqlite3_db_config(db, SQLITE_DBCONFIG_DQS_DDL, 0, nullptr);
+    }
+    return result;
+}
+
+bool IsReadOnly(sqlite3* db)
+{
+    return sqlite3_db_readonly(db, "main") == 1;
 }
 
 // The log spells two of the wrapper's results differently from CSqLiteError::GetName.
@@ -72,14 +88,26 @@ int CSqLiteDB::OpenExisting(const QString& fileName)
 int CSqLiteDB::Open(const QString& fileName, int flags, const char* call, int line)
 {
     Close();
-    const int result = CheckResult(call, line, sqlite3_open_v2(fileName.toUtf8().constData(), &m_db, flags, nullptr));
-    if (!IsSuccess(result)) {
+    sqlite3* db = nullptr;
+    const int result = OpenFile(fileName.toUtf8(), flags, db);
+    m_db = db;
+    CheckResult(call, line, result);
+    if (!IsSuccess(result))
         Close();
-        return result;
-    }
-    sqlite3_db_config(m_db, SQLITE_DBCONFIG_DQS_DML, 0, nullptr);
-    sqlite3_db_config(m_db, SQLITE_DBCONFIG_DQS_DDL, 0, nullptr);
     return result;
+}
+
+bool CSqLiteDB::BecomeWritable()
+{
+    if (!m_db || !IsReadOnly(m_db))
+        return false;
+    sqlite3* db = nullptr;
+    if (OpenFile(sqlite3_db_filename(m_db, "main"), SQLITE_OPEN_READWRITE, db) != Ok || IsReadOnly(db)) {
+        sqlite3_close_v2(db);
+        return false;
+    }
+    m_readOnlyDb = m_db.exchange(db);
+    return true;
 }
 
 void CSqLiteDB::Close()
@@ -87,6 +115,7 @@ void CSqLiteDB::Close()
     if (m_db)
         CheckResult("sqlite3_close (m_pDb)", 271, sqlite3_close_v2(m_db));
     m_db = nullptr;
+    sqlite3_close_v2(std::exchange(m_readOnlyDb, nullptr));
 }
 
 int CSqLiteDB::Execute(const QString& sql, const CSqlValues& values)
@@ -132,7 +161,8 @@ int CSqLiteDB::Prepare(const QString& sql, CSqLiteStatement& statement)
 {
     statement.Finalize();
     statement.m_owner = this;
-    if (!m_db)
+    sqlite3* const db = m_db;
+    if (!db)
         return statement.m_lastResult = NoConnection;
 
     const QByteArray text = sql.toUtf8();
@@ -140,8 +170,8 @@ int CSqLiteDB::Prepare(const QString& sql, CSqLiteStatement& statement)
     QString message;
     int result = 0;
     {
-        const CConnectionLock lock(m_db);
-        result = sqlite3_prepare_v2(m_db, text.constData(), text.size() + 1, &statement.m_statement, &tail);
+        const CConnectionLock lock(db);
+        result = sqlite3_prepare_v2(db, text.constData(), text.size() + 1, &statement.m_statement, &tail);
         if (result != Ok)
             message = GetErrorMessage();
     }
@@ -244,10 +274,11 @@ bool CSqLiteDB::IsReadable()
 
 QCString CSqLiteDB::GetErrorMessage() const
 {
-    if (!m_db)
+    sqlite3* const db = m_db;
+    if (!db)
         return {};
-    const CConnectionLock lock(m_db);
-    return QString::fromUtf8(sqlite3_errmsg(m_db));
+    const CConnectionLock lock(db);
+    return QString::fromUtf8(sqlite3_errmsg(db));
 }
 
 int CSqLiteDB::CopyErrorMessage(ZnChar* buffer, int size) const

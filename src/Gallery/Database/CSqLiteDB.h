@@ -76,13 +76,19 @@ public:
 
 protected:
     sqlite3* GetHandle() const { return m_db; }
+    // SQLite opens a file that it may not write for reading only, and leaves it at that. When the connection is such a
+    // one and the file can be written by now, this opens the file anew and returns true. Other threads may be reading,
+    // so the old connection stays open until Close. Call it outside a transaction.
+    bool BecomeWritable();
     // Runs a prepared statement to its end and makes it ready for the next values.
     int Run(CSqLiteStatement& statement, const CSqlValues& values);
 
 private:
     int Open(const QString& fileName, int flags, const char* call, int line);
 
-    sqlite3* m_db = nullptr;
+    std::atomic<sqlite3*> m_db{nullptr};
+    // The connection that BecomeWritable replaced, or null.
+    sqlite3* m_readOnlyDb = nullptr;
     CLogError* m_logger = nullptr;
     std::atomic<bool> m_isTracing{false};
     int m_busyRetries = 0;

@@ -149,9 +149,20 @@ int CZadeveSqLiteDB::RunQueued(const CSqlStatement& statement)
     return Run(m_queuedStatements, statement);
 }
 
-bool CZadeveSqLiteDB::Run(const char* sql)
+void CZadeveSqLiteDB::EnsureWritable()
 {
     Q_ASSERT(m_writeLock.IsMine());
+    if (IsInTransaction() || !BecomeWritable())
+        return;
+    sqlite3_busy_timeout(GetHandle(), WritePatience);
+    // These statements belong to the connection that can only read.
+    m_queuedStatements.Clear();
+    m_directStatements.Clear();
+}
+
+bool CZadeveSqLiteDB::Run(const char* sql)
+{
+    EnsureWritable();
     m_hasUnsentRows.clear();
     return ZnSqLite::IsSuccess(CSqLiteDB::Execute(QString::fromLatin1(sql)));
 }
@@ -164,7 +175,7 @@ void CZadeveSqLiteDB::RunOrWarn(const char* sql)
 
 int CZadeveSqLiteDB::Run(CStatementCache& statements, const CSqlStatement& statement)
 {
-    Q_ASSERT(m_writeLock.IsMine());
+    EnsureWritable();
     const QString& sql = GetText(statement);
     // A statement without values has them in its SQL, which differs from call to call, so it isn't cached.
     if (statement.values.IsEmpty())

@@ -87,6 +87,8 @@ private:
     [[nodiscard]] bool Execute(CSqlStatement statement);
     int RunQueued(const CSqlStatement& statement);
     // The functions from here on require the write lock.
+    // A file that couldn't be written when it was opened may be writable by now.
+    void EnsureWritable();
     [[nodiscard]] bool Run(const char* sql);
     int Run(CStatementCache& statements, const CSqlStatement& statement);
     // For a statement whose failure no caller can act on: the failure goes to standard error.

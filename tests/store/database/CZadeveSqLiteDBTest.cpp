@@ -8,6 +8,9 @@
 
 #include <future>
 
+#include <sys/fsuid.h>
+#include <unistd.h>
+
 namespace {
 
 const QString insert = "INSERT OR REPLACE INTO Subject (ID, Name) VALUES (?1, ?2);";
@@ -95,6 +98,30 @@ private Q_SLOTS:
         });
         QVERIFY(db.Open(db.GetPath()));
         released.wait();
+    }
+
+    // Root may write any file, so this thread opens the read-only one as somebody else.
+    void WritesOnceTheFileIsNoLongerReadOnly()
+    {
+        constexpr uid_t nobody = 65534;
+        TestDatabase db;
+        db.Close();
+        const QString folder = QFileInfo(db.GetPath()).path();
+        QVERIFY(QFile::setPermissions(folder, QFile::Permissions(0x7755)));
+        QVERIFY(QFile::setPermissions(db.GetPath(), QFile::Permissions(0x4444)));
+        setfsuid(nobody);
+        const bool isOpen = db.Open(db.GetPath());
+        const bool isWritten = db.Execute(insert, Row(1));
+        setfsuid(geteuid());
+        QVERIFY(isOpen && !isWritten);
+
+        ZnSqLite::CSqLiteStatement reader;
+        db.Prepare("SELECT count(*) FROM sqlite_master;", reader);
+        QVERIFY(QFile::setPermissions(db.GetPath(), QFile::Permissions(0x6644)));
+        QVERIFY(db.Execute(insert, Row(1)));
+        QCOMPARE(CountOnDisk(db), 1);
+        QVERIFY(db.BeginSave()->Commit());
+        QVERIFY(reader.Step());
     }
 
     void OpeningThroughTheBaseDropsPreparedStatements()
