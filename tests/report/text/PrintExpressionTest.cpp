@@ -33,6 +33,7 @@ private Q_SLOTS:
         const auto row = [](const char* text, const char* value) { QTest::newRow(text) << text << QString(value); };
         row("Own + Outer * 0.5 > 2.4", "1");
         row("Marks[2][\"a\"]", "9");
+        row("Max(2, 3) + Max", "8");
         row("Object(Other).Own", "7");
         row("Object(Other).Missing", nullptr);
         row("Object(Other).Empty", "0");
@@ -61,7 +62,7 @@ private Q_SLOTS:
         QFETCH(QString, text);
         QFETCH(QString, value);
         TestReport report("Global Outer=3\n{ Code\n Name=Other\n Set Own=7\n }\n"
-                          "{ Code\n Name=Here\n Set Own=1\n Set Marks[2][\"a\"]=9\n }\n"
+                          "{ Code\n Name=Here\n Set Own=1\n Set Marks[2][\"a\"]=9\n Set Max=5\n }\n"
                           + Edit("{ EditField\n Name=Sum\n Expression=2 + 3\n }\n"
                                  " { EditField\n Name=Self\n Expression=Field(Self).Value + 1\n }"));
         RENDER(report);

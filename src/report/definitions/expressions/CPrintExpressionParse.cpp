@@ -293,6 +293,9 @@ CExpressionHolder CPrintExpressionParse::ParseObjectVariable(const ZnChar** posi
     const ZnChar* at = *position;
     const QCString name = ReadWord(&at);
     const ZnChar* next = at;
+    // What stands before a parenthesis is a function, also when a variable has the same name.
+    if (TakeMark(&next, '('))
+        return {};
     const bool isArray = TakeMark(&next, '[');
     CExpressionHolder variable = owner ? owner->FindVariable(name, isArray) : nullptr;
     // While the text is only checked, the arrays aren't declared yet, so any name is accepted as one.
