@@ -44,6 +44,7 @@ private Q_SLOTS:
             << Object("Picture", square + "Filename=@wide.png|KeepAspectRatio=Yes") << "rbwwr";
         QTest::newRow("picture by expression")
             << Object("Picture", square + "FilenameExpression=\"@wide\" + \".png\"") << "rbrbr";
+        QTest::newRow("picture in other capitals") << Object("Picture", square + "Filename=@Wide.PNG") << "rbrbr";
         QTest::newRow("missing picture") << Object("Picture", red + "Filename=@none.png") << "rrrrr";
         QTest::newRow("drawing") << Object("Svg", square + "Filename=@half.svg") << "bbwwb";
         QTest::newRow("block behind its children")

@@ -9,6 +9,7 @@
 #include "report/output/wizard/CPrintWizardBase.h"
 
 #include <QCoreApplication>
+#include <QDir>
 
 #include <algorithm>
 
@@ -27,6 +28,24 @@ std::optional<QString> FindFileInFolder(const QString& folder, const QString& na
     const QString start = ToLocalPath(folder);
     const QString path = start + (start.endsWith('/') ? "" : "/") + ToLocalPath(name);
     return !folder.isEmpty() && IsRegularFile(path) ? std::optional(path) : std::nullopt;
+}
+
+// Like FindFileInFolder, but where a part of the name doesn't exist, one with other capitals will do.
+std::optional<QString> FindFileInAnyCase(const QString& folder, const QString& name)
+{
+    if (folder.isEmpty())
+        return std::nullopt;
+    QString path = ToLocalPath(folder);
+    for (const QString& part : ToLocalPath(name).split('/', Qt::SkipEmptyParts)) {
+        const QDir parent(path);
+        const QStringList entries = parent.exists(part) ? QStringList(part) : parent.entryList();
+        const auto isMeant = [&](const QString& entry) { return entry.compare(part, Qt::CaseInsensitive) == 0; };
+        const auto entry = std::find_if(entries.begin(), entries.end(), isMeant);
+        if (entry == entries.end())
+            return std::nullopt;
+        path = parent.filePath(*entry);
+    }
+    return IsRegularFile(path) ? std::optional(path) : std::nullopt;
 }
 
 } // namespace
@@ -55,17 +74,29 @@ void CPrintDocumentFile::SetDefinitionFile(const QCString& fileName)
 
 QCString CPrintDocumentFile::ResolveDefinitionFile(const QCString& fileName) const
 {
+    return SearchFile(fileName, &FindFileInFolder).value_or(fileName);
+}
+
+QCString CPrintDocumentFile::ResolvePicture(const QCString& fileName) const
+{
+    const std::optional<QString> exact = SearchFile(fileName, &FindFileInFolder);
+    return exact ? *exact : SearchFile(fileName, &FindFileInAnyCase).value_or(fileName);
+}
+
+std::optional<QString> CPrintDocumentFile::SearchFile(const QString& fileName, FileFinder find) const
+{
     for (const auto open : {&CRegistrySettings::Open, &CRegistrySettings::OpenMachine}) {
         CRegistrySettings settings;
         if ((settings.*open)(QStringLiteral("Zenta"), m_settingsApplication) != CRegistrySettings::Succeeded)
             continue;
-        if (const std::optional<QString> path = FindFileInFolder(ReadPrintPath(settings), fileName))
-            return *path;
+        if (std::optional<QString> path = find(ReadPrintPath(settings), fileName))
+            return path;
     }
     const QString path = ToLocalPath(fileName);
     if (path.contains('/') && IsRegularFile(path))
         return path;
-    return FindFileInFolder(QCoreApplication::applicationDirPath(), fileName).value_or(fileName);
+    std::optional<QString> found = path.startsWith('/') ? find("/", path) : std::nullopt;
+    return found ? found : find(QCoreApplication::applicationDirPath(), fileName);
 }
 
 void CPrintDocumentFile::ReportUnreadableFile()

@@ -9,6 +9,7 @@
 #include "report/output/run/CPrintDocument.h"
 
 #include <memory>
+#include <optional>
 
 class CPrintImportLibraries;
 class CPrintObjectManager;
@@ -96,6 +97,8 @@ public:
     // then under the name itself if it has a folder, and last beside the program. Returns the name unchanged when the
     // file is not found.
     virtual QCString ResolveDefinitionFile(const QCString& fileName) const;
+    // Looks for a picture in the same places. If none has a file of this name, one whose name has other capitals will do.
+    QCString ResolvePicture(const QCString& fileName) const;
 
     CPrintReadDef& GetReader() { return m_reader; }
     int GetCurrentLine() const { return m_reader.GetCurrentLine(); }
@@ -224,6 +227,10 @@ private:
     class CCatalogueParser;
     class CStatementParser;
 
+    // Returns the path of the file with this name in the folder, if it is there.
+    using FileFinder = std::optional<QString> (*)(const QString& folder, const QString& name);
+
+    std::optional<QString> SearchFile(const QString& fileName, FileFinder find) const;
     void ReportUnreadableFile();
     bool ParseSection(CPrintDocDefinition& entry);
     void ForgetDefinition();

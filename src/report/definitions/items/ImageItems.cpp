@@ -9,7 +9,7 @@ void CPrintDocumentFile::CImageBase::SetProperty(int id, const QCString& value, 
 {
     switch (id) {
     case PrintProperty::AutoRedirectFilename: autoRedirect = ToBoolean(value); break;
-    case PrintProperty::Filename: filename = document.ResolveDefinitionFile(value); break;
+    case PrintProperty::Filename: filename = document.ResolvePicture(value); break;
     case PrintProperty::FilenameExpression: filenameExpression = AtCurrentLine(value, document); break;
     default: CItem::SetProperty(id, value, document);
     }

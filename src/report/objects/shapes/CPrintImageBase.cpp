@@ -33,7 +33,7 @@ QCString CPrintImageBase::GetCurrentFileName() const
         return m_fileName;
     const QCString name = EvaluateFileName();
     const CPrintDocumentFile* document = GetDocumentContext();
-    return document && !name.isEmpty() ? document->ResolveDefinitionFile(name) : name;
+    return document && !name.isEmpty() ? document->ResolvePicture(name) : name;
 }
 
 std::unique_ptr<CPrintRenderData> CPrintImageBase::CreateRenderData(CPrintFormatRequest& request)
