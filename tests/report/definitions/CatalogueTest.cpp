@@ -145,6 +145,14 @@ private Q_SLOTS:
         QCOMPARE(document.ResolveDefinitionFile(program.fileName()), program.filePath());
         QSettings("Zenta", "Zadeve").setValue("PrintPath", QFileInfo(file.Path()).path());
         QCOMPARE(document.ResolveDefinitionFile("Reports.txt"), file.Path());
+        QCOMPARE(document.ResolveDefinitionFile("reports.TXT"), "reports.TXT");
+        QCOMPARE(document.ResolvePicture("reports.TXT"), file.Path());
+    }
+
+    void TheFileIsWindowsText()
+    {
+        const QString text = QString::fromLatin1("[Documents]\nDocument1=\x80 5 \x96 \xE9");
+        QCOMPARE(DefinitionFile(text).Entry().title, QString::fromUtf8("€ 5 – é"));
     }
 
     void WhatIsNoFileIsNotRead()

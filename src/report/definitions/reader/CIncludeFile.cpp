@@ -1,5 +1,7 @@
 #include "report/definitions/reader/CIncludeFile.h"
 
+#include "base/text/Cp1252.h"
+
 bool CIncludeFile::OpenFile(const QCString& path, unsigned flags, CFileException* error)
 {
     m_lineNumber = 0;
@@ -10,6 +12,7 @@ bool CIncludeFile::ReadRawLine()
 {
     if (!isOpen() || !ReadString(m_rawLine))
         return false;
+    ZnTextEncoding::Cp1252FixInPlace(m_rawLine);
     ++m_lineNumber;
     return true;
 }
@@ -26,6 +29,7 @@ ZnChar* CIncludeFile::ReadLineBuffer(ZnChar* buffer, unsigned size)
 {
     if (!isOpen() || !ReadStringBuffer(buffer, size))
         return nullptr;
+    ZnTextEncoding::Cp1252FixInPlace(buffer);
     m_rawLine = QCString(buffer);
     ++m_lineNumber;
     return buffer;
