@@ -2,6 +2,7 @@
 
 #include "report/output/desktop/PdfFileName.h"
 #include "report/output/desktop/PrintLook.h"
+#include "report/output/desktop/PrinterDialogs.h"
 #include "report/output/preview/CPrintPreviewWidget.h"
 #include "report/output/preview/CPrinterPreview.h"
 #include "report/output/preview/PreviewControls.h"
@@ -10,8 +11,6 @@
 #include <QActionGroup>
 #include <QComboBox>
 #include <QLabel>
-#include <QPageSetupDialog>
-#include <QPrintDialog>
 #include <QToolBar>
 #include <QToolButton>
 #include <QVBoxLayout>
@@ -293,7 +292,11 @@ void CPrintPreviewDialog::setMode(const QAction* action)
 void CPrintPreviewDialog::pageSetup()
 {
     const CBusyScope busy(*this);
-    QPageSetupDialog(&m_printer, this).exec();
+    if (!AskForPaperSize(m_printer, this))
+        return;
+    // The last page may have left the printer in another orientation than the first one needs.
+    m_printer.setPageOrientation(m_documentOrientation);
+    m_preview->updatePreview();
 }
 
 void CPrintPreviewDialog::print()
@@ -304,7 +307,7 @@ void CPrintPreviewDialog::print()
         if (AskExportFile())
             m_preview->print();
         accept();
-    } else if (QPrintDialog(&m_printer, this).exec() == Accepted) {
+    } else if (AskForPrinter(m_printer, this)) {
         m_preview->print();
         accept();
     }

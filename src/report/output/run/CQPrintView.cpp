@@ -4,6 +4,7 @@
 #include "report/definitions/catalogue/CPrintDocDefinition.h"
 #include "report/objects/pages/CPageSetup.h"
 #include "report/output/desktop/PdfFileName.h"
+#include "report/output/desktop/PrinterDialogs.h"
 #include "report/output/pages/CActOnPageItem.h"
 #include "report/output/pages/CPrintPageFormatter.h"
 #include "report/output/preview/CPrintPreviewDialog.h"
@@ -13,7 +14,6 @@
 #include "report/output/run/CPrintObjects.h"
 
 #include <QApplication>
-#include <QPrintDialog>
 
 #include <utility>
 
@@ -158,7 +158,7 @@ void CQPrintView::PrintOnNamedPrinters()
 
 bool CQPrintView::AskPrinterSettings(QPrinter& printer)
 {
-    return QPrintDialog(&printer).exec() == QDialog::Accepted;
+    return AskForPrinter(printer);
 }
 
 bool CQPrintView::PrintToPdf(const QString& presetTitle)
