@@ -1,12 +1,17 @@
 #include "report/output/OutputSupport.h"
+#include "report/output/desktop/PrintLook.h"
 #include "report/output/desktop/PrinterDialogs.h"
 #include "support/TestMain.h"
 
+#include <QAbstractItemView>
 #include <QCheckBox>
+#include <QComboBox>
 #include <QPrintDialog>
 #include <QPrinter>
 #include <QPushButton>
+#include <QScrollBar>
 #include <QTest>
+#include <QVBoxLayout>
 
 class PrinterDialogsTest : public QObject
 {
@@ -40,6 +45,22 @@ private Q_SLOTS:
         });
         QVERIFY(!AskForPrinter(printer));
         QVERIFY(user.WasShown());
+    }
+
+    void AnOpenListShowsAllItsRows()
+    {
+        QDialog dialog;
+        QVBoxLayout layout(&dialog);
+        QComboBox choice;
+        layout.addWidget(&choice);
+        choice.addItems({"one", "two", "three"});
+        ApplyPrintLook(dialog);
+        dialog.show();
+        QVERIFY(QTest::qWaitForWindowActive(&dialog));
+        choice.setFocus();
+        QTest::keyClick(&choice, Qt::Key_Down, Qt::AltModifier);
+        QTRY_VERIFY(choice.view()->isVisible());
+        QCOMPARE(choice.view()->verticalScrollBar()->maximum(), 0);
     }
 };
 
