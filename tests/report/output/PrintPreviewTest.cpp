@@ -127,6 +127,25 @@ private Q_SLOTS:
         QCOMPARE(second.ColorAt({72, 62}), QColor(Qt::white));
     }
 
+    void AnAbortedPreviewHasNoPages()
+    {
+        CPrinterPreview printer(QPrinter::HighResolution);
+        printer.setOutputFormat(QPrinter::PdfFormat);
+        printer.SetPreviewMode(true);
+        QCOMPARE(printer.printerState(), QPrinter::Idle);
+        QPainter painter(&printer);
+        QVERIFY(printer.newPage());
+        QCOMPARE(printer.printerState(), QPrinter::Active);
+        QVERIFY(printer.abort());
+        QCOMPARE(printer.printerState(), QPrinter::Aborted);
+        // Whoever paints may notice the abort only later.
+        painter.drawText(100, 100, "late");
+        QVERIFY(!printer.newPage());
+        painter.end();
+        QCOMPARE(printer.printerState(), QPrinter::Idle);
+        QVERIFY(printer.GetPreviewPages()->empty());
+    }
+
     void TurnsPages()
     {
         const Preview preview("PLP");

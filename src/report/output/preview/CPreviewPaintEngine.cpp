@@ -15,12 +15,23 @@ bool CPreviewPaintEngine::begin(QPaintDevice*)
     m_picturePainter.reset();
     m_pages.clear();
     AppendPage();
+    m_state = QPrinter::Active;
     return true;
 }
 
 bool CPreviewPaintEngine::end()
 {
     m_picturePainter.reset();
+    m_state = QPrinter::Idle;
+    return true;
+}
+
+bool CPreviewPaintEngine::abort()
+{
+    if (m_picturePainter)
+        m_picturePainter = std::make_unique<QPainter>(&m_ignored);
+    m_pages.clear();
+    m_state = QPrinter::Aborted;
     return true;
 }
 
@@ -32,7 +43,7 @@ void CPreviewPaintEngine::AppendPage()
 
 bool CPreviewPaintEngine::newPage()
 {
-    if (!m_picturePainter)
+    if (m_state != QPrinter::Active)
         return false;
     AppendPage();
     // The new picture starts with a default state, so the painter must send its state again before it draws.

@@ -28,6 +28,9 @@ public:
     const CPreviewPageStore& GetPageStore() const { return m_pages; }
     // Starts a new picture and keeps the painter's state. Returns false when no rendering is in progress.
     bool newPage();
+    // Drops all pages, and ignores what is painted until the rendering ends.
+    bool abort();
+    QPrinter::PrinterState printerState() const { return m_state; }
 
     bool begin(QPaintDevice* device) override;
     bool end() override;
@@ -46,6 +49,8 @@ private:
 
     const QPrinter& m_printer;
     CPreviewPageStore m_pages;
-    // This painter is open on the last page during a rendering, and null otherwise.
+    QPicture m_ignored;
+    // During a rendering this painter is open on the last page, or on m_ignored after an abort. Otherwise it is null.
     std::unique_ptr<QPainter> m_picturePainter;
+    QPrinter::PrinterState m_state = QPrinter::Idle;
 };

@@ -18,6 +18,9 @@ public:
 
     QPaintEngine* paintEngine() const override { return m_isPreviewMode ? m_engine.get() : CQPrinter::paintEngine(); }
     bool newPage() override { return m_isPreviewMode ? m_engine->newPage() : CQPrinter::newPage(); }
+    // QPrinter's own two aren't virtual, and would ask the resting printer while a preview is recorded.
+    bool abort() { return m_isPreviewMode ? m_engine->abort() : CQPrinter::abort(); }
+    PrinterState printerState() const { return m_isPreviewMode ? m_engine->printerState() : CQPrinter::printerState(); }
 
 private:
     std::unique_ptr<CPreviewPaintEngine> m_engine;
