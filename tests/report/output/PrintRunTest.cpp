@@ -1,4 +1,5 @@
 #include "base/core/CException.h"
+#include "report/definitions/document/CPrintDocumentFile.h"
 #include "report/objects/base/CPrintFormatRequest.h"
 #include "report/objects/pages/CPageSetup.h"
 #include "report/output/OutputSupport.h"
@@ -11,6 +12,7 @@
 #include "report/output/run/CPrintObjects.h"
 #include "report/support/TestReport.h"
 #include "support/TestMain.h"
+#include "widgets/dialogs/CDialogErrorReport.h"
 
 #include <QAction>
 #include <QCoreApplication>
@@ -376,6 +378,16 @@ private Q_SLOTS:
         QCOMPARE(PdfPages(report.PathOf("out.pdf")).size(), 3);
         QTRY_VERIFY(!dialog);
         QVERIFY(!report.GetRoot());
+    }
+
+    void ErrorsOfTheLayoutLieBeforeThePreview()
+    {
+        TestReport report(Pages(1));
+        ListenTo(report)->beforePage = [&](int) { report.Document()->GetReader().ShowMessage("wrong"); };
+        QVERIFY(report.Preview());
+        QCoreApplication::processEvents();
+        QVERIFY(qobject_cast<CDialogErrorReport*>(QApplication::activeWindow()));
+        QApplication::activeWindow()->close();
     }
 
     void ClosingThePreviewEndsWhatItPrints()

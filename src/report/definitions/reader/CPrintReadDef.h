@@ -77,6 +77,8 @@ public:
     void ForgetErrors();
     // A handler receives the errors instead of the error dialog.
     void SetErrorHandler(CDefinitionErrorHandler handler) { m_errorHandler = std::move(handler); }
+    // Brings the error dialog before the windows that have opened since, if it has anything to show.
+    void BringErrorsToFront();
     // Adds HTML to the error dialog, which stays open after the reader is destroyed.
     void ShowMessage(const QString& text);
 

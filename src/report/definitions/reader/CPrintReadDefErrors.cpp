@@ -100,4 +100,15 @@ void CPrintReadDef::ShowMessage(const QString& text)
     }
     m_dialog->AddMessage(text);
     m_dialog->show();
+    m_dialog->raise();
+}
+
+void CPrintReadDef::BringErrorsToFront()
+{
+    // Errors of the layout come from another thread, and the last ones may still be on their way.
+    QCoreApplication::sendPostedEvents(this, QEvent::MetaCall);
+    if (!m_dialog || !m_dialog->isVisible())
+        return;
+    m_dialog->raise();
+    m_dialog->activateWindow();
 }

@@ -2,6 +2,7 @@
 
 #include "base/core/CBasicWorker.h"
 #include "report/definitions/catalogue/CPrintDocDefinition.h"
+#include "report/definitions/document/CPrintDocumentFile.h"
 #include "report/objects/pages/CPageSetup.h"
 #include "report/output/desktop/PdfFileName.h"
 #include "report/output/desktop/PrinterDialogs.h"
@@ -266,6 +267,8 @@ bool CQPrintView::OpenPreviewDialog()
     // Showing has laid the pages out, and PrintFromPreview may have closed the window for good.
     if (!dialog->isVisible())
         Close();
+    else if (CPrintDocumentFile* document = GetRoot()->GetDocumentContext())
+        document->GetReader().BringErrorsToFront();
     return m_previewDialog;
 }
 
