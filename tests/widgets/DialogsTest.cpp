@@ -11,6 +11,7 @@
 #include <QMessageBox>
 #include <QPushButton>
 #include <QTest>
+#include <QTextBlock>
 #include <QTextBrowser>
 #include <QTimer>
 
@@ -175,6 +176,20 @@ private Q_SLOTS:
         const QString text = dialog.findChild<QTextBrowser*>()->toPlainText();
         QCOMPARE(text.count(QStringLiteral("regel 12")), 2);
         QCOMPARE(text.count(QStringLiteral("uit de opmaak")), 1);
+    }
+
+    void LinksOfAnErrorHaveTheDialogsColour()
+    {
+        CDialogErrorReport dialog(nullptr);
+        dialog.AddMessage(QCString("<a href=\"line:12\">12</a>"));
+        for (const QColor color : {Qt::yellow, Qt::cyan}) {
+            QPalette palette;
+            palette.setColor(QPalette::Link, color);
+            dialog.setPalette(palette);
+            const auto* browser = dialog.findChild<QTextBrowser*>();
+            QCOMPARE(browser->toPlainText(), QStringLiteral("12"));
+            QCOMPARE(browser->document()->begin().begin().fragment().charFormat().foreground().color(), color);
+        }
     }
 };
 

@@ -57,7 +57,20 @@ void CDialogErrorReport::AddMessage(const QCString& message)
 void CDialogErrorReport::ReceiveMessage(const QCString& message)
 {
     Q_ASSERT(CBasicWorker::IsGuiThread());
+    m_messages += message;
     m_browser->append(message);
+}
+
+void CDialogErrorReport::changeEvent(QEvent* event)
+{
+    QmDialog::changeEvent(event);
+    if (event->type() != QEvent::PaletteChange)
+        return;
+    // A link gets its colour when its text is read, and by default that of the application's palette.
+    m_browser->document()->setDefaultStyleSheet(QStringLiteral("a { color: %1 }").arg(palette().link().color().name()));
+    m_browser->clear();
+    for (const QString& message : qAsConst(m_messages))
+        m_browser->append(message);
 }
 
 void CDialogErrorReport::onUrl(const QUrl& url)

@@ -28,10 +28,14 @@ public Q_SLOTS:
     void onUrl(const QUrl& url);
     void ReceiveMessage(const QCString& message);
 
+protected:
+    void changeEvent(QEvent* event) override;
+
 private:
     void SetupUi();
 
     QTextBrowser* m_browser = nullptr;
+    QStringList m_messages;
     QCString m_path;
     QMutex m_lastMessageMutex;
     QCString m_lastMessage;
