@@ -1,16 +1,15 @@
 #include "report/output/desktop/PrintLook.h"
 
 #include "base/core/CBasicWorker.h"
+#include "report/output/desktop/CDateTyping.h"
 #include "widgets/desktop/FitOnScreen.h"
 
 #include <QAbstractButton>
 #include <QApplication>
 #include <QCalendarWidget>
-#include <QDateEdit>
 #include <QDialog>
 #include <QFile>
 #include <QIconEngine>
-#include <QLineEdit>
 #include <QPainter>
 #include <QPalette>
 #include <QPointer>
@@ -156,27 +155,6 @@ public:
     }
 };
 
-// Selects the day, month or year that is clicked in a date field. Without a selection, Qt refuses the digits that are
-// typed there, because they would make the number too long.
-class CDatePartSelector : public QObject
-{
-public:
-    explicit CDatePartSelector(QDateEdit& field) : QObject(&field), m_field(field)
-    {
-        field.findChild<QLineEdit*>({}, Qt::FindDirectChildrenOnly)->installEventFilter(this);
-    }
-
-    bool eventFilter(QObject* watched, QEvent* event) override
-    {
-        if (event->type() == QEvent::MouseButtonRelease && !static_cast<QLineEdit*>(watched)->hasSelectedText())
-            m_field.setSelectedSection(m_field.currentSection());
-        return false;
-    }
-
-private:
-    QDateEdit& m_field;
-};
-
 } // namespace
 
 void ReadPrintColors(CPrintLook& look, const std::function<QColor(const char* name)>& colorOf)
@@ -222,7 +200,7 @@ void SetUpDateField(QDateEdit& field)
     field.setLocale(look.locale);
     field.setDisplayFormat(QStringLiteral("dd/MM/yyyy"));
     field.setCalendarPopup(true);
-    new CDatePartSelector(field);
+    new CDateTyping(field);
 
     QCalendarWidget& calendar = *field.calendarWidget();
     calendar.setLocale(look.locale);

@@ -41,7 +41,7 @@ void SetPrintLook(const CPrintLook& look);
 // texts while it is built can't wait until it is shown.
 void ApplyPrintLook(QWidget& window);
 
-// Gives a date field a calendar, in the look's language.
+// Gives a date field a calendar in the look's language, and lets the user type a date as it is written.
 void SetUpDateField(QDateEdit& field);
 
 // Returns one of the images in :/Preview/Images as a scalable icon in the look's colours.

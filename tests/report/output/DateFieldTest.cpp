@@ -1,0 +1,94 @@
+#include "report/output/desktop/PrintLook.h"
+#include "support/TestMain.h"
+
+#include <QAbstractButton>
+#include <QCalendarWidget>
+#include <QDateEdit>
+#include <QDialog>
+#include <QLineEdit>
+#include <QSpinBox>
+#include <QTest>
+#include <QVBoxLayout>
+
+namespace {
+
+struct Dialog : QDialog
+{
+    Dialog()
+    {
+        auto* layout = new QVBoxLayout(this);
+        for (QDateEdit* field : {&from, &to}) {
+            SetUpDateField(*field);
+            layout->addWidget(field);
+        }
+        ApplyPrintLook(*this);
+        show();
+    }
+
+    QDateEdit from;
+    QDateEdit to;
+};
+
+} // namespace
+
+class DateFieldTest : public QObject
+{
+    Q_OBJECT
+
+private Q_SLOTS:
+    void ReadsADateAsItIsTyped_data()
+    {
+        QTest::addColumn<QDate>("shown");
+        QTest::addColumn<QString>("typed");
+        QTest::addColumn<QDate>("read");
+        const QDate inFebruary(2026, 2, 27), inApril(2027, 4, 15), inDecember(2026, 12, 31);
+        QTest::newRow("two digits") << inDecember << "05/02/2027" << QDate(2027, 2, 5);
+        QTest::newRow("one digit that fills its part") << inDecember << "5/2/2027" << QDate(2027, 2, 5);
+        QTest::newRow("one digit that doesn't") << inDecember << "1/1/2027" << QDate(2027, 1, 1);
+        QTest::newRow("no separators") << inDecember << "15022027" << QDate(2027, 2, 15);
+        QTest::newRow("hyphens") << inDecember << "1-2-2027" << QDate(2027, 2, 1);
+        QTest::newRow("a day that the shown month hasn't") << inApril << "31/12/2026" << QDate(2026, 12, 31);
+        QTest::newRow("the same in February") << inFebruary << "31/12/2026" << QDate(2026, 12, 31);
+        QTest::newRow("a day that the shown year hasn't") << inFebruary << "29/2/2028" << QDate(2028, 2, 29);
+        QTest::newRow("a short year") << inDecember << "5/2/27" << QDate(2027, 2, 5);
+        QTest::newRow("only the day") << inDecember << "7" << QDate(2026, 12, 7);
+        QTest::newRow("after deleting") << inDecember << "\b5/2/2027" << QDate(2027, 2, 5);
+        QTest::newRow("corrected") << inDecember << "5/2/2026\b7" << QDate(2027, 2, 5);
+        QTest::newRow("no such month") << inDecember << "5/13/2027" << QDate(2027, 1, 5);
+    }
+    void ReadsADateAsItIsTyped()
+    {
+        QFETCH(QDate, shown);
+        QFETCH(QString, typed);
+        Dialog dialog;
+        QVERIFY(QTest::qWaitForWindowActive(&dialog));
+        auto* const text = dialog.from.findChild<QLineEdit*>();
+        for (const bool isAllSelected : {false, true}) {
+            dialog.from.setDate(shown);
+            QTest::mouseClick(text, Qt::LeftButton, {}, {8, text->height() / 2});
+            dialog.from.setFocus();
+            if (isAllSelected)
+                QTest::keyClick(&dialog.from, Qt::Key_A, Qt::ControlModifier);
+            QTest::keyClicks(&dialog.from, typed);
+            QTest::keyClick(&dialog.from, Qt::Key_Tab);
+            QTEST(dialog.from.date(), "read");
+        }
+    }
+
+    void TheYearOfTheCalendarStaysVisibleWhenItIsClicked()
+    {
+        Dialog dialog;
+        auto* const calendar = dialog.from.calendarWidget();
+        calendar->show();
+        calendar->findChild<QAbstractButton*>("qt_calendar_yearbutton")->click();
+        const QImage year =
+            calendar->findChild<QSpinBox*>("qt_calendar_yearedit")->findChild<QLineEdit*>()->grab().toImage();
+        int ink = 0;
+        for (int x = 0; x < year.width(); ++x)
+            ink += qGray(year.pixel(x, year.height() / 2)) < 128;
+        QVERIFY(ink > 3);
+    }
+};
+
+ZN_TEST(DateFieldTest)
+#include "DateFieldTest.moc"
