@@ -185,32 +185,31 @@ private Q_SLOTS:
         QCOMPARE(text.GetAggregateFlags(AggregateOf::Self), unsigned(PrintAggregate::StatisticOnPage));
     }
 
-    void AsksFromAnotherThreadUntilThereIsAnAnswer()
+    void AsksOnceFromAnotherThread()
     {
-        QStringList captions;
-        QTimer user;
-        connect(&user, &QTimer::timeout, this, [&] {
-            auto* const dialog = qobject_cast<CDialogString*>(QApplication::activeModalWidget());
-            if (!dialog)
-                return;
-            captions += dialog->windowTitle();
-            dialog->findChild<QLineEdit*>()->setText("3B");
-            if (captions.size() == 1)
-                dialog->reject();
-            else
-                dialog->OnOK();
-        });
-        user.start(1);
+        for (const bool cancels : {false, true}) {
+            QStringList captions;
+            QTimer user;
+            connect(&user, &QTimer::timeout, this, [&] {
+                auto* const dialog = qobject_cast<CDialogString*>(QApplication::activeModalWidget());
+                if (!dialog)
+                    return;
+                captions += dialog->windowTitle();
+                dialog->findChild<QLineEdit*>()->setText("3B");
+                cancels ? dialog->reject() : dialog->OnOK();
+            });
+            user.start(1);
 
-        CPrintTextFieldAsk field("Klas?");
-        QStringList texts;
-        const std::unique_ptr<QThread> formatter(QThread::create([&] {
-            texts = QStringList{TextOf(field), TextOf(field), TextOf(field)};
-        }));
-        formatter->start();
-        QTRY_VERIFY(formatter->isFinished());
-        QCOMPARE(texts, QStringList({"", "3B", "3B"}));
-        QCOMPARE(captions, QStringList({"Klas?", "Klas?"}));
+            CPrintTextFieldAsk field("Klas?", "3A");
+            QStringList texts;
+            const std::unique_ptr<QThread> formatter(QThread::create([&] {
+                texts = QStringList{TextOf(field), TextOf(field)};
+            }));
+            formatter->start();
+            QTRY_VERIFY(formatter->isFinished());
+            QCOMPARE(texts, cancels ? QStringList({"3A", "3A"}) : QStringList({"3B", "3B"}));
+            QCOMPARE(captions, QStringList("Klas?"));
+        }
     }
 };
 

@@ -105,9 +105,8 @@ void CPrintTextFieldAsk::Ask(bool force)
         dialog.okText = buttons.section('\t', 0, 0);
         dialog.cancelText = buttons.section('\t', 1, 1);
         dialog.SetupDialog();
-        if (dialog.DoModal() != QDialog::Accepted)
-            return;
-        m_answer = dialog.value;
+        if (dialog.DoModal() == QDialog::Accepted)
+            m_answer = dialog.value;
         m_isAnswered = true;
     });
 }

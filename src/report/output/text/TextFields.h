@@ -77,7 +77,8 @@ private:
     CPrintTextField& m_joined;
 };
 
-// A field whose text the user is asked for. It asks at each use until the user has given an answer.
+// A field whose text the user is asked for, once for as long as the report is open. Its default is printed when the
+// user cancels.
 class CPrintTextFieldAsk : public CPrintTextField
 {
 public:
