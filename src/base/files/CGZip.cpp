@@ -3,106 +3,111 @@
 #include "base/files/CFileOperations.h"
 #include "platform/files/LocalPath.h"
 
+#include <QBuffer>
 #include <QFile>
 #include <QFileInfo>
 #include <QTemporaryFile>
 
 #include <algorithm>
+#include <iterator>
 #include <limits>
+#include <utility>
 #include <zlib.h>
 
 namespace {
 
 constexpr int BlockSize = 32 * 1024;
 
-bool IsGzip(const unsigned char* bytes, unsigned count)
-{
-    return count >= 2 && bytes[0] == 0x1F && bytes[1] == 0x8B;
-}
-
 } // namespace
 
-class CGZip::Stream
+// A file that zlib compresses into.
+class CGZip::Writer
 {
 public:
-    virtual ~Stream() = default;
+    explicit Writer(gzFile file) : m_file(file) {}
+    ~Writer() { Close(); }
+    Writer(const Writer&) = delete;
+    Writer& operator=(const Writer&) = delete;
 
-    virtual int Read(void* buffer, unsigned size) = 0;
-    virtual bool IsEof() const = 0;
-    virtual bool Close() = 0;
-    // Null for a stream in memory, which is only read.
-    virtual gzFile GetFile() const { return nullptr; }
-};
-
-class CGZip::FileStream : public CGZip::Stream
-{
-public:
-    explicit FileStream(gzFile file) : m_file(file) {}
-    ~FileStream() override { FileStream::Close(); }
-
-    int Read(void* buffer, unsigned size) override
-    {
-        const int count = gzread(m_file, buffer, size);
-        // gzread returns 0 both at the end and for a file that is cut short; only gzerror tells them apart.
-        int error = Z_OK;
-        if (count == 0 && size > 0)
-            gzerror(m_file, &error);
-        return error == Z_OK ? count : -1;
-    }
-    bool IsEof() const override { return gzeof(m_file); }
-    bool Close() override { return m_file && gzclose(std::exchange(m_file, nullptr)) == Z_OK; }
-    gzFile GetFile() const override { return m_file; }
+    bool Close() { return m_file && gzclose(std::exchange(m_file, nullptr)) == Z_OK; }
+    gzFile GetFile() const { return m_file; }
 
 private:
     gzFile m_file;
 };
 
-class CGZip::MemoryStream : public CGZip::Stream
+// Unpacks a file or bytes in memory, block by block. zlib's own reader of files takes some that were cut for whole.
+class CGZip::Reader
 {
 public:
-    MemoryStream(const void* bytes, unsigned length)
-        : m_isTransparent(!IsGzip(static_cast<const unsigned char*>(bytes), length))
+    explicit Reader(std::unique_ptr<QIODevice> source) : m_source(std::move(source))
     {
-        m_inflate.next_in = static_cast<Bytef*>(const_cast<void*>(bytes));
-        m_inflate.avail_in = length;
         m_state = inflateInit2(&m_inflate, GzipWindowBits);
+        m_isTransparent = !BeginsMember();
     }
-    ~MemoryStream() override { inflateEnd(&m_inflate); }
-    MemoryStream(const MemoryStream&) = delete;
-    MemoryStream& operator=(const MemoryStream&) = delete;
+    ~Reader() { inflateEnd(&m_inflate); }
+    Reader(const Reader&) = delete;
+    Reader& operator=(const Reader&) = delete;
 
-    bool IsReady() const { return m_state == Z_OK; }
+    // False after damaged, cut or unreadable input.
+    bool IsSound() const { return m_isReadable && (m_state == Z_OK || m_state == Z_STREAM_END); }
+    bool IsEof() const { return m_state == Z_STREAM_END; }
 
-    int Read(void* buffer, unsigned size) override
+    int Read(void* buffer, unsigned size)
     {
-        if (m_isTransparent) {
-            const unsigned count = std::min(size, m_inflate.avail_in);
-            std::copy_n(m_inflate.next_in, count, static_cast<Bytef*>(buffer));
-            m_inflate.next_in += count;
-            m_inflate.avail_in -= count;
-            return static_cast<int>(count);
-        }
         m_inflate.next_out = static_cast<Bytef*>(buffer);
         m_inflate.avail_out = size;
         while (m_state == Z_OK && m_inflate.avail_out > 0) {
-            m_state = inflate(&m_inflate, Z_NO_FLUSH);
+            if (m_inflate.avail_in == 0)
+                ReadOn();
+            m_state = m_isTransparent ? Copy() : inflate(&m_inflate, Z_NO_FLUSH);
             // Several gzip streams may follow each other. Anything else behind the data is ignored.
-            if (m_state == Z_STREAM_END && IsGzip(m_inflate.next_in, m_inflate.avail_in))
+            if (m_state == Z_STREAM_END && !m_isTransparent && BeginsMember())
                 m_state = inflateReset(&m_inflate);
         }
-        const int count = static_cast<int>(size - m_inflate.avail_out);
-        return m_state == Z_OK || m_state == Z_STREAM_END ? count : -1;
+        return IsSound() ? static_cast<int>(size - m_inflate.avail_out) : -1;
     }
-    bool IsEof() const override { return m_isTransparent ? m_inflate.avail_in == 0 : m_state == Z_STREAM_END; }
-    bool Close() override { return m_state == Z_OK || m_state == Z_STREAM_END; }
 
 private:
     // 15 selects a window of 32 KiB, and adding 16 makes zlib expect a gzip header and trailer.
     static constexpr int GzipWindowBits = 15 + 16;
 
+    // Adds a block of input behind the bytes that are left.
+    void ReadOn()
+    {
+        std::copy_n(m_inflate.next_in, m_inflate.avail_in, m_input);
+        m_inflate.next_in = m_input;
+        const qint64 count = m_source->read(reinterpret_cast<char*>(m_input) + m_inflate.avail_in,
+            BlockSize - static_cast<int>(m_inflate.avail_in));
+        m_isReadable = count >= 0;
+        m_inflate.avail_in += static_cast<unsigned>(std::max<qint64>(count, 0));
+    }
+
+    bool BeginsMember()
+    {
+        constexpr Bytef mark[] = {0x1F, 0x8B};
+        if (m_inflate.avail_in < std::size(mark))
+            ReadOn();
+        return m_inflate.avail_in >= std::size(mark) && std::equal(std::begin(mark), std::end(mark), m_inflate.next_in);
+    }
+
+    // Passes on input that isn't compressed. Returns what zlib's own steps would.
+    int Copy()
+    {
+        const unsigned count = std::min(m_inflate.avail_out, m_inflate.avail_in);
+        m_inflate.next_out = std::copy_n(m_inflate.next_in, count, m_inflate.next_out);
+        m_inflate.next_in += count;
+        m_inflate.avail_in -= count;
+        m_inflate.avail_out -= count;
+        return count > 0 ? Z_OK : Z_STREAM_END;
+    }
+
+    const std::unique_ptr<QIODevice> m_source;
+    Bytef m_input[BlockSize];
     z_stream m_inflate = {};
-    bool m_isTransparent;
     int m_state;
+    bool m_isTransparent;
+    bool m_isReadable = true;
 };
 
 CGZip::CGZip() = default;
@@ -113,46 +118,53 @@ bool CGZip::Open(const QCString& path, Mode mode)
 {
     if (IsOpen() || mode == Mode::Closed)
         return false;
-    const QByteArray name = QFile::encodeName(ToLocalPath(path));
-    const gzFile file = gzopen(name.constData(), mode == Mode::Writing ? "wb" : "rb");
+    if (mode == Mode::Reading)
+        return OpenSource(std::make_unique<QFile>(ToLocalPath(path)));
+    const gzFile file = gzopen(QFile::encodeName(ToLocalPath(path)).constData(), "wb");
     if (!file)
         return false;
-    m_stream = std::make_unique<FileStream>(file);
+    m_writer = std::make_unique<Writer>(file);
     m_mode = mode;
-    m_inputSize = mode == Mode::Reading ? FileSize(path) : 0;
-    return mode == Mode::Reading || ApplyParameters();
+    return ApplyParameters();
 }
 
 bool CGZip::OpenBuffer(const void* bytes, int length)
 {
     if (IsOpen() || length < 0)
         return false;
-    auto stream = std::make_unique<MemoryStream>(bytes, static_cast<unsigned>(length));
-    if (!stream->IsReady())
+    auto buffer = std::make_unique<QBuffer>();
+    buffer->setData(QByteArray::fromRawData(static_cast<const char*>(bytes), length));
+    return OpenSource(std::move(buffer));
+}
+
+bool CGZip::OpenSource(std::unique_ptr<QIODevice> source)
+{
+    if (!source->open(QIODevice::ReadOnly))
         return false;
-    m_stream = std::move(stream);
+    m_inputSize = source->size();
+    m_reader = std::make_unique<Reader>(std::move(source));
     m_mode = Mode::Reading;
-    m_inputSize = length;
     return true;
 }
 
 bool CGZip::Close()
 {
-    const std::unique_ptr<Stream> stream = std::move(m_stream);
+    const std::unique_ptr<Writer> writer = std::move(m_writer);
+    const std::unique_ptr<Reader> reader = std::move(m_reader);
     m_mode = Mode::Closed;
-    return stream && stream->Close();
+    return writer ? writer->Close() : reader && reader->IsSound();
 }
 
 bool CGZip::IsOpen() const
 {
-    return m_stream != nullptr;
+    return m_writer || m_reader;
 }
 
 bool CGZip::Write(const void* bytes, int length)
 {
     if (m_mode != Mode::Writing || length < 0)
         return false;
-    return gzwrite(m_stream->GetFile(), bytes, static_cast<unsigned>(length)) == length;
+    return gzwrite(m_writer->GetFile(), bytes, static_cast<unsigned>(length)) == length;
 }
 
 bool CGZip::WriteText(const ZnChar* text)
@@ -162,7 +174,7 @@ bool CGZip::WriteText(const ZnChar* text)
 
 int CGZip::Read(void* buffer, int size)
 {
-    return m_mode == Mode::Reading && size >= 0 ? m_stream->Read(buffer, static_cast<unsigned>(size)) : -1;
+    return m_mode == Mode::Reading && size >= 0 ? m_reader->Read(buffer, static_cast<unsigned>(size)) : -1;
 }
 
 bool CGZip::ReadAll(CByteBuffer& output)
@@ -191,17 +203,17 @@ bool CGZip::ReadAll(CByteBuffer& output)
 
 bool CGZip::ApplyParameters()
 {
-    return m_mode == Mode::Writing && gzsetparams(m_stream->GetFile(), m_level, m_strategy) == Z_OK;
+    return m_mode == Mode::Writing && gzsetparams(m_writer->GetFile(), m_level, m_strategy) == Z_OK;
 }
 
 bool CGZip::Flush(int flush)
 {
-    return m_mode == Mode::Writing && gzflush(m_stream->GetFile(), flush) == Z_OK;
+    return m_mode == Mode::Writing && gzflush(m_writer->GetFile(), flush) == Z_OK;
 }
 
 bool CGZip::IsEof() const
 {
-    return !IsOpen() || m_stream->IsEof();
+    return !IsOpen() || (m_reader && m_reader->IsEof());
 }
 
 bool CGZip::GzipFile(const QCString& path)

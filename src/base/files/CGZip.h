@@ -5,6 +5,8 @@
 
 #include <memory>
 
+class QIODevice;
+
 // Interface of a compressor that reads or writes one stream at a time. Failures are returned, never thrown.
 class CZipper
 {
@@ -87,10 +89,13 @@ public:
     static QCString ZlibVersion();
 
 private:
-    class Stream;
-    class FileStream;
-    class MemoryStream;
+    class Writer;
+    class Reader;
 
-    std::unique_ptr<Stream> m_stream;
+    bool OpenSource(std::unique_ptr<QIODevice> source);
+
+    // At most one of them exists.
+    std::unique_ptr<Writer> m_writer;
+    std::unique_ptr<Reader> m_reader;
     qint64 m_inputSize = 0;
 };

@@ -73,6 +73,20 @@ void CGZipTest::Reads_data()
     QTest::newRow("cut in the data") << m_zipped.left(m_zipped.size() / 2) << none;
     QTest::newRow("cut in the trailer") << m_zipped.chopped(2) << none;
     QTest::newRow("cut in the header") << m_zipped.left(5) << none;
+
+    // Files are read and unpacked in blocks of this size.
+    const int block = 32 * 1024;
+    const QByteArray storedBlock = QByteArray::fromHex("1f8b0800000000000003"
+                                                       "01ffff0000");
+    QTest::newRow("cut as a block of output is full") << storedBlock + QByteArray(block, 'a') << none;
+    // The file name in the header gives the first member the wanted size.
+    const auto padded = [&](int size) {
+        return QByteArray::fromHex("1f8b0808000000000003") + QByteArray(size - m_zipped.size() - 1, 'n') + '\0'
+               + m_zipped.mid(10);
+    };
+    QTest::newRow("a member ends with a block") << padded(2 * block) + m_zipped << m_plain + m_plain;
+    QTest::newRow("a member ends before the last byte of a block")
+        << padded(2 * block - 1) + m_zipped << m_plain + m_plain;
 }
 
 // Each input must read the same from memory and from a file.
