@@ -131,7 +131,7 @@ public:
     CHttpResult Open();
 
     // These fetch the body of the reply, which can be done only once. On failure a string or buffer keeps what it had,
-    // but a file may hold a part of the body.
+    // but a file may hold a part of the body. A string gets no more than the first 16 MB.
     CHttpResult QueryToFile(const ZnChar* path);
     CHttpResult QueryToFile(const char* path);
     CHttpResult QueryToString(ZnInternet::CZniString& text);

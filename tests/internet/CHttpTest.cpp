@@ -39,6 +39,7 @@ private Q_SLOTS:
     void ReadsNamesOfReplies_data();
     void ReadsNamesOfReplies();
     void ReadsText();
+    void ReadsNoEndlessText();
     void ReportsProgress();
     void RefusesAFileThatShrank();
 
@@ -397,6 +398,20 @@ void CHttpTest::ReadsText()
         QCOMPARE(http.QueryToString(text).GetValue(), CHttpResult::Success);
         QCOMPARE(ToQString(text.Get()), expected);
     }
+}
+
+void CHttpTest::ReadsNoEndlessText()
+{
+    const int most = 16 * 1024 * 1024;
+    ScriptedServer server(
+        Step{Ok + "Content-Length: 2000000000\r\n\r\n" + QByteArray(most + 1, 'x'), Step::Ending::Silence});
+    CHttp http;
+    SetUp(http, server);
+    http.SetTimeouts(60000, 2000);
+    QCOMPARE(http.Open().GetValue(), CHttpResult::Success);
+    ZnInternet::CZniString text;
+    QCOMPARE(http.QueryToString(text).GetValue(), CHttpResult::Success);
+    QCOMPARE(text.GetText().size(), most);
 }
 
 void CHttpTest::ReportsProgress()

@@ -9,9 +9,12 @@
 #include "internet/response/EncodingRule.h"
 #include "internet/transport/CInternetException.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr int BlockSize = 16 * 1024;
+constexpr qint64 MaxTextSize = 16 * 1024 * 1024;
 
 // This text comes before the packed data when the encoding rule has a marker.
 constexpr char marker[] = "ZentaGzEncoded";
@@ -25,7 +28,7 @@ const EncodingRule& GetRule(CZnHttpData& data)
 
 } // namespace
 
-CHttpResult ResponseReader::ReadInto(CHttpGenericFile& sink)
+CHttpResult ResponseReader::ReadInto(CHttpGenericFile& sink, qint64 limit)
 {
     CHttpFile* const request = m_data.GetRequest();
     if (!request)
@@ -40,14 +43,15 @@ CHttpResult ResponseReader::ReadInto(CHttpGenericFile& sink)
         if (GetEncodingRule(m_data.settings.encodingType).hasMarker)
             result = SkipMarker();
         char block[BlockSize];
-        while (result.Succeeded()) {
+        while (result.Succeeded() && limit > 0) {
             if (watcher && watcher->IsAborted()) {
                 result = CHttpResult::Aborted;
                 break;
             }
-            const int count = request->Read(block, BlockSize);
+            const int count = request->Read(block, static_cast<int>(std::min<qint64>(limit, BlockSize)));
             if (count == 0)
                 break;
+            limit -= count;
             sink.Write(block, count);
             if (total > 0)
                 watcher->SetProgress(count);
@@ -102,11 +106,11 @@ CHttpResult ResponseReader::Receive(const QString& path)
     return CHttpResult::Success;
 }
 
-CHttpResult ResponseReader::ReadToBuffer(CByteBuffer& body)
+CHttpResult ResponseReader::ReadToBuffer(CByteBuffer& body, qint64 limit)
 {
     CByteBuffer received;
     CHttpCMemFile sink(received);
-    const CHttpResult result = ReadInto(sink);
+    const CHttpResult result = ReadInto(sink, limit);
     if (result.Succeeded())
         body = std::move(received);
     return result;
@@ -115,7 +119,7 @@ CHttpResult ResponseReader::ReadToBuffer(CByteBuffer& body)
 CHttpResult ResponseReader::ReadToText(QString& text)
 {
     CByteBuffer body;
-    const CHttpResult result = ReadToBuffer(body);
+    const CHttpResult result = ReadToBuffer(body, MaxTextSize);
     if (result.Failed())
         return result;
     return BodyText::Decode(body, GetRule(m_data).unpacking, m_data.GetResponse().IsUtf8(), text);

@@ -5,6 +5,8 @@
 
 #include <QString>
 
+#include <limits>
+
 class CHttpGenericFile;
 class CZnHttpData;
 
@@ -18,12 +20,15 @@ public:
     // An error page is stored like any other. When unpacking fails, what was received stays
     // beside path.
     CHttpResult ReadToFile(const QString& path);
-    // Gives the body without unpacking it. On failure `body` stays as it was.
-    CHttpResult ReadToBuffer(CByteBuffer& body);
+    // Gives the body without unpacking it, and at most its first `limit` bytes. On failure `body` stays as it was.
+    CHttpResult ReadToBuffer(CByteBuffer& body, qint64 limit = NoLimit);
+    // Reads no more than 16 MB, so that no server can fill the memory.
     CHttpResult ReadToText(QString& text);
 
 private:
-    CHttpResult ReadInto(CHttpGenericFile& sink);
+    static constexpr qint64 NoLimit = std::numeric_limits<qint64>::max();
+
+    CHttpResult ReadInto(CHttpGenericFile& sink, qint64 limit = NoLimit);
     CHttpResult SkipMarker();
     CHttpResult Receive(const QString& path);
 

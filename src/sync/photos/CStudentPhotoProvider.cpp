@@ -5,6 +5,21 @@
 
 #include <QDateTime>
 #include <QFileInfo>
+#include <QImageReader>
+
+namespace {
+
+// Returns no image when it has too many pixels, since a small file can hold a picture that fills the memory.
+QImage ReadPhoto(const QString& path)
+{
+    constexpr qint64 maxPixels = 50'000'000;
+    // The name has no ending, so the content tells the format.
+    QImageReader reader(path);
+    const QSize size = reader.size();
+    return qint64(size.width()) * size.height() > maxPixels ? QImage() : reader.read();
+}
+
+} // namespace
 
 CStudentPhotoProvider::CStudentPhotoProvider(CSyncHost& host)
     : QQuickImageProvider(QQuickImageProvider::Image, QQmlImageProviderBase::ForceAsynchronousImageLoading),
@@ -27,8 +42,7 @@ QImage CStudentPhotoProvider::requestImage(const QString& id, QSize* size, const
     const QString path = isNumber ? FindPhoto(student) : QString();
     if (path.isEmpty())
         return {};
-    // The name has no ending, so the content tells the format.
-    const QImage image(path);
+    const QImage image = ReadPhoto(path);
     if (size)
         *size = image.size();
     return requestedSize.isValid() && !image.isNull()

@@ -9,6 +9,7 @@ private Q_SLOTS:
     void initTestCase() { QVERIFY(m_school.Start()); }
     void FetchesAPhotoOnceADay();
     void AsksOnceForAMissingPhoto();
+    void ShowsNoPhotoThatFillsTheMemory();
     void AsksWithTheLoginWhoseFolderItFills();
 
 private:
@@ -56,6 +57,17 @@ void CStudentPhotoProviderTest::AsksOnceForAMissingPhoto()
     QVERIFY(photos.requestImage("10", nullptr, {50, 50}).isNull());
     QVERIFY(photos.requestImage("10", nullptr, {50, 50}).isNull());
     QCOMPARE(log.Take().size(), 1);
+}
+
+void CStudentPhotoProviderTest::ShowsNoPhotoThatFillsTheMemory()
+{
+    SignedInPlanner planner;
+    CStudentPhotoProvider photos(planner.host);
+    QVERIFY(!photos.requestImage("11", nullptr, {}).isNull());
+    QImage huge(10000, 5001, QImage::Format_Mono);
+    huge.fill(0);
+    QVERIFY(huge.save(planner.host.GetUserDataPath(planner.host.identity.login) + "/StudentPhoto/11", "PNG"));
+    QVERIFY(photos.requestImage("11", nullptr, {}).isNull());
 }
 
 void CStudentPhotoProviderTest::AsksWithTheLoginWhoseFolderItFills()
