@@ -109,7 +109,7 @@ InstallerSigning TestSigner::Prepare(const QByteArray& program, const TestIdenti
 QString TestSigner::Sign(const QByteArray& program, const QString& path, const TestIdentity& identity) const
 {
     const InstallerSigning signing = Prepare(program, identity);
-    if (qstrcmp(identity.usage, TestIdentity().usage) != 0) {
+    if (identity.lastDay < 0 || qstrcmp(identity.usage, TestIdentity().usage) != 0) {
         QFile pem(signing.certificate);
         const Certificates certificates = ReadCertificates(pem.open(QIODevice::ReadOnly) ? pem.readAll() : "");
         return Write(path, program + SignatureTail::Write(MakeSignature(program, certificates.get(), key.get())));

@@ -54,6 +54,8 @@ QString InstallerSigning::WriteTo(const QString& output) const
     const Certificates certificates = ReadCertificates(pem.readAll());
     if (sk_X509_num(certificates.get()) == 0)
         return QStringLiteral("%1: no certificate").arg(certificate);
+    if (X509_cmp_current_time(X509_get0_notAfter(sk_X509_value(certificates.get(), 0))) < 0)
+        return QStringLiteral("%1: expired").arg(certificate);
     if (!MaySignCode(sk_X509_value(certificates.get(), 0))) {
         return QStringLiteral("%1: not for signing programs, which takes the usages codeSigning and digitalSignature")
             .arg(certificate);

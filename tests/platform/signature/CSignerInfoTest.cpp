@@ -22,7 +22,7 @@ private Q_SLOTS:
     void RefusesAnotherAuthority();
     void TellsWhoSigned();
     void SignedScriptsStillRun();
-    void TheToolRefusesACertificateForAnotherPurpose();
+    void TheToolRefusesACertificateThatNobodyTrusts();
     void ReadsTheSignerFile_data();
     void ReadsTheSignerFile();
 
@@ -136,11 +136,13 @@ void CSignerInfoTest::SignedScriptsStillRun()
     QCOMPARE(process.readAll(), QByteArray("/SILENT\n"));
 }
 
-void CSignerInfoTest::TheToolRefusesACertificateForAnotherPurpose()
+void CSignerInfoTest::TheToolRefusesACertificateThatNobodyTrusts()
 {
     const QString output = folder.filePath("refused.exe");
-    const InstallerSigning signing = signer.Prepare(Script, With([](TestIdentity& i) { i.usage = "serverAuth"; }));
-    QVERIFY(signing.WriteTo(output).contains("codeSigning"));
+    const TestIdentity foreign = With([](TestIdentity& i) { i.usage = "serverAuth"; });
+    QVERIFY(signer.Prepare(Script, foreign).WriteTo(output).contains("codeSigning"));
+    const TestIdentity old = With([](TestIdentity& i) { i.lastDay = -1; });
+    QVERIFY(signer.Prepare(Script, old).WriteTo(output).contains("expired"));
     QVERIFY(!QFile::exists(output));
 }
 
