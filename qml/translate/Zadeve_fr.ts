@@ -853,6 +853,10 @@ Téléchargement des données...</translation>
         <source>Inloggen mislukte.</source>
         <translation>La connexion a échoué.</translation>
     </message>
+    <message>
+        <source>Aanmelden mislukt. In de map %1 kan geen bestand worden geschreven.</source>
+        <translation>La connexion a échoué. Impossible d&apos;écrire un fichier dans le dossier %1.</translation>
+    </message>
 </context>
 <context>
     <name>CZadeveStarterAfterUpdate</name>

@@ -26,9 +26,14 @@ bool MakePrivateFile(const QString& path)
     return fchmod(file.Get(), mode) == 0;
 }
 
+QString TemporaryFolderPath()
+{
+    return QStandardPaths::writableLocation(QStandardPaths::CacheLocation) + QLatin1String("/temp");
+}
+
 QString TemporaryFolder()
 {
-    const QString folder = QStandardPaths::writableLocation(QStandardPaths::CacheLocation) + QLatin1String("/temp");
+    const QString folder = TemporaryFolderPath();
     return MakePrivateFolder(folder) ? folder : QString();
 }
 

@@ -13,6 +13,8 @@
 // Returns a private folder for temporary files, or null when it can't be made. The folder outlives the program, so
 // whoever puts a file there must remove it.
 QString TemporaryFolder();
+// Returns where that folder lies, also when it can't be made.
+QString TemporaryFolderPath();
 
 // Removes what a program that was killed left in that folder. Files of the last day stay, since
 // another planner of this user may still need them.

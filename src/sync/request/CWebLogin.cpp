@@ -1,7 +1,9 @@
 #include "sync/request/CWebLogin.h"
 
+#include "base/files/CFileErrorData.h"
 #include "base/text/NumberText.h"
 #include "model/base/CUserNoQObject.h"
+#include "platform/files/PrivateFolder.h"
 #include "sync/CSyncHost.h"
 #include "sync/request/CReplyReader.h"
 #include "sync/request/CRequestText.h"
@@ -54,6 +56,14 @@ Element OpenElement(const CReplyReader& reply, Element current, CLoginData& logi
     return current == Element::Error ? current : Element::None;
 }
 
+// The reply of the service is stored in this folder first.
+QString GetFolderErrorMsg()
+{
+    return Translate(
+        QT_TRANSLATE_NOOP("CWebLogin", "Aanmelden mislukt. In de map %1 kan geen bestand worden geschreven."))
+        .arg(TemporaryFolderPath());
+}
+
 void SetError(CLoginData& login, const QString& code, const QString& message)
 {
     login.errorCode = code;
@@ -72,8 +82,16 @@ SyncResult CWebLogin::Login(CLoginData& login)
 {
     PostRequestText(CRequestText().AddLogin(login).Fill(GetRequestFormat()));
     const CTemporaryFile reply;
-    if (IsFailure(Open()) || IsFailure(QueryToFile(reply.GetPath()))) {
-        SetError(login, ConnectionFailed, GetConnectionErrorMsg());
+    if (!reply.IsMade()) {
+        SetError(login, ConnectionFailed, GetFolderErrorMsg());
+        return SyncResult::NotDone;
+    }
+    CZnErrorDataPtr result = Open();
+    if (!IsFailure(result))
+        result = QueryToFile(reply.GetPath());
+    if (IsFailure(result)) {
+        const bool isFileFailure = result->GetKind() == CFileErrorData::Kind;
+        SetError(login, ConnectionFailed, isFileFailure ? GetFolderErrorMsg() : GetConnectionErrorMsg());
         return SyncResult::NotDone;
     }
     return ReadReply(reply.GetPath(), login);

@@ -1,3 +1,5 @@
+#include "platform/files/PrivateFolder.h"
+#include "support/FullDisk.h"
 #include "support/SampleSchool.h"
 #include "support/TestMain.h"
 #include "sync/request/CWebLogin.h"
@@ -19,6 +21,7 @@ private Q_SLOTS:
     void SaysWhyNobodyIsSignedIn_data();
     void SaysWhyNobodyIsSignedIn();
     void FailsWithoutAService();
+    void NamesAFolderThatTakesNoFiles();
 
 private:
     SampleSchool m_school;
@@ -108,6 +111,28 @@ void CWebLoginTest::FailsWithoutAService()
     QTest::ignoreMessage(QtWarningMsg, QRegularExpression("^Deployment settings"));
     QCOMPARE(CWebLogin().Login(login), SyncResult::NotDone);
     qputenv("ZENTA_DEPLOYMENT", settings);
+}
+
+void CWebLoginTest::NamesAFolderThatTakesNoFiles()
+{
+    FakeSyncHost host;
+    host.SetLogin("leerkracht", "krijtbord");
+    CLoginData& login = host.identity.login;
+    const QString message = "Aanmelden mislukt. In de map " + TemporaryFolder() + " kan";
+    {
+        const FullDisk full;
+        QCOMPARE(CWebLogin().Login(login), SyncResult::NotDone);
+    }
+    QVERIFY2(login.errorMsg.startsWith(message), qPrintable(login.errorMsg));
+
+    // Not even root can make a folder below a file.
+    QVERIFY(QDir(TemporaryFolder()).removeRecursively());
+    QFile file(TemporaryFolderPath());
+    QVERIFY(file.open(QFile::WriteOnly));
+    login.errorMsg.clear();
+    QCOMPARE(CWebLogin().Login(login), SyncResult::NotDone);
+    QVERIFY(file.remove());
+    QVERIFY2(login.errorMsg.startsWith(message), qPrintable(login.errorMsg));
 }
 
 ZN_TEST(CWebLoginTest)
