@@ -75,7 +75,10 @@ private Q_SLOTS:
             "3: Een haakje is niet gesloten. Controleer het afdruk definitie document.");
         row("no operator", "{ItemBlock{Graph`Name``}}{Circle}", "ItemBlock(Graph)", "2: toekenningsoperator verwacht.");
         row("failed call", "{ItemBlock{Graph`#call P()`}}{Circle}", "ItemBlock(Graph)", "2: Proc P not found");
-        row("malformed declarations", "{Graph`Set <Init x`Set a b`}", "Graph");
+        row("malformed declarations", "Global a`{Graph`Set <Init x`Set a b`Set`}{Circle`Set <`Set a[1`Set a`}",
+            "Graph Circle");
+        row("variable of an unknown object", "{Graph`PrintIf=Object(Nobody).a == 1`}", "Graph",
+            "2: Koppeling van verkeerde type objecten onder de naam 'Nobody'.");
         row("unknown context", "{Graph`Set Nobody.a = 1`}", "Graph", "2: Ongekende context");
         row("condition of a number", "{Graph`PrintIf=1+2`}", "Graph", "2: Ongeldig voorwaarde: 1+2");
         row("unknown link", "{Graph`LinkTo=Nobody`}", "Graph",

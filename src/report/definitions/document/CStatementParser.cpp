@@ -21,6 +21,13 @@ bool IsAssignmentOperator(const QString& token)
     return operators.contains(token);
 }
 
+// True for a token that can't be a name.
+bool IsSymbol(const QString& token)
+{
+    static const QStringList brackets{"<", ">", "{", "}", "[", "]"};
+    return brackets.contains(token) || IsAssignmentOperator(token);
+}
+
 QString TooLarge()
 {
     return QCoreApplication::translate("CPrintDocumentFile",
@@ -31,8 +38,19 @@ QString TooLarge()
 
 QCString CPrintDocumentFile::CStatementParser::NextToken()
 {
+    if (!m_unread.isEmpty())
+        return std::exchange(m_unread, {});
+    m_beginsLine = m_reader.IsLineExhausted();
     QCString token;
     return m_reader.ReadToken(token, true) ? token : QCString();
+}
+
+void CPrintDocumentFile::CStatementParser::DropStatement(const QCString& token)
+{
+    if (m_beginsLine)
+        m_unread = token;
+    else
+        m_reader.DropRestOfLine();
 }
 
 void CPrintDocumentFile::CStatementParser::AbortLoad(const QString& message)
@@ -127,16 +145,25 @@ std::optional<CPrintDocumentFile::CVariable> CPrintDocumentFile::CStatementParse
 {
     if (++m_declarations > MaxDeclarations)
         AbortLoad(TooLarge());
+    const auto drop = [this](const QCString& token) {
+        DropStatement(token);
+        return std::nullopt;
+    };
     CVariable variable;
     variable.context = context;
     variable.phase = PrintPhase::Formatting;
     variable.name = NextToken();
     if (variable.name == u"<") {
-        ParsePhase(NextToken().GetWideBuffer(), variable.phase);
-        if (NextToken() != u">")
-            return std::nullopt;
+        const QCString phase = NextToken();
+        if (IsSymbol(phase))
+            return drop(phase);
+        ParsePhase(phase.GetWideBuffer(), variable.phase);
+        if (const QCString end = NextToken(); end != u">")
+            return drop(end);
         variable.name = NextToken();
     }
+    if (IsSymbol(variable.name))
+        return drop(variable.name);
 
     QCString token = NextToken();
     if (token == u".") {
@@ -149,13 +176,18 @@ std::optional<CPrintDocumentFile::CVariable> CPrintDocumentFile::CStatementParse
     }
 
     for (; token == u"["; token = NextToken()) {
-        for (; !token.isEmpty() && token != u"]"; token = NextToken())
+        for (; !token.isEmpty() && token != u"]"; token = NextToken()) {
+            if (m_beginsLine)
+                return drop(token);
             variable.index += token;
+        }
         variable.index += token;
     }
 
     variable.assignment = token;
-    if (!IsAssignmentOperator(token) || !m_reader.GetRestOfLine(variable.value))
+    if (!IsAssignmentOperator(token))
+        return drop(token);
+    if (!m_reader.GetRestOfLine(variable.value))
         return std::nullopt;
     variable.line = m_reader.GetCurrentLine();
     return variable;

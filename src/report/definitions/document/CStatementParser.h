@@ -15,6 +15,9 @@ public:
 private:
     // Returns an empty token at the end of the input.
     QCString NextToken();
+    // Ends a statement at a token that can't belong to it. What is left of its line is dropped, but a token that begins
+    // a new line is read again as the next statement.
+    void DropStatement(const QCString& token);
     bool ParseObject(CItemBase* parent);
     CItemBase& AddItem(const QCString& kind, CItemBase* parent);
     bool ParseObjectBody(CItemBase& item);
@@ -25,6 +28,8 @@ private:
 
     CPrintDocumentFile& m_document;
     CPrintReadDef& m_reader;
+    QCString m_unread;
+    bool m_beginsLine = false;
     int m_depth = 0;
     int m_declarations = 0;
 };

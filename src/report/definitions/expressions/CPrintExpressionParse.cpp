@@ -195,8 +195,12 @@ CExpressionHolder CPrintExpressionParse::ParseNamedObject(const ZnChar** at, CPr
 
     const bool hasMember = TakeMark(at, '.');
     const CExpressionHolder node = hasMember ? ParseObjectMember(at, link) : CExpressionHolder(link);
-    if (!node)
+    if (!node) {
+        // The condition is parsed again when the object exists. If it never does, the open link is reported.
+        if (!link->GetObject() && GetMode() == CDefinitionSource::Condition && !IsOnlyChecking())
+            document->GetReferences().AddObjectLink(*link, GetLine());
         return ParseNameInObject(at, link->GetObject());
+    }
     if (IsOnlyChecking())
         return node;
     if (!link->GetObject())

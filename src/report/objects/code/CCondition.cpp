@@ -26,11 +26,13 @@ void CCondition::Compile(int contextCode)
     CPrintParentInfo& query = m_document->GetParentInfo();
     const QScopedValueRollback<CPrintParentInfo> withCode(query,
         {contextCode, query.flags | CPrintParentInfo::HasValue});
-    m_expression = CDefinitionSource(m_document, m_owner, m_line, CDefinitionSource::LateCondition).Compile(m_text);
+    CDefinitionSource source(m_document, m_owner, m_line, CDefinitionSource::LateCondition);
+    m_expression = m_document->CreateExpressionFromText(m_text, source);
 
     // A variable has no type before it has a value.
     const ExpressionType type = m_expression ? m_expression->GetResultType() : ExpressionType::None;
-    if (type != ExpressionType::Bool && type != ExpressionType::None) {
+    const bool namesUnknownObject = !m_expression && source.flags & CDefinitionSource::NamesUnknownObject;
+    if (namesUnknownObject || (type != ExpressionType::Bool && type != ExpressionType::None)) {
         const QString pattern = QCoreApplication::translate("CCondition", "Invalid condition %s");
         m_document->ReportError(FillInMessage(pattern, {m_text}), m_line);
         m_expression = nullptr;

@@ -150,6 +150,8 @@ private Q_SLOTS:
             Repeat("b2 a1 b1 b1'", "Order=Left(Item, 1) DESC, Mid(Item, 1, 1) | " + item), "b1 b1' b2 / a1");
         row("a key without a value", Repeat("b ? a", "Order=Item | " + Line("If(Item != \"\", Item, \"none\")")),
             "none a b");
+        row("a condition on an unknown object is reported", Repeat("a", "Condition=Object(Nobody).x == 1 | " + item),
+            "failed: 8: Invalid condition Object(Nobody).x == 1");
         row("array indices",
             "{ Code | Global A[3]=1 | Global A[1]=1 | } | " + Repeat("", "RunOverArrayIndices=A | " + Text("x")),
             "x x");
