@@ -19,6 +19,8 @@ class CExpressionFooIf : public CExpressionFoo
         const ExpressionType second = GetTypeOf(2);
         if (IsNumber(first) && IsNumber(second))
             return CombineValueTypes(first, second);
+        if (CSettledTypeScope::IsActive())
+            return first == second ? first : ExpressionType::None;
         const CPreviewScope preview;
         return ReadFlag(0) ? first : second;
     }

@@ -16,3 +16,19 @@ public:
 private:
     inline static thread_local int s_depth = 0;
 };
+
+// While a CSettledTypeScope exists, GetResultType gives None for an expression whose type rests on a condition, and
+// evaluates nothing.
+class CSettledTypeScope
+{
+public:
+    CSettledTypeScope() { ++s_depth; }
+    ~CSettledTypeScope() { --s_depth; }
+    CSettledTypeScope(const CSettledTypeScope&) = delete;
+    CSettledTypeScope& operator=(const CSettledTypeScope&) = delete;
+
+    static bool IsActive() { return s_depth > 0; }
+
+private:
+    inline static thread_local int s_depth = 0;
+};

@@ -44,16 +44,12 @@ public:
 class PaddingCreator : public CPrintTextFieldCreator
 {
 public:
-    explicit PaddingCreator(CExpressionHolder source) : m_source(std::move(source)) {}
-    CPrintTextFieldHolder Create(ExpressionType type) override
+    CPrintTextFieldHolder Create(const CExpressionHolder& value) override
     {
-        CPrintTextFieldHolder field = CreateExpressionField(m_source);
-        field->SetFormat(MakeFormat("%03i", type));
+        CPrintTextFieldHolder field = CreateExpressionField(value);
+        field->SetFormat(MakeFormat("%03i", value->GetResultType()));
         return field;
     }
-
-private:
-    CExpressionHolder m_source;
 };
 
 } // namespace
@@ -142,7 +138,7 @@ private Q_SLOTS:
         const CExpressionHolder variable = new CExpressionBasic;
         const CPrintTextFieldHolder field = CreateExpressionField(variable);
         QVERIFY(field->WantsCreator());
-        field->SetCreator(std::make_unique<PaddingCreator>(variable));
+        field->SetCreator(std::make_unique<PaddingCreator>());
         QCOMPARE(TextOf(*field), "");
         Assign(*variable, 7);
         QCOMPARE(TextOf(*field), "007");

@@ -10,25 +10,26 @@
 
 namespace {
 
-// Makes an item's field anew once the type of its expression is known. It keeps a copy of the item, because the next
-// load frees the original.
+// Makes a field for a value of an item's expression. It keeps a copy of the item, because the next load frees the
+// original.
 class CPrintTextFieldDocumentCreator : public CPrintTextFieldCreator
 {
 public:
-    CPrintTextFieldDocumentCreator(const CPrintDocumentFile::CEditField& item, CPrintObject& text,
-        CPrintDocumentFile& document)
-        : m_item(item), m_text(text), m_document(document)
+    CPrintTextFieldDocumentCreator(const CPrintDocumentFile::CEditField& item, CPrintDocumentFile& document)
+        : m_item(item), m_document(document)
     {
     }
 
-    CPrintTextFieldHolder Create(ExpressionType) override
+    CPrintTextFieldHolder Create(const CExpressionHolder& value) override
     {
-        return m_item.CreateField(m_text, m_document, m_item.statistic);
+        CPrintTextFieldHolder field = m_document.CreateTextField(value, m_item.statistic);
+        if (field)
+            m_item.CreateFormat(*field);
+        return field;
     }
 
 private:
     const CPrintDocumentFile::CEditField m_item;
-    CPrintObject& m_text;
     CPrintDocumentFile& m_document;
 };
 
@@ -133,7 +134,7 @@ int CPrintDocumentFile::CEditField::AddField(CPrintTextObject& text, CPrintDocum
     if (!field)
         return -1;
     if (field->WantsCreator())
-        field->SetCreator(std::make_unique<CPrintTextFieldDocumentCreator>(*this, text, document));
+        field->SetCreator(std::make_unique<CPrintTextFieldDocumentCreator>(*this, document));
     return text.SetField(std::move(field));
 }
 

@@ -37,6 +37,22 @@ bool IsPlainNumberText(const QString& text)
         [](QChar character) { return IsDigit(character.unicode()) || character == ',' || character == '.'; });
 }
 
+// A text under a pattern for numbers or dates, such as "%d/%m", is printed as it is.
+QCString RenderText(const ZnChar* pattern, const QCString& text)
+{
+    for (const ZnChar* at = pattern; *at; ++at) {
+        if (*at != '%')
+            continue;
+        ++at;
+        CFormatSpec().ParseWide(&at);
+        if (!*at)
+            break;
+        if (*at != 's' && *at != 'S' && *at != '%')
+            return text;
+    }
+    return Formatter::Render(pattern, text);
+}
+
 } // namespace
 
 std::unique_ptr<CPrintFormat> CPrintFormatStringEx::CreateForType(ExpressionType type)
@@ -101,7 +117,7 @@ QCString CPrintFormatStringEx::FormatWords(const ZnChar* pattern, int number, Ex
 QCString CPrintFormatStringEx::FormatPrintf(const ZnChar* pattern, const CTypedValuePtr& value) const
 {
     if (m_type == ExpressionType::String)
-        return Formatter::Render(pattern, ValueAs<QCString>(value));
+        return RenderText(pattern, ValueAs<QCString>(value));
     if (m_type == ExpressionType::Float)
         return Formatter::Render(pattern, ValueAs<double>(value));
     return Formatter::Render(pattern, ValueAs<std::int64_t>(value));
@@ -117,7 +133,7 @@ QCString CPrintFormatString::Format(const CTypedValuePtr& value, ExpressionType&
     const auto text = ValueAs<QCString>(value);
     const ZnChar* const pattern =
         formatOverride && !GetFormatString().isEmpty() ? GetFormatString().GetWideBuffer() : formatOverride;
-    return IsGiven(pattern) ? Formatter::Render(pattern, text) : text;
+    return IsGiven(pattern) ? RenderText(pattern, text) : text;
 }
 
 template<ExpressionType valueType>

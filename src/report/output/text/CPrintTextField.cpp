@@ -1,6 +1,7 @@
 #include "report/output/text/CPrintTextField.h"
 
 #include "base/core/CBasicWorker.h"
+#include "expression/nodes/CPreviewScope.h"
 #include "report/output/formats/PatternFormats.h"
 #include "report/output/text/TextFields.h"
 
@@ -60,7 +61,9 @@ CPrintTextFieldHolder CreateExpressionField(CExpressionHolder expression, unsign
     const ExpressionType type = expression->GetResultType();
     if ((flags & FieldStatistic::KindMask) && HasText(type) && type != ExpressionType::Bool)
         return std::make_unique<CPrintTextFieldExpression>(std::move(expression), type, flags);
-    const ExpressionFieldFactory* const row = FindFactoryRow(type);
+    // When the type rests on a condition, each value has its own.
+    const CSettledTypeScope settled;
+    const ExpressionFieldFactory* const row = FindFactoryRow(expression->GetResultType());
     return row && *row ? (*row)(std::move(expression), type) : nullptr;
 }
 

@@ -28,14 +28,14 @@ enum : unsigned {
 };
 }
 
-// Makes the field, with its format, for an expression whose type has become known.
+// Makes the field, with its format, for a value whose type was not known before.
 class CPrintTextFieldCreator
 {
 public:
     virtual ~CPrintTextFieldCreator() = default;
 
     // May return null. It is called on whichever thread is laying out.
-    virtual CPrintTextFieldHolder Create(ExpressionType type) = 0;
+    virtual CPrintTextFieldHolder Create(const CExpressionHolder& value) = 0;
 };
 
 // Supplies one value to the template of the text object that owns it. Used by one thread at

@@ -1,5 +1,6 @@
 #include "report/output/text/TextFields.h"
 
+#include "expression/nodes/CExpressionBasic.h"
 #include "report/output/desktop/RunOnGuiThread.h"
 #include "widgets/dialogs/CDialogString.h"
 
@@ -53,23 +54,19 @@ CPrintTextFieldHolder CPrintTextFieldExpression::Clone() const
     return copy;
 }
 
-void CPrintTextFieldExpressionPtr::UpdateTypedField()
-{
-    const ExpressionType type = GetType();
-    if (type == ExpressionType::None || !m_creator || (m_typed && m_typed->GetType() == type))
-        return;
-    m_typed = m_creator->Create(type);
-    if (m_typed && GetObject())
-        m_typed->Attach(*GetObject());
-}
-
 QCString CPrintTextFieldExpressionPtr::FormatText(const ZnChar* formatOverride, ExpressionType& type)
 {
-    UpdateTypedField();
-    if (m_typed)
-        return m_typed->FormatText(formatOverride, type);
     type = ExpressionType::String;
-    return EvaluateAsText(*m_source);
+    CExpressionScratchValue value;
+    if (!m_source->EvaluateInto(value) || m_source->IsSuppressedValue(value.GetTypedPtr()))
+        return {};
+    const CExpressionHolder constant = new CExpressionBasic(std::move(value));
+    const CPrintTextFieldHolder typed = m_creator ? m_creator->Create(constant) : nullptr;
+    if (!typed)
+        return EvaluateAsText(*constant);
+    if (GetObject())
+        typed->Attach(*GetObject());
+    return typed->FormatText(formatOverride, type);
 }
 
 CPrintTextFieldHolder CPrintTextFieldExpressionPtr::Clone() const

@@ -34,8 +34,8 @@ private:
     CExpressionHolder m_source;
 };
 
-// A field for an expression whose type may differ from one use to the next, such as a variable. It prints through
-// another field, which its creator makes for the current type.
+// A field for an expression whose type may differ from one use to the next, such as a variable or a choice between a
+// number and a text. It prints each value through another field, which its creator makes for that value.
 class CPrintTextFieldExpressionPtr : public CPrintTextField
 {
 public:
@@ -52,12 +52,9 @@ public:
     void SetCreator(std::unique_ptr<CPrintTextFieldCreator> creator) override { m_creator = std::move(creator); }
 
 private:
-    void UpdateTypedField();
-
     CExpressionHolder m_source;
     // Clones share the creator.
     std::shared_ptr<CPrintTextFieldCreator> m_creator;
-    CPrintTextFieldHolder m_typed;
 };
 
 // A field that prints the value of another text object's field, in that field's format unless it has its own.

@@ -141,6 +141,12 @@ private Q_SLOTS:
         row("Statistic=Sum sums nothing: the field shows the current value",
             Repeat("a b", Repeat("#4", Line("ToLong(Item)", "Statistic=Sum OnRepeat | PrintIf=IsLast()"))), "4 4");
 
+        row("a choice prints each value in its own form",
+            Repeat("1 2", Line("If(Item == \"1\", \"-\", 1.5)", "DecimalSeparator=,")
+                              + Line("If(Item == \"1\", 2.5, 1.5)", "DecimalSeparator=,")
+                              + Line("If(Item == \"1\", \"-\", Date(2024, 3, 5))", "Format=%d/%m")),
+            "- 2,5 - / 1,5 1,5 05/03");
+
         row("condition", Repeat("#6", "Condition=ToLong(Item) % 2 == 0 | " + item), "2 4 6");
         row("no duplicates", Repeat("a b a c b", "Condition=RemoveDuplicates(Item) | " + item), "a b c");
         row("the first three after sorting",
