@@ -4,6 +4,7 @@
 #include "report/definitions/catalogue/CPrintDocDefinition.h"
 #include "report/output/run/CPrintObjects.h"
 #include "report/output/wizard/CPrintWizard.h"
+#include "report/support/LanguageGuide.h"
 #include "support/TestMain.h"
 
 #include <QApplication>
@@ -377,6 +378,32 @@ private Q_SLOTS:
         QVERIFY(ofOneStudent.size() > 1);
         QCOMPARE(ofOneStudent.first(), "Blad 1");
         QCOMPARE(sheets, ofOneStudent + ofOneStudent);
+    }
+
+    void TheGuidesAttendanceListHasAColumnForEachSchoolDay()
+    {
+        PrintedSchool school;
+        AgendaReport report(school, GuideExample(2), Ann + Class4A);
+        report.from = {2024, 10, 1};
+        report.to = {2024, 10, 31};
+        QVERIFY2(report.Render(), qPrintable(report.Messages().join('\n')));
+        QCOMPARE(report.PageCount(), 1);
+        QStringList days = report.Page(1).Texts();
+        QCOMPARE(QStringList(days.mid(0, 3)), (QStringList{"Aanwezig", "Aerts An", "Baert Bert"}));
+        days = days.mid(3);
+        QCOMPARE(days.size(), 23);
+        QCOMPARE(days.first(), "di 01/10");
+        const QRectF last = report.Page(1).Find("do 31/10").rect;
+        QVERIFY(last.height() > last.width() && last.right() < 200);
+    }
+
+    void TheGuidesLabelsStandSideBySide()
+    {
+        PrintedSchool school;
+        AgendaReport report(school, GuideExample(3), {"Statistiek (4A, 4B)"});
+        QVERIFY2(report.Render(), qPrintable(report.Messages().join('\n')));
+        QCOMPARE(report.Page(1).Lines(), (QStringList{"An Aerts Bert Baert Dirk Denis", "klas 4A klas 4A klas 4B"}));
+        QCOMPARE(qRound(report.Page(1).Find("Dirk Denis").rect.left()), 10 + 2 * 63);
     }
 
     void SampleReportsOfStudentsSayThatNobodyWasChosen()

@@ -33,9 +33,3 @@ QString DefinitionFile::Messages() const
         messages += QString::number(error.line) + ": " + error.message;
     return messages.join(" | ");
 }
-
-QString GuideExample()
-{
-    QFile guide(ZN_LANGUAGE_GUIDE);
-    return guide.open(QIODevice::ReadOnly) ? QString::fromUtf8(guide.readAll()).section("```", 1, 1) : QString();
-}

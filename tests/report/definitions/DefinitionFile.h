@@ -36,6 +36,3 @@ private:
     std::unique_ptr<CPrintDocumentFile> m_document;
     std::unique_ptr<CPrintObjects> m_root;
 };
-
-// Returns the example with which docs/report-language.md begins.
-QString GuideExample();

@@ -1,5 +1,6 @@
-#include "DefinitionFile.h"
+#include "report/definitions/catalogue/CPrintDocDefinition.h"
 #include "report/output/wizard/CPrintWizard.h"
+#include "report/support/LanguageGuide.h"
 #include "report/support/TestReport.h"
 #include "support/TestMain.h"
 

@@ -1,4 +1,5 @@
 #include "DefinitionFile.h"
+#include "report/support/LanguageGuide.h"
 #include "report/support/TestReport.h"
 #include "support/TestMain.h"
 
