@@ -3,6 +3,7 @@
 #include "expression/functions/CExpressionFoo.h"
 
 #include <QHash>
+#include <QStringList>
 
 // The table of the built-in functions of the expression language ("Foo" stands for function). Names are case-sensitive.
 class CExpressionBinaryFoos
@@ -17,7 +18,7 @@ public:
     // Replaces any function that was registered under the same name.
     void RegisterBuiltin(const QString& name, Factory factory) { m_factories.insert(name, factory); }
 
-    int GetCount() const { return m_factories.size(); }
+    QStringList GetNames() const { return m_factories.keys(); }
     // Returns a new call node that has no arguments yet; null for an unknown name.
     CReferencePtr<CExpressionFoo> CreateCall(const QString& name) const;
 

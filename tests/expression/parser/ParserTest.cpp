@@ -136,7 +136,6 @@ void ParserTest::ReadProgramVersion()
 
 void ParserTest::KnowOperatorsAndFunctions()
 {
-    QCOMPARE(CExpressionBinaryFoos::GetBuiltins().GetCount(), 53);
     QVERIFY(!CExpressionBinaryFoos::GetBuiltins().CreateCall("ceil"));
     QCOMPARE(QCString(GetOperatorEntry(AssignmentCode::Set).text), QCString("="));
     QCOMPARE(QCString(GetOperatorEntry(AssignmentCode::BitOr).text), QCString("|="));

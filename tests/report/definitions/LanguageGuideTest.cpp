@@ -1,9 +1,11 @@
+#include "expression/functions/CExpressionBinaryFoos.h"
 #include "report/definitions/catalogue/CPrintDocDefinition.h"
 #include "report/output/wizard/CPrintWizard.h"
 #include "report/support/LanguageGuide.h"
 #include "report/support/TestReport.h"
 #include "support/TestMain.h"
 
+#include <QRegularExpression>
 #include <QTest>
 
 class LanguageGuideTest : public QObject
@@ -22,6 +24,19 @@ private Q_SLOTS:
         QCOMPARE(report.Page(1).Lines(), (QStringList{"Taken, week 12", "1. Oefeningen 4 tot 9", "2. Boekverslag",
                                              "Gezien door de ouders:", "Blad 1 van 1"}));
         QCOMPARE(qRound(report.Page(1).Find("Taken, week 12").rect.left()), 20);
+    }
+
+    void ListsTheBuiltInFunctions()
+    {
+        const QString list = ReadLanguageGuide().section("### Functions", 1).section("\n## ", 0, 0);
+        QStringList listed;
+        const QRegularExpression row("^\\| `(\\w+)\\(", QRegularExpression::MultilineOption);
+        for (auto rows = row.globalMatch(list); rows.hasNext();)
+            listed += rows.next().captured(1);
+        listed.sort();
+        QStringList builtIn = CExpressionBinaryFoos::GetBuiltins().GetNames();
+        builtIn.sort();
+        QCOMPARE(listed, builtIn);
     }
 };
 

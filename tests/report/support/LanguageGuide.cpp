@@ -2,9 +2,14 @@
 
 #include <QFile>
 
-QString GuideExample(int number)
+QString ReadLanguageGuide()
 {
     QFile guide(ZN_LANGUAGE_GUIDE);
+    return guide.open(QIODevice::ReadOnly) ? QString::fromUtf8(guide.readAll()) : QString();
+}
+
+QString GuideExample(int number)
+{
     const int part = 2 * number - 1;
-    return guide.open(QIODevice::ReadOnly) ? QString::fromUtf8(guide.readAll()).section("```", part, part) : QString();
+    return ReadLanguageGuide().section("```", part, part);
 }

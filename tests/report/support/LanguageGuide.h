@@ -2,5 +2,7 @@
 
 #include <QString>
 
-// Returns one of the definitions in docs/report-language.md. They count from 1 in the order of the page.
+// The text of docs/report-language.md.
+QString ReadLanguageGuide();
+// Returns one of the definitions on that page. They count from 1.
 QString GuideExample(int number = 1);
