@@ -8,6 +8,7 @@
 #include <QObject>
 #include <QString>
 
+#include <functional>
 #include <memory>
 
 class CWebSynchronizerNotifier;
@@ -89,10 +90,10 @@ public:
     virtual void RunTask(std::unique_ptr<CWorkerTask> task) = 0;
     virtual void PostToMainThread(std::unique_ptr<CWorkerTask> task) = 0;
 
-    // Blocks until the user has answered, and returns a MessageButton. While the program closes, every thread but the
-    // GUI thread gets Cancel at once.
-    virtual int ExecMessage(const QString& title, const QString& text, int buttons) = 0;
-    virtual void ShowMessage(const QString& title, const QString& text) = 0;
+    // Shows a message as soon as the user has paused, and returns at once. `answered` gets a MessageButton on the GUI
+    // thread: Cancel when the message is never shown. It may be empty.
+    virtual void Announce(const QString& title, const QString& text, int buttons,
+        std::function<void(int)> answered) = 0;
     virtual void ShowWorkingMessage(const QString& text, bool cancelEnabled, CWebSynchronizerNotifier* notifier) = 0;
     virtual void CloseWorkingMessage() = 0;
 

@@ -128,6 +128,9 @@ QStringList RunningPlanner::Confirming(const std::function<void()>& action)
     QStringList titles;
     const auto confirm = [&] {
         titles.append(Texts().value(0));
+        // News leaves it to the user to go to a button.
+        if (Run("activeFocusItem && activeFocusItem.text === undefined").toBool())
+            Press(Qt::Key_Tab);
         Press(Qt::Key_Return);
     };
     Answering("MessageBox.qml", confirm, action);

@@ -3,6 +3,7 @@
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
+#include <QAccessible>
 #include <QElapsedTimer>
 #include <QQuickItem>
 #include <QTest>
@@ -92,6 +93,35 @@ private Q_SLOTS:
         m_planner->Click("Ok");
         QVERIFY(Screen::WaitFor(pulses));
         m_planner->MainWindow().CloseWorkingMessage();
+    }
+
+    void NewsDoesNotInterruptTyping()
+    {
+        for (const char* button : {"Buiten lessenrooster", "Nieuw", "Notitie"})
+            m_planner->Click(button);
+        m_planner->Type("een ");
+        const QQuickItem* const field = m_planner->Window()->activeFocusItem();
+        QList<int> answers;
+        const auto note = [&](int button) { answers.append(button); };
+        for (const char* title : {"nieuws", "meer nieuws"})
+            m_planner->Hub().GetSyncHost().Announce(title, "text", Yes | No, note);
+        QTest::qWait(3000);
+        m_planner->Type("twee ");
+        QVERIFY(!m_planner->Shows("nieuws"));
+
+        QVERIFY(Screen::WaitFor([&] { return m_planner->Shows("meer nieuws"); }));
+        m_planner->Type("drie ");
+        m_planner->Press(Qt::Key_Return);
+        QCOMPARE(answers, QList<int>());
+        const QAccessibleInterface* const reader =
+            QAccessible::queryAccessibleInterface(m_planner->Window()->activeFocusItem());
+        QCOMPARE(reader->text(QAccessible::Name), QString("meer nieuws\ntext"));
+        for (const Qt::Key key : {Qt::Key_Escape, Qt::Key_Tab, Qt::Key_Space})
+            m_planner->Press(key);
+        QCOMPARE(answers, QList<int>({Cancel, Yes}));
+        m_planner->Type("vier");
+        QCOMPARE(field->property("text").toString(), QString("een twee vier"));
+        m_planner->Run("customDialog.clear()");
     }
 
     void PressesTheDefaultButtonAfterTheTimeOut()

@@ -15,6 +15,8 @@ import Gallery 1.0
 //   cancel()    called instead of just closing, when the user leaves it
 //   staysOnClickBeside  true when a click beside the content must not cancel it
 //   reset()     called when the stack is cleared
+//   news        the text of a message that the user didn't ask for. No key but Escape does anything to it until
+//               Tab or the mouse has gone to a button, because he may be typing.
 FocusScope {
     id: stack
 
@@ -189,6 +191,11 @@ FocusScope {
     Item {
         id: emptyItem
 
+        readonly property string news: stack.content && stack.content.news || ""
+
+        Accessible.role: Accessible.AlertMessage
+        Accessible.name: news
+        Keys.onPressed: event.accepted = news !== "" && event.key !== Qt.Key_Escape && event.key !== Qt.Key_Back
         Keys.onTabPressed: stack.focusNext()
         Keys.onBacktabPressed: lastItem.nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
     }

@@ -5,7 +5,8 @@ import Gallery 1.0
 
 // A question or a message. Arguments: `title`, `text`, `buttons` (a set of
 // CMessageBox.ButtonType), `labels` (other texts, by button), and `defaultButton`
-// with `timeout` in seconds, after which that button is pressed.
+// with `timeout` in seconds, after which that button is pressed. With `isNews`, for
+// a message that the user didn't ask for, no button has the focus at first.
 DialogFrame {
     id: box
 
@@ -14,6 +15,7 @@ DialogFrame {
     property var labels: ({})
     property int defaultButton: 0
     property int secondsLeft: 0
+    property string news
 
     preferredWidth: stylesheet.px(480)
     bodyHeight: message.text === "" ? 0 : message.implicitHeight
@@ -28,6 +30,10 @@ DialogFrame {
             defaultButton = args.defaultButton;
             secondsLeft = args.timeout || 15;
             countdown.start();
+        }
+        if (args.isNews) {
+            news = [title, text].filter(part => part !== "").join("\n");
+            return;
         }
         for (let i = 0; i < choices.count; ++i)
             if (choices.itemAt(i).visible && (!defaultButton || choices.itemAt(i).value === defaultButton))

@@ -124,6 +124,11 @@ T.ApplicationWindow {
     function showMessage(title, text) {
         messages.show({source: "MessageBox.qml", title: title, text: text, buttons: CMessageBox.Ok});
     }
+    // For a message that the user didn't ask for. The listener's buttonClicked gets the answer.
+    function announce(title, text, buttons, listener) {
+        messages.show({source: "MessageBox.qml", title: title, text: text, buttons: buttons, listener: listener,
+                       isNews: true});
+    }
     function getCurrentDate() {
         return calendar.showDate;
     }

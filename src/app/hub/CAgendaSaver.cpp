@@ -74,10 +74,15 @@ void CAgendaSaver::NoteOutcome(bool isSaved, Occasion occasion)
     if (m_timer.isActive())
         StartTimer();
     m_hasFailed = !isSaved;
+    // The news of an earlier failure has become wrong, or the user is told right now.
+    if (isSaved || occasion != Occasion::Background)
+        m_messages.Withdraw(FailureTitle());
     if (isSaved) {
         m_isFailureKnown = false;
-    } else if (occasion == Occasion::Command || (occasion == Occasion::Background && !m_isFailureKnown)) {
+    } else if (occasion == Occasion::Command) {
         m_isFailureKnown = true;
         ReportFailure();
+    } else if (occasion == Occasion::Background && !std::exchange(m_isFailureKnown, true)) {
+        m_messages.Announce(FailureTitle(), {});
     }
 }

@@ -128,8 +128,8 @@ public:
     // aren't ready, this is put off until they are.
     void EndRefusedLogin(const CLoginData& refused);
     void SetExternalTestsBusy(bool busy);
-    // Any thread.
-    void ReportFailedDownload();
+    // Tells at once when the user asked for the download, and otherwise as soon as he has paused. Any thread.
+    void ReportFailedDownload(bool isAskedFor);
 
     // Saves everything for something that the user asked for, and tells when that fails.
     [[nodiscard]] bool SaveChanges() { return m_saver.SaveEverything(SaveOccasion::Command); }

@@ -18,7 +18,7 @@ void CAppData::ReDownloadTables()
     if (!isAnswering) {
         ReportUpload(sent);
         if (sent == SyncResult::NotDone)
-            ReportFailedDownload();
+            ReportFailedDownload(true);
         GiveUpStep();
         return;
     }

@@ -47,11 +47,15 @@ SyncResult CAppData::FinishWorker(bool upload)
     return result;
 }
 
-void CAppData::ReportFailedDownload()
+void CAppData::ReportFailedDownload(bool isAskedFor)
 {
-    m_messages.ShowMessage(tr("Downloaden mislukte"),
-        tr("Er is een fout opgetreden tijdens het downloaden van de laatste gegevens."
-           " Controleer je internetverbinding of probeer later opnieuw."));
+    const QString title = tr("Downloaden mislukte");
+    const QString text = tr("Er is een fout opgetreden tijdens het downloaden van de laatste gegevens."
+                            " Controleer je internetverbinding of probeer later opnieuw.");
+    if (isAskedFor)
+        m_messages.ShowMessage(title, text);
+    else
+        m_messages.Announce(title, text);
 }
 
 void CAppData::ReportUpload(SyncResult result)

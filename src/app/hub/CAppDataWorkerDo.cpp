@@ -139,7 +139,7 @@ void CAppDataWorkerDo::SynchronizeForLoad(const CSyncIdentity& identity, bool sh
 {
     const SyncTables result = SynchronizeTables(identity, m_state.GetReferenceDate(), showMessage, SyncMode::NotRead);
     if (!result.failed.isEmpty() && m_state.MaySynchronize())
-        m_hub.ReportFailedDownload();
+        m_hub.ReportFailedDownload(false);
 }
 
 SyncTables CAppDataWorkerDo::SynchronizeTables(const QDateTime& referenceDate, bool showMessage, SyncMode mode)

@@ -4,6 +4,8 @@
 
 #include <QString>
 
+#include <functional>
+
 class CWebSynchronizerNotifier;
 
 namespace Zadeve {
@@ -24,6 +26,10 @@ public:
     virtual bool AskToConfirm(const QString& title, const QString& text) = 0;
 
     virtual void ShowMessage(const QString& title, const QString& text) = 0;
+    // Shows a message that the user didn't ask for, and doesn't wait. No key that he is about to press answers it.
+    // `answered` gets the button, or Cancel, and may be empty.
+    virtual void Announce(const QString& title, const QString& text, int buttons,
+        std::function<void(int)> answered) = 0;
     // A working message stays until it is closed or replaced. The notifier gives its progress, and may be null.
     virtual void ShowWorkingMessage(const QString& text, bool cancelEnabled, CWebSynchronizerNotifier* notifier) = 0;
     virtual void CloseWorkingMessage() = 0;

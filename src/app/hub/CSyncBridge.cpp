@@ -47,14 +47,9 @@ void CSyncBridge::PostToMainThread(std::unique_ptr<CWorkerTask> task)
     m_hub.PostToMainThread(std::move(task));
 }
 
-int CSyncBridge::ExecMessage(const QString& title, const QString& text, int buttons)
+void CSyncBridge::Announce(const QString& title, const QString& text, int buttons, std::function<void(int)> answered)
 {
-    return m_messages.ExecMessage(title, text, buttons);
-}
-
-void CSyncBridge::ShowMessage(const QString& title, const QString& text)
-{
-    m_messages.ShowMessage(title, text);
+    m_messages.Announce(title, text, buttons, std::move(answered));
 }
 
 void CSyncBridge::ShowWorkingMessage(const QString& text, bool cancelEnabled, CWebSynchronizerNotifier* notifier)

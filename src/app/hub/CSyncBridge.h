@@ -21,8 +21,7 @@ public:
     bool IsAwaited() const override;
     void RunTask(std::unique_ptr<CWorkerTask> task) override;
     void PostToMainThread(std::unique_ptr<CWorkerTask> task) override;
-    int ExecMessage(const QString& title, const QString& text, int buttons) override;
-    void ShowMessage(const QString& title, const QString& text) override;
+    void Announce(const QString& title, const QString& text, int buttons, std::function<void(int)> answered) override;
     void ShowWorkingMessage(const QString& text, bool cancelEnabled, CWebSynchronizerNotifier* notifier) override;
     void CloseWorkingMessage() override;
     void EndRefusedLogin(const CLoginData& refused) override;

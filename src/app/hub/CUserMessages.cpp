@@ -3,10 +3,28 @@
 #include "app/hub/CHubState.h"
 #include "base/core/CBasicWorker.h"
 
+#include <QCoreApplication>
+#include <QGuiApplication>
+#include <QInputMethodEvent>
 #include <QSemaphore>
 #include <QThread>
 
 #include <algorithm>
+
+namespace {
+
+// Whoever writes stops to think for longer than somebody who clicks.
+constexpr int pause = 2000;
+constexpr int pauseInText = 10000;
+
+bool IsCursorInText()
+{
+    QObject* const focused = QGuiApplication::focusObject();
+    QInputMethodQueryEvent query(Qt::ImEnabled);
+    return focused && QCoreApplication::sendEvent(focused, &query) && query.value(Qt::ImEnabled).toBool();
+}
+
+} // namespace
 
 // Whoever answers first, the user or CancelQuestions, lets the waiting thread go on.
 struct CUserMessages::CQuestion
@@ -24,7 +42,12 @@ struct CUserMessages::CQuestion
     bool isAnswered = false;
 };
 
-CUserMessages::CUserMessages(const CHubState& state) : m_state(state) {}
+CUserMessages::CUserMessages(const CHubState& state) : m_state(state)
+{
+    m_pauseTimer.setSingleShot(true);
+    m_pauseTimer.callOnTimeout(this, &CUserMessages::ShowAnnouncements);
+    QCoreApplication::instance()->installEventFilter(this);
+}
 CUserMessages::~CUserMessages() = default;
 
 int CUserMessages::ExecMessage(const QString& title, const QString& text, int buttons)
@@ -58,6 +81,7 @@ void CUserMessages::CancelQuestions()
     Q_ASSERT(CBasicWorker::IsGuiThread());
     for (const auto& question : m_questions)
         question->Answer(MessageButton::Cancel);
+    CancelAnnouncements();
 }
 
 void CUserMessages::ShowMessage(const QString& title, const QString& text)
@@ -81,4 +105,71 @@ void CUserMessages::Show(std::function<void(CMainWindowBase&)> show)
         if (CMainWindowBase* window = m_window)
             show(*window);
     });
+}
+
+// ---- announcements
+
+void CUserMessages::Announce(const QString& title, const QString& text, int buttons, std::function<void(int)> answered)
+{
+    QMetaObject::invokeMethod(this, [this, announcement = CAnnouncement{title, text, buttons, std::move(answered)}] {
+        m_announcements.push_back(announcement);
+        ShowAnnouncements();
+    });
+}
+
+void CUserMessages::Withdraw(const QString& title)
+{
+    Q_ASSERT(CBasicWorker::IsGuiThread());
+    const auto isWithdrawn = [&](const CAnnouncement& announcement) { return announcement.title == title; };
+    m_announcements.erase(std::remove_if(m_announcements.begin(), m_announcements.end(), isWithdrawn),
+        m_announcements.end());
+}
+
+void CUserMessages::CancelAnnouncements()
+{
+    for (const CAnnouncement& announcement : std::exchange(m_announcements, {})) {
+        if (announcement.answered)
+            announcement.answered(MessageButton::Cancel);
+    }
+}
+
+void CUserMessages::ShowAnnouncements()
+{
+    if (m_announcements.empty())
+        return;
+    if (const int remaining = GetRemainingPause(); remaining > 0) {
+        m_pauseTimer.start(remaining);
+        return;
+    }
+    if (CMainWindowBase* const window = m_window) {
+        for (const CAnnouncement& announcement : std::exchange(m_announcements, {}))
+            window->Announce(announcement.title, announcement.text, announcement.buttons, announcement.answered);
+    } else {
+        CancelAnnouncements();
+    }
+}
+
+int CUserMessages::GetRemainingPause() const
+{
+    if (QGuiApplication::mouseButtons() != Qt::NoButton)
+        return pause;
+    if (!m_lastInput.isValid())
+        return 0;
+    const qint64 remaining = (IsCursorInText() ? pauseInText : pause) - m_lastInput.elapsed();
+    return static_cast<int>(std::max<qint64>(0, remaining));
+}
+
+bool CUserMessages::eventFilter(QObject* watched, QEvent* event)
+{
+    switch (event->type()) {
+    case QEvent::KeyPress:
+    case QEvent::KeyRelease:
+    case QEvent::InputMethod:
+    case QEvent::MouseButtonPress:
+    case QEvent::MouseButtonRelease:
+    case QEvent::TouchBegin:
+    case QEvent::TouchEnd: m_lastInput.start(); break;
+    default: break;
+    }
+    return QObject::eventFilter(watched, event);
 }

@@ -2,7 +2,9 @@
 
 #include "app/hub/CMainWindowBase.h"
 
+#include <QElapsedTimer>
 #include <QObject>
+#include <QTimer>
 
 #include <atomic>
 #include <functional>
@@ -34,18 +36,43 @@ public:
         CWebSynchronizerNotifier* notifier = nullptr);
     void CloseWorkingMessage();
 
+    // For a message that the user didn't ask for: it waits until he has paused, so that nothing that he is typing or
+    // clicking answers it. This call returns at once. `answered` gets the button on the GUI thread, and Cancel when the
+    // message is never shown.
+    void Announce(const QString& title, const QString& text, int buttons = MessageButton::Ok,
+        std::function<void(int)> answered = {});
+    // GUI thread: drops the announcements with this title that still wait, because they no longer hold.
+    void Withdraw(const QString& title);
+
     // GUI thread: threads that wait for an answer go on with Cancel. The question may stay
-    // on the screen; nobody listens to it any more.
+    // on the screen; nobody listens to it any more. An announcement that still waits is never shown.
     void CancelQuestions();
+
+    // Notes when the user pressed something last.
+    bool eventFilter(QObject* watched, QEvent* event) override;
 
 private:
     struct CQuestion;
+    struct CAnnouncement
+    {
+        QString title;
+        QString text;
+        int buttons;
+        std::function<void(int)> answered;
+    };
 
     int AskOnMainThread(const QString& title, const QString& text, int buttons);
     void Show(std::function<void(CMainWindowBase&)> show);
+    void ShowAnnouncements();
+    void CancelAnnouncements();
+    int GetRemainingPause() const;
 
     const CHubState& m_state;
     std::atomic<CMainWindowBase*> m_window{nullptr};
     // The questions whose answers another thread is waiting for.
     std::vector<std::shared_ptr<CQuestion>> m_questions;
+    // The announcements that wait for the user to pause.
+    std::vector<CAnnouncement> m_announcements;
+    QTimer m_pauseTimer;
+    QElapsedTimer m_lastInput;
 };

@@ -2,6 +2,7 @@
 
 #include "app/hub/CAppData.h"
 #include "app/hub/CLoginBase.h"
+#include "app/ui/CMessageListener.h"
 #include "base/core/CBasicWorker.h"
 #include "report/output/run/CQPrintView.h"
 #include "sync/tables/CWebSynchronizerNotifier.h"
@@ -177,6 +178,11 @@ void CMainWindow::ShowMessage(const QString& title, const QString& text)
     Call("showMessage", title, text);
 }
 
+void CMainWindow::Announce(const QString& title, const QString& text, int buttons, std::function<void(int)> answered)
+{
+    Call("announce", title, text, buttons, static_cast<QObject*>(new CMessageListener(std::move(answered), this)));
+}
+
 void CMainWindow::ShowWorkingMessage(const QString& text, bool cancelEnabled, CWebSynchronizerNotifier* notifier)
 {
     Call("showWorkingMessage", text, static_cast<int>(cancelEnabled), notifier);
@@ -186,6 +192,7 @@ void CMainWindow::CloseWorkingMessage()
 {
     Call("closeWorkingMessage");
 }
+
 QDate CMainWindow::GetCurrentDate()
 {
     return Call("getCurrentDate").toDate();

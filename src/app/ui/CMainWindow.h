@@ -55,6 +55,7 @@ public:
     int ExecMessage(const QString& title, const QString& text, int buttons) override;
     bool AskToConfirm(const QString& title, const QString& text) override;
     void ShowMessage(const QString& title, const QString& text) override;
+    void Announce(const QString& title, const QString& text, int buttons, std::function<void(int)> answered) override;
     void ShowWorkingMessage(const QString& text, bool cancelEnabled, CWebSynchronizerNotifier* notifier) override;
     void CloseWorkingMessage() override;
     void Activate() override;

@@ -80,24 +80,20 @@ void CZadeveStarterAfterUpdate::Finish(UpgradeResult result)
     m_serviceTimer.stop();
     // What was typed is saved before another planner opens the same data.
     m_host.PrepareForClose(false);
-    ReportOutcome(result);
-    StartZadeve();
+    if (result == UpgradeResult::Refused)
+        m_installer.Refuse();
+    if (result == UpgradeResult::Installed) {
+        ShowMessage(tr("Nieuwe versie is geïnstalleerd. Zadeve wordt opnieuw opgestart."));
+        StartZadeve();
+    } else {
+        CZadeveUpdater::ShowFailure(m_host, [this](int) { StartZadeve(); });
+    }
 }
 
 UpgradeResult CZadeveStarterAfterUpdate::GetOutcome() const
 {
     const std::optional<UpgradeOutcome> outcome = UpgradeOutcome::Read(m_places.outcome);
     return outcome && outcome->hash == m_hash ? outcome->result : UpgradeResult::Failed;
-}
-
-void CZadeveStarterAfterUpdate::ReportOutcome(UpgradeResult result)
-{
-    if (result == UpgradeResult::Refused)
-        m_installer.Refuse();
-    if (result == UpgradeResult::Installed)
-        ShowMessage(tr("Nieuwe versie is geïnstalleerd. Zadeve wordt opnieuw opgestart."));
-    else
-        CZadeveUpdater::ShowFailure(m_host);
 }
 
 void CZadeveStarterAfterUpdate::StartZadeve()

@@ -34,7 +34,6 @@ private:
     void Watch();
     void LookAtService();
     void Finish(UpgradeResult result);
-    void ReportOutcome(UpgradeResult result);
     UpgradeResult GetOutcome() const;
 
     CSyncHost& m_host;

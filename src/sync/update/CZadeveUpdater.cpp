@@ -110,9 +110,11 @@ void CZadeveUpdater::DoAskInstallNewVersion()
     Q_ASSERT(CBasicWorker::IsGuiThread());
     const QString text = tr("Uw huidige versie is %1. Wilt u upgraden naar de nieuwste versie: %2?")
                              .arg(m_currentVersion, GetLastVersion());
-    if (m_host.ExecMessage(tr("Nieuwe versie beschikbaar"), text, MessageButton::Yes | MessageButton::No)
-        == MessageButton::Yes)
-        InstallNewVersion();
+    const auto answered = [this](int button) {
+        if (button == MessageButton::Yes)
+            InstallNewVersion();
+    };
+    m_host.Announce(tr("Nieuwe versie beschikbaar"), text, MessageButton::Yes | MessageButton::No, answered);
 }
 
 bool CZadeveUpdater::InstallNewVersion()
@@ -203,8 +205,9 @@ bool CZadeveUpdater::IsTrusted(const QString& installer) const
     return false;
 }
 
-void CZadeveUpdater::ShowFailure(CSyncHost& host)
+void CZadeveUpdater::ShowFailure(CSyncHost& host, std::function<void(int)> answered)
 {
-    host.ExecMessage(tr("Fout tijdens update"),
-        tr("De update kon niet worden uitgevoerd. Gelieve zelf de laatste versie te installeren."), MessageButton::Ok);
+    host.Announce(tr("Fout tijdens update"),
+        tr("De update kon niet worden uitgevoerd. Gelieve zelf de laatste versie te installeren."), MessageButton::Ok,
+        std::move(answered));
 }

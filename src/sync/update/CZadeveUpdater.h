@@ -9,6 +9,7 @@
 #include <QObject>
 
 #include <atomic>
+#include <functional>
 
 class CSyncHost;
 class ServiceManager;
@@ -49,8 +50,8 @@ public:
     // True when the program closes, or needs worker B for something else.
     bool IsAborted() override;
 
-    // Tells the user that an upgrade didn't succeed, and waits for the confirmation.
-    static void ShowFailure(CSyncHost& host);
+    // Tells the user that an upgrade didn't succeed. `answered` runs when he has confirmed that, and may be empty.
+    static void ShowFailure(CSyncHost& host, std::function<void(int)> answered = {});
 
 public Q_SLOTS:
     void OnStatusChanged(int status);

@@ -5,7 +5,9 @@
 #include "store/database/CZadeveSqLiteDB.h"
 #include "support/TestMain.h"
 
+#include <QCoreApplication>
 #include <QDateTime>
+#include <QKeyEvent>
 #include <QTest>
 #include <QThread>
 
@@ -43,14 +45,12 @@ void HubCloseTest::AnswersAnOpenQuestion()
 {
     HubFixture fixture;
     QVERIFY(fixture.Load());
-    // The user closes the window instead of answering.
-    fixture.window.answer = [&] {
-        fixture.hub->PrepareForClose(false);
-        return MessageButton::Yes;
-    };
+    // While the user types, the question waits.
+    QKeyEvent key(QEvent::KeyPress, Qt::Key_A, Qt::NoModifier);
+    QCoreApplication::sendEvent(this, &key);
     int answer = 0;
-    fixture.hub->RunOnWorker(
-        [&] { answer = fixture.service->host.ExecMessage("Vraag", {}, MessageButton::Yes | MessageButton::No); });
+    fixture.service->host.Announce("Vraag", {}, MessageButton::Yes, [&](int button) { answer = button; });
+    fixture.hub->PrepareForClose(false);
     QCOMPARE(answer, MessageButton::Cancel);
     QCOMPARE(fixture.hub->RunOnWorker([] {}), false);
 }

@@ -72,7 +72,7 @@ void HubLoadTest::TellsOfFailedTables()
     HubFixture fixture;
     fixture.service->synchronize = [](CZadeveSqLiteDB&) { return SyncTables{{}, {TableNumber::Course}}; };
     QVERIFY(fixture.Load());
-    QCOMPARE(fixture.log.Count("message Downloaden mislukte"), 1);
+    QCOMPARE(fixture.log.Count("news Downloaden mislukte"), 1);
     QVERIFY(fixture.hub->IsUserDataReady());
 }
 

@@ -18,6 +18,7 @@
 namespace {
 
 const QString FailedSave = "message Opslaan is mislukt.";
+const QString FailedBackgroundSave = "news Opslaan is mislukt.";
 
 bool Run(const QString& sql)
 {
@@ -90,7 +91,7 @@ void HubSaveTest::TellsOfABackgroundFailureOnce()
         fixture.hub->GetDay(QDate(2026, 9, 7));
         fixture.hub->EndRefusedLogin(fixture.login->GetLoginData());
         QCoreApplication::processEvents();
-        QCOMPARE(fixture.log.Count(FailedSave), failures);
+        QCOMPARE(fixture.log.Count(FailedBackgroundSave), failures);
         QVERIFY(SetReadOnly(false));
         fixture.hub->SaveInBackground();
     }
@@ -160,7 +161,7 @@ void HubSaveTest::AnUpdateWaitsForTheSave()
     // The service can't be started, and the planner refuses the unsigned installer.
     QVERIFY(SetReadOnly(false) && install());
     QCOMPARE(services.storedAtStart, QList<QStringList>{{"getypt"}});
-    QCOMPARE(fixture.log.Take(), QStringList("ask Fout tijdens update"));
+    QCOMPARE(fixture.log.Take(), QStringList("news Fout tijdens update"));
     QCOMPARE(fixture.window.workingMessage, QString());
 
     // The watcher of the service calls this right before it starts the next planner.

@@ -10,9 +10,7 @@
 #include <QTest>
 
 #include <atomic>
-#include <chrono>
 #include <functional>
-#include <future>
 
 using namespace Zadeve;
 
@@ -76,7 +74,6 @@ private Q_SLOTS:
     void BackgroundTransfersGiveWay();
     void CancelStopsOneDownload();
     void AWeekWaitsOnceForASilentService();
-    void NobodyIsAskedWhileClosing();
 };
 
 void HubWaitTest::BackgroundTransfersGiveWay_data()
@@ -163,19 +160,6 @@ void HubWaitTest::AWeekWaitsOnceForASilentService()
     fixture.hub->RunOnWorker([] {});
     QCOMPARE(waits, 1);
     QVERIFY(fixture.hub->IsUserDataReady());
-}
-
-// The GUI thread handles no event here, as when it has left its event loop.
-void HubWaitTest::NobodyIsAskedWhileClosing()
-{
-    HubFixture fixture;
-    fixture.hub->PrepareForClose(false);
-    const auto ask = [&] { return fixture.service->host.ExecMessage("Vraag", {}, MessageButton::Ok); };
-    std::future<int> answer = std::async(std::launch::async, ask);
-    const std::future_status status = answer.wait_for(std::chrono::seconds(30));
-    QCoreApplication::processEvents();
-    QCOMPARE(status, std::future_status::ready);
-    QCOMPARE(answer.get(), MessageButton::Cancel);
 }
 
 ZN_TEST(HubWaitTest)

@@ -30,12 +30,12 @@ public:
     void RunTask(std::unique_ptr<CWorkerTask> task) override { tasks.push_back(std::move(task)); }
     void PostToMainThread(std::unique_ptr<CWorkerTask> task) override { tasks.push_back(std::move(task)); }
 
-    int ExecMessage(const QString& title, const QString& text, int) override
+    void Announce(const QString& title, const QString& text, int, std::function<void(int)> answered) override
     {
         messages += title + '|' + text;
-        return answer;
+        if (answered)
+            answered(answer);
     }
-    void ShowMessage(const QString& title, const QString& text) override { messages += title + '|' + text; }
     void ShowWorkingMessage(const QString& text, bool, CWebSynchronizerNotifier*) override
     {
         messages += text;

@@ -50,6 +50,10 @@ public:
         return ExecMessage(title, text, MessageButton::No) == MessageButton::Yes;
     }
     void ShowMessage(const QString& title, const QString&) override { m_log.Add("message " + title); }
+    void Announce(const QString& title, const QString&, int, std::function<void(int)>) override
+    {
+        m_log.Add("news " + title);
+    }
     void ShowWorkingMessage(const QString& text, bool, CWebSynchronizerNotifier*) override { workingMessage = text; }
     void CloseWorkingMessage() override { workingMessage.clear(); }
     void Activate() override {}
