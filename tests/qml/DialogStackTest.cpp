@@ -1,5 +1,6 @@
 #include "app/settings/CProperty.h"
 #include "app/ui/CMainWindow.h"
+#include "model/agenda/CHour.h"
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
@@ -93,6 +94,25 @@ private Q_SLOTS:
         m_planner->Click("Ok");
         QVERIFY(Screen::WaitFor(pulses));
         m_planner->MainWindow().CloseWorkingMessage();
+    }
+
+    void ADoubleClickActsOnce()
+    {
+        const Zadeve::CHour* const lesson = m_planner->ShowLesson();
+        QVERIFY(lesson);
+        const QQuickItem* const row = m_planner->FindHour(lesson);
+        const auto isDialogOpen = [&] { return m_planner->Run("customDialog.inUse").toBool(); };
+        // The left edge of the lesson lies beside the dialog.
+        for (const bool opens : {true, false}) {
+            QTest::mouseDClick(m_planner->Window(), Qt::LeftButton, {}, row->mapToScene({5, 10}).toPoint());
+            m_planner->Settle();
+            QCOMPARE(isDialogOpen(), opens);
+        }
+        QTest::mouseDClick(m_planner->Window(), Qt::LeftButton, {},
+            m_planner->Find("Afdrukken")->mapToScene({10, 10}).toPoint());
+        m_planner->Settle();
+        QVERIFY(m_planner->Shows("Afdrukvoorbeeld"));
+        m_planner->Press(Qt::Key_Escape);
     }
 
     void NewsDoesNotInterruptTyping()

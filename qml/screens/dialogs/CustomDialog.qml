@@ -42,6 +42,7 @@ FocusScope {
     Behavior on opacity {
         NumberAnimation { duration: 200 }
     }
+    onInUseChanged: ++dialogChanges
     // The content is unloaded after closing, because the objects that it shows may be deleted soon.
     onVisibleChanged: if (!visible && !inUse) customLoader.source = ""
 
@@ -231,6 +232,7 @@ FocusScope {
         property var next: null
 
         function start(args) {
+            ++dialogChanges;
             next = args;
             restart();
         }

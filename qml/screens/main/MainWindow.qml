@@ -57,6 +57,9 @@ T.ApplicationWindow {
     readonly property bool dialogOpen: customDialog.inUse || workingMessage.inUse || messages.inUse
                                        || resetOverlay.visible
 
+    // Dialogs and menus raise this whenever they open, close or change what they show.
+    property int dialogChanges: 0
+
     signal menuRequested(var menu)
     onMenuRequested: popup.toggle(menu, toolBar.placeOf(menu))
 
@@ -281,6 +284,19 @@ T.ApplicationWindow {
 
         anchors.fill: parent
         z: 101
+    }
+
+    // Takes the second half of a double click when the first half changed what lies under the mouse. It would cancel
+    // the dialog that has just opened, or open what lies beneath the one that has just closed.
+    MouseArea {
+        property int changesBefore: 0
+
+        anchors.fill: parent
+        z: 102
+        onPressed: {
+            mouse.accepted = (mouse.flags & Qt.MouseEventCreatedDoubleClick) !== 0 && dialogChanges !== changesBefore;
+            changesBefore = dialogChanges;
+        }
     }
 
     Rectangle {
