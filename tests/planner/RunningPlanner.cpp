@@ -94,7 +94,6 @@ void RunningPlanner::FillInLogin(const Account& account)
         Type(account.userName);
         Press(Qt::Key_Tab);
     }
-    Press(Qt::Key_A, Qt::ControlModifier);
     Type(account.password);
     Press(Qt::Key_Return);
 }

@@ -70,7 +70,7 @@ DialogFrame {
         function onNativeLoginSucceeded() { frame.acceptExternal(); }
     }
 
-    component Field: TextInputZenta {
+    component Field: ValueFieldZenta {
         Layout.fillWidth: true
         inputMethodHints: Qt.ImhNoAutoUppercase | Qt.ImhNoPredictiveText | Qt.ImhSensitiveData
     }
