@@ -114,6 +114,11 @@ bool CDay::IsOnThisDay(const CInfo& info) const
 
 bool CDay::MayStayIn(CHour& hour, CInfo& info) const
 {
+    // The hour editor can still be open on it.
+    if (info.IsModified())
+        return true;
+    if (!info.IsVisibleForUser())
+        return false;
     if (info.IsActivity() && !info.IsAddressedToShownUser())
         return info.CoversHour(&hour);
     if (!info.GetRow().courseHour.IsNone())

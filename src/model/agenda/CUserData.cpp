@@ -24,6 +24,8 @@ CUserData::CUserData(CLogin* login) : m_showedUser(std::make_unique<CShowedUser>
 {
     KeepForProgram(m_showedUser.get());
     KeepForProgram(m_infos.get());
+    // An info that reaches into two periods is found in both.
+    m_infos->SetMergeMode(true);
 }
 
 CUserData::~CUserData() = default;
@@ -111,13 +113,17 @@ CCourseDays& CUserData::MakeCourseDays(const COleDateTime& date)
 void CUserData::AddInfosToDay(CDay& day)
 {
     const COleDateTime& from = day.GetDate();
+    const auto place = [&day](CInfo* info) {
+        if (!info->IsDeleted() && info->IsVisibleForUser())
+            day.PlaceInfo(info);
+    };
     for (CInfo* info : m_infos->GetSeveralDayInfos()) {
         if (info->GetStart() < from && from <= info->GetEnd())
-            day.PlaceInfo(info);
+            place(info);
     }
     const auto end = m_infos->UpperBound(EndOfDay(from));
     for (auto entry = m_infos->LowerBound(from); entry != end; ++entry)
-        day.PlaceInfo(entry->second);
+        place(entry->second);
 }
 
 CCourseColor* CUserData::GetCourseColor(const CCourse& course)
@@ -194,10 +200,7 @@ void CUserData::LoadInfosOfCourses(CCoursesForUser& courses)
 void CUserData::ReadInfos(CCoursesForUser& courses)
 {
     Q_ASSERT(MayUseAgenda());
-    // An info that reaches into two periods is found in both.
-    m_infos->SetMergeMode(true);
     CreateInfoBackend()->Load(courses, *m_infos, *m_showedUser);
-    m_infos->SetMergeMode(false);
 }
 
 void CUserData::ExtendLoadedRange(const CValidItemDate& period)
@@ -229,11 +232,32 @@ void CUserData::ReloadDay(const COleDateTime& date)
 
 void CUserData::ReloadDays(const QDate& from, const QDate& to)
 {
+    m_infos->BeginReload();
     LoadInfoRange(from, to, true);
+    UpdateMissingInfos(m_infos->EndReload(),
+        {GetCoursesForUser(StartOfDay(from))->GetValidFrom(), GetCoursesForUser(StartOfDay(to))->GetValidTo()});
     // Whole periods were read, and an info may have come from any other day or gone to one.
-    for (const auto& [date, day] : m_days) {
-        day->RemoveMovedInfos();
-        AddInfosToDay(*day);
+    for (const auto& [date, day] : m_days)
+        UpdateDay(*day);
+}
+
+void CUserData::UpdateDay(CDay& day)
+{
+    day.RemoveMovedInfos();
+    AddInfosToDay(day);
+}
+
+void CUserData::UpdateMissingInfos(const QList<CInfo*>& missing, const CValidItemDate& period)
+{
+    const std::unique_ptr<CInfoBackend> backend = CreateInfoBackend();
+    for (CInfo* info : missing) {
+        std::unique_ptr<CInfo> stored = backend->LoadOne(info->GetRow().globalID, *m_showedUser);
+        if (!stored)
+            continue;
+        m_infos->Insert(std::move(stored));
+        // Within the period the queries bring all that the user may see.
+        const bool isInPeriod = period.Contains(info->GetStart()) && period.Contains(info->GetEnd());
+        m_infos->SetWithdrawn(info, isInPeriod && !info->IsDeleted());
     }
 }
 

@@ -16,6 +16,7 @@ class CCourseDay;
 class CCourseDays;
 class CCoursesForUser;
 class CDay;
+class CInfo;
 class CInfos;
 class CLogin;
 class CShowedUser;
@@ -76,9 +77,14 @@ private:
     CCoursesForUser* FindCoursesForUser(const COleDateTime& date) const;
     CCourseDays& MakeCourseDays(const COleDateTime& date);
     void AddInfosToDay(CDay& day);
+    // Takes infos out of the day that aren't there any more, and adds those that came.
+    void UpdateDay(CDay& day);
     void ReadInfos(CCoursesForUser& courses);
     void LoadInfosOfCourses(CCoursesForUser& courses);
     void ExtendLoadedRange(const CValidItemDate& period);
+    // Brings up to date the infos that the queries for the period didn't find again: somebody has deleted or moved
+    // them, or they are for others now.
+    void UpdateMissingInfos(const QList<CInfo*>& missing, const CValidItemDate& period);
 
     std::unique_ptr<CShowedUser> m_showedUser;
     std::vector<CEntityPtr<CCoursesForUser>> m_coursesForUser;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/strings/CGuid.h"
+
 #include <QList>
 
 #include <memory>
@@ -39,6 +41,8 @@ public:
     // Reads the infos that concern these courses or the students of these classes.
     virtual void LoadList(CCourses& courses, const QList<CCourseClass*>& courseClasses, CInfos& infos,
         const CShowedUser& user) = 0;
+    // Reads one info, also when it is deleted or the user may not see it. Null when it isn't stored.
+    virtual std::unique_ptr<CInfo> LoadOne(const CGuid& id, const CShowedUser& user) = 0;
     // Adds the info's links that aren't deleted to its list of links.
     virtual void LoadLinks(CInfoTable& info) = 0;
 

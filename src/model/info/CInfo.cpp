@@ -122,7 +122,7 @@ bool CInfo::IsOwner(const CUserNoQObject& target) const
 bool CInfo::IsVisibleForUser()
 {
     const CInfoCategory* category = GetCategory();
-    if (!category)
+    if (!category || m_isWithdrawn)
         return false;
     const CUserNoQObject& creator = GetRow().creator;
     const bool isCreator = m_owner.user == creator;
@@ -222,7 +222,8 @@ bool CInfo::CoversInfo(CInfo* other)
 
 bool CInfo::CoversTime(const COleDateTime& start, const COleDateTime& end) const
 {
-    return IsActivity() && GetOverrideFrom() <= start && end <= GetOverrideTo();
+    const bool takesPlace = IsActivity() && !IsDeleted() && !m_isWithdrawn;
+    return takesPlace && GetOverrideFrom() <= start && end <= GetOverrideTo();
 }
 
 bool CInfo::CoversCourse(const CCourse* course, const COleDateTime& start)

@@ -71,6 +71,10 @@ public:
 
     // True when the owner may see the info.
     bool IsVisibleForUser();
+    // True when the school no longer gives the info to the owner. It stays in memory, because a screen can still hold
+    // it. Only the collection sets this, which tells the screens.
+    bool IsWithdrawn() const { return m_isWithdrawn; }
+    void SetWithdrawn(bool isWithdrawn) { m_isWithdrawn = isWithdrawn; }
     // Like IsVisibleForUser, but an info of a course also needs the student to follow the hour that it is in.
     bool IsVisibleInSchedule(const CCoursesForUser& courses);
     // False when the owner is a teacher who isn't among the info's targets. The answer is cached until the owner
@@ -109,6 +113,7 @@ private:
     CInfoColor* m_infoColor = nullptr;
     QPointer<CCourseColor> m_courseColor;
     std::optional<bool> m_isAddressedToShownUser;
+    bool m_isWithdrawn = false;
 };
 
 // Creates an info by the signed-in user for the agenda that is shown. It isn't marked as modified until it is filled.

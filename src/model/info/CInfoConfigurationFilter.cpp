@@ -15,7 +15,7 @@ CInfoConfigurationFilter::CInfoConfigurationFilter(CShowedInfoCategoryModel* cat
 bool CInfoConfigurationFilter::IsVisible(CInfo* info)
 {
     const CInfoCategory* category = info->GetCategory();
-    return category && m_categories->IsShown(*category);
+    return category && m_categories->IsShown(*category) && info->IsVisibleForUser();
 }
 
 void CInfoConfigurationFilter::OnDataChanged(const QVector<int>& roles)

@@ -7,8 +7,6 @@
 #include "model/info/CInfoIterator.h"
 #include "model/memory/AgendaThread.h"
 
-#include <QSet>
-
 #include <tuple>
 
 namespace Zadeve {
@@ -56,6 +54,8 @@ CInfo* CInfos::Insert(std::unique_ptr<CInfo> info)
     CInfo* const added = info.release();
     KeepForProgram(added);
     m_byGlobalID.insert(id, added);
+    if (m_reread)
+        m_reread->insert(added);
     Place(added);
     UpdateSeveralDays(added);
     connect(added, &CInfo::StartChanged, this,
@@ -73,12 +73,39 @@ CInfo* CInfos::Insert(std::unique_ptr<CInfo> info)
 
 CInfo* CInfos::Merge(CInfo* held, std::unique_ptr<CInfo> fresh)
 {
+    if (m_reread)
+        m_reread->insert(held);
     if (held->IsModified())
         return held;
     held->RawRow().courseHour = fresh->GetRow().courseHour;
     held->CopyFrom(fresh.get());
     ReKey(held);
+    SetWithdrawn(held, false);
     return held;
+}
+
+void CInfos::BeginReload()
+{
+    m_reread.emplace();
+}
+
+QList<CInfo*> CInfos::EndReload()
+{
+    QList<CInfo*> missing;
+    for (const auto& entry : m_entries) {
+        if (!entry.second->IsModified() && !m_reread->contains(entry.second))
+            missing.append(entry.second);
+    }
+    m_reread.reset();
+    return missing;
+}
+
+void CInfos::SetWithdrawn(CInfo* info, bool isWithdrawn)
+{
+    if (isWithdrawn == info->IsWithdrawn())
+        return;
+    info->SetWithdrawn(isWithdrawn);
+    Q_EMIT ItemMoved(info);
 }
 
 void CInfos::Place(CInfo* info)

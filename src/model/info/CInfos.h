@@ -5,9 +5,11 @@
 
 #include <QHash>
 #include <QObject>
+#include <QSet>
 
 #include <map>
 #include <memory>
+#include <optional>
 
 namespace Zadeve {
 
@@ -61,6 +63,12 @@ public:
 
     // Returns the info that the collection now holds: the new info, or in merge mode the existing one.
     CInfo* Insert(std::unique_ptr<CInfo> info);
+    // EndReload returns the infos that weren't inserted again since BeginReload, except those that the user has
+    // modified.
+    void BeginReload();
+    QList<CInfo*> EndReload();
+    // Tells that the user may no longer see the info, or may see it again.
+    void SetWithdrawn(CInfo* info, bool isWithdrawn);
     void Clear();
     // Keeps only the first of the infos that share a global id, as happens when several queries find the same info.
     void RemoveDuplicates();
@@ -98,6 +106,8 @@ private:
     QList<CInfoIterator*> m_iterators;
     CMoreInfoProvider* const m_provider;
     bool m_isMergeMode = false;
+    // The infos that were inserted again during a reload.
+    std::optional<QSet<CInfo*>> m_reread;
 };
 
 } // namespace Zadeve

@@ -41,7 +41,10 @@ void CPlanningAssistent::TablesUpdated(const QList<TableNumber>& tables)
     if (!tables.contains(TableNumber::Info))
         return;
     m_infos.SetMergeMode(true);
+    m_infos.BeginReload();
     Reload(false);
+    for (CInfo* missing : m_infos.EndReload())
+        m_infos.SetWithdrawn(missing, true);
     m_infos.SetMergeMode(false);
 }
 

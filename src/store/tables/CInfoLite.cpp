@@ -142,6 +142,17 @@ bool CInfoLite::WriteRow(CInfo& info)
     return WriteMarkedRow(TableNumber::Info, info.GetRow(), info);
 }
 
+std::unique_ptr<CInfo> CInfoLite::LoadOne(const CGuid& id, const CShowedUser& user)
+{
+    Select(QStringLiteral("SELECT %1 FROM Info WHERE GlobalID = ?1;").arg(Infos().GetColumnList()),
+        ZnSqLite::CSqlValues().AddText(id.ToCompactString()));
+    if (MoveNext() != ZnSqLite::Row)
+        return nullptr;
+    auto info = std::make_unique<CInfo>(CInfoOwner(user));
+    ReadColumns(info->RawRow());
+    return info;
+}
+
 void CInfoLite::LoadLinks(CInfoTable& info)
 {
     CInfoLinkLite(GetDatabase()).LoadForInfo(info);

@@ -18,6 +18,7 @@ public:
     void Load(Zadeve::CCoursesForUser& courses, Zadeve::CInfos& infos, const Zadeve::CShowedUser& user) override;
     void LoadList(Zadeve::CCourses& courses, const QList<Zadeve::CCourseClass*>& courseClasses, Zadeve::CInfos& infos,
         const Zadeve::CShowedUser& user) override;
+    std::unique_ptr<Zadeve::CInfo> LoadOne(const CGuid& id, const Zadeve::CShowedUser& user) override;
     void LoadLinks(Zadeve::CInfoTable& info) override;
 
 private:

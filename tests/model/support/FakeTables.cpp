@@ -464,6 +464,17 @@ public:
     {
         LoadPeriod(courses, infos, user);
     }
+    std::unique_ptr<CInfo> LoadOne(const CGuid& id, const CShowedUser& user) override
+    {
+        for (const CInfoRow& row : m_tables.infos) {
+            if (row.globalID != id)
+                continue;
+            auto info = std::make_unique<CInfo>(CInfoOwner(user));
+            info->RawRow() = row;
+            return info;
+        }
+        return nullptr;
+    }
     void LoadLinks(CInfoTable& info) override
     {
         for (const CInfoLinkRow& row : m_tables.infoLinks) {

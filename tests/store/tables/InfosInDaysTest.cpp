@@ -2,6 +2,7 @@
 #include "model/agenda/CHour.h"
 #include "model/course/CCourse.h"
 #include "model/course/CCourses.h"
+#include "model/info/CInfoModelForDay.h"
 #include "model/info/CInfos.h"
 #include "model/people/CShowedUser.h"
 #include "store/support/StoreAgenda.h"
@@ -37,6 +38,51 @@ private Q_SLOTS:
         CInfoCategoryLite().LoadAll(m_agenda->data.GetInfoCategories());
     }
     void cleanup() { m_agenda.reset(); }
+
+    // The info lies on the open day when somebody else changes it. An's class has the course 102 until November.
+    void AnInfoThatIsGoneLeavesTheOpenDay_data()
+    {
+        QTest::addColumn<QString>("change");
+        QTest::newRow("deleted") << "UPDATE Info SET Deleted = '2024-10-08';";
+        QTest::newRow("moved to another period") << "UPDATE Info SET Date = '2024-12-10', EndDate = '2024-12-10';";
+        QTest::newRow("for another class") << "UPDATE InfoLink SET Target = 41;";
+        QTest::newRow("for another student") << "UPDATE Info SET TargetType = 17, Target = 2;";
+        QTest::newRow("in another course") << "UPDATE Info SET TargetType = 18, Target = 103, ScheduleID = 5003;";
+    }
+    void AnInfoThatIsGoneLeavesTheOpenDay()
+    {
+        QFETCH(QString, change);
+        m_agenda->SignIn(An);
+        AddInfo("test", "1, 5000, 1", At(10, 25), At(11, 15), "285, 7, 271, 0");
+        m_agenda->Run("INSERT INTO InfoLink VALUES ('0000000000011-0000000000000', '0000000000001-0000000000000', 1,"
+                      " 40, 2, NULL);");
+        CInfoModelForDay calendar;
+        calendar.SetDate(QDate(2024, 10, 8));
+        QCOMPARE(Texts(), QString("10:25 test"));
+        QCOMPARE(calendar.rowCount(), 1);
+        CInfo& info = *m_agenda->data.GetInfos()->GetEntries().begin()->second;
+
+        m_agenda->Run(change);
+        Reload();
+        QCOMPARE(Texts(), QString());
+        QCOMPARE(calendar.rowCount(), 0);
+        QVERIFY(!info.IsModified());
+        m_agenda->Run("UPDATE Info SET Deleted = NULL, Date = '2024-10-08', EndDate = '2024-10-08', TargetType = NULL,"
+                      " Target = NULL, ScheduleID = 5000;");
+        Reload();
+        QCOMPARE(Texts(), QString("10:25 test"));
+        QCOMPARE(calendar.rowCount(), 1);
+    }
+
+    void WhatTheUserTypedStays()
+    {
+        AddInfo("test", "1, 5000, 1", At(10, 25), At(11, 15), "285, 7, NULL, NULL");
+        QCOMPARE(Texts(), QString("10:25 test"));
+        m_agenda->data.GetInfos()->GetEntries().begin()->second->SetText("typed");
+        m_agenda->Run("UPDATE Info SET Deleted = '2024-10-08';");
+        Reload();
+        QCOMPARE(Texts(), QString("10:25 typed"));
+    }
 
     // Course 105 has no ScheduleID. Only Bert was chosen for its lesson, or nobody was.
     void ACourseWithoutScheduleHasItsInfos_data()
