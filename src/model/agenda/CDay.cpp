@@ -121,8 +121,10 @@ bool CDay::MayStayIn(CHour& hour, CInfo& info) const
         return false;
     if (info.IsActivity() && !info.IsAddressedToShownUser())
         return info.CoversHour(&hour);
+    if (!IsOnThisDay(info))
+        return false;
     if (!info.GetRow().courseHour.IsNone())
-        return IsLessonOf(hour, info) && IsOnThisDay(info);
+        return IsLessonOf(hour, info);
     return hour.GetCourseHourRef().IsNone() && IsAtTimeOf(hour, info) && HasCourseOf(hour, info);
 }
 

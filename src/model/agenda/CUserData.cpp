@@ -56,8 +56,11 @@ CDay* CUserData::GetDay(const COleDateTime& date)
 {
     Q_ASSERT(MayUseAgenda());
     const auto found = m_days.find(date.GetDate());
-    if (found != m_days.end())
+    if (found != m_days.end()) {
+        // The user can have moved an info to this day or away from it.
+        UpdateDay(*found->second);
         return found->second.get();
+    }
     const COleDateTime midnight = StartOfDay(date);
     CEntityPtr<CDay> day(new CDay(*this, GetCourseDay(midnight), midnight));
     KeepForProgram(day.get());

@@ -123,6 +123,38 @@ private Q_SLOTS:
         QCOMPARE(Texts({2024, 11, 4}), QString("08:00 project, 08:00 reading"));
     }
 
+    void AMovedNoteOfSeveralDaysLeavesItsDays_data()
+    {
+        QTest::addColumn<bool>("isMovedHere");
+        QTest::newRow("by the user") << true;
+        QTest::newRow("on another computer") << false;
+    }
+    void AMovedNoteOfSeveralDaysLeavesItsDays()
+    {
+        QFETCH(bool, isMovedHere);
+        const COleDateTime start = At(8, 0, {2024, 10, 15});
+        const COleDateTime end = At(17, 0, {2024, 10, 16});
+        AddInfo("camp", "1, NULL, NULL", At(8), At(17, 0, {2024, 10, 9}), "285, 7, NULL, NULL");
+        for (int day : {8, 9})
+            QCOMPARE(Texts({2024, 10, day}), QString("08:00 camp"));
+        if (isMovedHere) {
+            CHour& hour = *m_agenda->data.userData.GetDay(At(0))->GetHours()->GetHours().first();
+            hour.SetEnd(end);
+            hour.SetStart(start);
+            // As long as it isn't saved, the editor that moved it may be open.
+            Reload();
+            QCOMPARE(hour.GetInfos().size(), 1);
+            QVERIFY(CInfoLite().SaveInfos(*m_agenda->data.GetInfos(), CInfoBackend::Saving::SkipEdited));
+        } else {
+            m_agenda->Run(QString("UPDATE Info SET Date = %1, EndDate = %2;")
+                              .arg(CLiteAccessor::DateTimeToSql(start), CLiteAccessor::DateTimeToSql(end)));
+            Reload();
+        }
+        for (int day : {8, 9})
+            QCOMPARE(Texts({2024, 10, day}), QString());
+        QCOMPARE(Texts({2024, 10, 16}), QString("08:00 camp"));
+    }
+
     // Both activities are of the lesson's class. One cancels the lesson, the other only shows in it.
     void ALessonTakesPlaceAgain()
     {
