@@ -53,6 +53,15 @@ private Q_SLOTS:
         QVERIFY(planner.Shows(first));
         planner.Run("mainWindowData.calendar.checked = true");
 
+        // Parents have no name that could stand before what they write.
+        planner.Click(planner.FindHour(planner.ShowLesson()));
+        planner.Click("Nieuw");
+        planner.Click("Notitie");
+        planner.Type("boek meenemen");
+        planner.Click("Ok");
+        QVERIFY(Screen::WaitFor([&] { return planner.Shows("boek meenemen"); }));
+        QVERIFY(!planner.Shows("()"));
+
         // The children are still known after the school's lists were read anew.
         planner.Hub().ReDownloadTables();
         QVERIFY(planner.WaitUntilIdle());

@@ -18,12 +18,10 @@ Item {
     function people() {
         if (info.target.isNull || info.target.isCourse || (info.category && info.category.isActivity))
             return "";
-        if (info.shouldShowTargets) {
-            const names = info.targetNames;
-            return "(" + (names.length > 100 ? names.substring(0, 97) + "..." : names) + ") ";
-        }
         const ofCreator = info.course && info.course.teacher && info.course.teacher === info.creator.teacher;
-        return ofCreator ? "" : "(" + info.creator.name + ") ";
+        const names = info.shouldShowTargets ? info.targetNames : ofCreator ? "" : info.creator.name;
+        // Parents have no name here.
+        return names === "" ? "" : "(" + (names.length > 100 ? names.substring(0, 97) + "..." : names) + ") ";
     }
     function prefix() {
         const withCategory = info.category && (options & CDayConfiguration.O_ShowCategoryName);
