@@ -41,10 +41,7 @@ void CPlanningAssistent::TablesUpdated(const QList<TableNumber>& tables)
     if (!tables.contains(TableNumber::Info))
         return;
     m_infos.SetMergeMode(true);
-    m_infos.BeginReload();
     Reload(false);
-    for (CInfo* missing : m_infos.EndReload())
-        m_infos.SetWithdrawn(missing, true);
     m_infos.SetMergeMode(false);
 }
 
@@ -59,7 +56,10 @@ void CPlanningAssistent::Reload(bool addStudents)
     CreateAdvancedCourseBackend()->LoadUserCourses(m_user.GetLoginUser(), *course, related);
     if (m_user.IsShowOwn())
         m_user.ShowCourse(course->id);
+    m_infos.BeginReload();
     CreateInfoBackend()->LoadList(related, course->GetCourseClasses(), m_infos, m_user);
+    for (CInfo* missing : m_infos.EndReload())
+        m_infos.SetWithdrawn(missing, true);
     if (addStudents)
         DownloadStudents(*course, m_hour->GetStart().GetDate());
     if (!m_infos.IsMergeMode())

@@ -32,7 +32,7 @@ private Q_SLOTS:
         CPlanningAssistent assistent(&hour);
         QCOMPARE(agenda->data.saves, 1);
         QCOMPARE(assistent.GetInfos()->GetCount(), 1);
-        const CInfo* held = assistent.GetInfos()->GetEntries().begin()->second;
+        CInfo* const held = assistent.GetInfos()->GetEntries().begin()->second;
         QVERIFY(held->GetOwner().user.IsCourse());
 
         // After a download only what is new comes in.
@@ -43,6 +43,10 @@ private Q_SLOTS:
         Q_EMIT agenda->host.TablesUpdated({TableNumber::Info});
         QCOMPARE(added.size(), 1);
         QCOMPARE(assistent.GetInfos()->GetEntries().begin()->second, held);
+        QVERIFY(held->IsVisibleForUser());
+        agenda->tables.infos.removeFirst();
+        Q_EMIT agenda->host.TablesUpdated({TableNumber::Info});
+        QVERIFY(!held->IsVisibleForUser());
     }
 
     void DownloadsTheAgendasOfTheStudents()
