@@ -175,6 +175,8 @@ int CSqLiteDB::Prepare(const QString& sql, CSqLiteStatement& statement)
         if (result != Ok)
             message = GetErrorMessage();
     }
+    if (result != Ok)
+        TellFailure(message);
     if (m_logger && result != Ok)
         m_logger->WriteElement(QStringLiteral("CSqLiteDB::Prepare"),
             QStringLiteral("%1\nError: %2 = %3").arg(sql, QString::number(result), message));
@@ -189,8 +191,12 @@ int CSqLiteDB::Prepare(const QString& sql, CSqLiteStatement& statement)
 
 int CSqLiteDB::CheckResult(const char* call, int line, int result) const
 {
-    if (!IsSuccess(result))
-        ReportError(call, {}, line, result);
+    if (IsSuccess(result))
+        return result;
+    // The wrapper's own codes are negative. They tell of a wrong call, or follow a failure that was told already.
+    if (result > 0)
+        TellFailure(GetErrorMessage(result));
+    ReportError(call, {}, line, result);
     return result;
 }
 
@@ -279,6 +285,17 @@ QCString CSqLiteDB::GetErrorMessage() const
         return {};
     const CConnectionLock lock(db);
     return QString::fromUtf8(sqlite3_errmsg(db));
+}
+
+QString CSqLiteDB::GetErrorMessage(int result) const
+{
+    constexpr int primary = 0xff;
+    sqlite3* const db = m_db;
+    if (!db)
+        return QString::fromUtf8(sqlite3_errstr(result));
+    const CConnectionLock lock(db);
+    const bool isLast = ((sqlite3_errcode(db) ^ result) & primary) == 0;
+    return QString::fromUtf8(isLast ? sqlite3_errmsg(db) : sqlite3_errstr(result));
 }
 
 int CSqLiteDB::CopyErrorMessage(ZnChar* buffer, int size) const

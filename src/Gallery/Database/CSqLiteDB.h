@@ -80,11 +80,16 @@ protected:
     // one and the file can be written by now, this opens the file anew and returns true. Other threads may be reading,
     // so the old connection stays open until Close. Call it outside a transaction.
     bool BecomeWritable();
+    // Called with SQLite's message when the file can't be opened, or a statement can't be prepared or run. The message
+    // never holds a value that was bound. Any thread.
+    virtual void TellFailure(const QString& message) const { Q_UNUSED(message) }
     // Runs a prepared statement to its end and makes it ready for the next values.
     int Run(CSqLiteStatement& statement, const CSqlValues& values);
 
 private:
     int Open(const QString& fileName, int flags, const char* call, int line);
+    // The message that belongs to the result, although another thread may have used the connection since.
+    QString GetErrorMessage(int result) const;
 
     std::atomic<sqlite3*> m_db{nullptr};
     // The connection that BecomeWritable replaced, or null.

@@ -12,6 +12,8 @@
 
 #include <sqlite3.h>
 
+#include <set>
+
 namespace {
 
 // How long a file may be busy with another program, in milliseconds.
@@ -75,6 +77,15 @@ void CZadeveSqLiteDB::Close()
     CSqLiteDB::Close();
     m_isCreatedNew = false;
     m_readSession = 0;
+}
+
+void CZadeveSqLiteDB::TellFailure(const QString& message) const
+{
+    static std::mutex mutex;
+    static std::set<QString> told;
+    const std::lock_guard<std::mutex> lock(mutex);
+    if (!Schema::IsAlreadyMade(message) && told.insert(message).second)
+        qWarning("The agenda's database: %s", qUtf8Printable(message));
 }
 
 bool CZadeveSqLiteDB::MakeCurrent()

@@ -74,6 +74,11 @@ public:
     // Found at the first call after Open.
     int EnsureReadSession();
 
+protected:
+    // Writes each message to standard error, once in a run of the program: a save that fails is repeated every few
+    // minutes.
+    void TellFailure(const QString& message) const override;
+
 private:
     friend class CImportPause;
     friend class CLiteSaveTransaction;

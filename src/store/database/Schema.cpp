@@ -191,11 +191,13 @@ bool CreateTable(CZadeveSqLiteDB& database, const char* name)
 
 bool Change(CZadeveSqLiteDB& database, const char* sql)
 {
-    if (database.Execute(QString::fromLatin1(sql)))
-        return true;
-    const QString reason = database.GetErrorMessage();
-    return reason.startsWith(QLatin1String("duplicate column name"))
-           || reason.endsWith(QLatin1String("already exists"));
+    return database.Execute(QString::fromLatin1(sql)) || IsAlreadyMade(database.GetErrorMessage());
+}
+
+bool IsAlreadyMade(const QString& message)
+{
+    return message.startsWith(QLatin1String("duplicate column name"))
+           || message.endsWith(QLatin1String("already exists"));
 }
 
 } // namespace Schema

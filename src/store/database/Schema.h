@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QString>
+
 #include <array>
 
 class CZadeveSqLiteDB;
@@ -27,5 +29,7 @@ const CTableText& GetTable(const char* name);
 // Runs a statement that may have been run before: an existing table, index or column is
 // no failure.
 [[nodiscard]] bool Change(CZadeveSqLiteDB& database, const char* sql);
+// True when SQLite's message says no more than that.
+bool IsAlreadyMade(const QString& message);
 
 } // namespace Schema

@@ -112,6 +112,7 @@ private Q_SLOTS:
             question = planner.Texts().mid(0, 2);
             planner.Press(Qt::Key_Return);
         }));
+        QCOMPARE(planner.warnings.Take(), QString("The agenda's database: attempt to write a readonly database"));
         QCOMPARE(question.value(0), QString("Opslaan is mislukt."));
         QCOMPARE(question.value(1), QString("Toch afsluiten? Wat niet is opgeslagen, gaat verloren."));
         QCOMPARE(planner.Hub().GetStatus(), CHubStatus::Loaded);
@@ -132,6 +133,7 @@ private Q_SLOTS:
         QVERIFY(Screen::WaitFor([&] { return planner.Shows("Opslaan is mislukt."); }));
         planner.Click("Ok");
         QVERIFY(Screen::WaitFor([&] { return !planner.Run("dialogOpen").toBool(); }));
+        QCOMPARE(planner.warnings.Take(), QString("The agenda's database: full"));
     }
 
     void AnEditInAStudentsAgendaShowsInTheOwn()

@@ -124,6 +124,24 @@ private Q_SLOTS:
         QVERIFY(reader.Step());
     }
 
+    void TellsTheReasonOfAFailureOnce()
+    {
+        static QStringList told;
+        const auto note = [](QtMsgType, const QMessageLogContext&, const QString& text) { told.append(text); };
+        const QtMessageHandler previous = qInstallMessageHandler(note);
+        TestDatabase db;
+        for (int i = 0; i < 2; ++i) {
+            static_cast<void>(db.Execute("INSERT INTO Missing (ID, Name) VALUES (?1, ?2);", Row(1, "geheim")));
+            static_cast<void>(db.Execute("INSERT INTO Room (ID, Name) VALUES (NULL, ?2);", Row(1, "geheim")));
+            static_cast<void>(db.Execute("CREATE TABLE Room (ID);"));
+            static_cast<void>(db.Execute("ALTER TABLE Room ADD COLUMN Name;"));
+        }
+        qInstallMessageHandler(previous);
+        QCOMPARE(db.TakeFaults().size(), 2);
+        QCOMPARE(told, QStringList({"The agenda's database: no such table: Missing",
+                           "The agenda's database: NOT NULL constraint failed: Room.ID"}));
+    }
+
     void OpeningThroughTheBaseDropsPreparedStatements()
     {
         TestDatabase first;
