@@ -39,6 +39,7 @@ public:
     }
 
     int GetCount() const { return static_cast<int>(m_items.size()); }
+    void Remove(const T& value) { m_items.erase(value); }
     void Clear() { m_items.clear(); }
 
     auto begin() const { return m_items.begin(); }

@@ -51,6 +51,12 @@ constexpr ExpressionOperator operators[] = {
 
 } // namespace
 
+void CExpressionBasic::SetValue(CExpressionVariant value)
+{
+    CExpressionUndoScope::Note(*this);
+    m_value = std::move(value);
+}
+
 int CExpressionBasic::GetInt() const
 {
     int number = 0;

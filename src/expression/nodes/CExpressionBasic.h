@@ -21,6 +21,8 @@ public:
     }
 
     const CExpressionVariant& GetValue() const { return m_value; }
+    // Stores the value as it is, where an assignment may convert it. Either can be undone.
+    void SetValue(CExpressionVariant value);
     // Returns the whole part of a number, or the number that a text begins with. Other types give 0.
     int GetInt() const;
     // Returns a number or a text as text. Other types give an empty text.
@@ -34,7 +36,7 @@ public:
     CGuid GetClassGuid() const override { return {0xDFA84A53, 0x3DEE3F65, 0x3C7F3A94, 0x0B849F72}; }
 
 private:
-    friend class CExpressionUndoScope;
+    friend class CExpressionChanges;
 
     bool ApplyAssignment(CExpressionScratchValue& value, AssignmentCode code);
 

@@ -1,6 +1,8 @@
 #include "base/core/CExpressionTypedRoot.h"
 #include "expression/CVariableParse.h"
+#include "expression/nodes/CExpressionAnswers.h"
 #include "expression/nodes/CExpressionBindingList.h"
+#include "expression/nodes/CExpressionUndoScope.h"
 #include "support/TestMain.h"
 
 #include <QTest>
@@ -207,6 +209,21 @@ void VariableTest::RememberValues()
         QString("1101111"));
     QCOMPARE(answers("IsGlobalUnique(x, 1)", {"a", "a", "b"}), QString("101"));
     QCOMPARE(answers("If(IsFirstEncounter(x), \"new\", \"old\")", {"a", "a", "b"}), QString("wdw"));
+
+    const auto all = host.ParseSource("HasChanged(x) && IsFirstEncounter(x) && IsGlobalUnique(x)", true);
+    {
+        CExpressionUndoScope measuring;
+        QCOMPARE(Describe(*all), QString("Bool 1"));
+        measuring.Undo();
+    }
+    CExpressionAnswers answersOfOneItem;
+    for (int time = 0; time < 2; ++time) {
+        const CExpressionAnswers::Scope asking(&answersOfOneItem);
+        QCOMPARE(Describe(*all), QString("Bool 1"));
+    }
+    QCOMPARE(Describe(*all), QString("Bool 0"));
+    answersOfOneItem.TakeBack();
+    QCOMPARE(Describe(*all), QString("Bool 1"));
 }
 
 // Nesting conditions must not multiply the number of times that each one is evaluated.

@@ -190,6 +190,9 @@ CExpressionHolder CPrintExpressionParse::ParseNamedObject(const ZnChar** at, CPr
     const std::optional<QCString> name = TakeNameInParentheses(at);
     if (!name || !document)
         return {};
+    const bool isCondition = GetMode() == CDefinitionSource::Condition || GetMode() == CDefinitionSource::Delayed;
+    if (isCondition && GetEnvironmentObject())
+        GetEnvironmentObject()->SetConditionReadsOthers();
     const CReferencePtr<CPrintExpressionLink> link = new CPrintExpressionLink(*name);
     link->SetObject(document->FindVariableContext(*name));
 

@@ -228,6 +228,8 @@ public:
     void SetCondition(CExpressionHolder condition) { m_condition = std::move(condition); }
     ConditionResult EvaluateCondition();
     bool ConditionHolds() { return EvaluateCondition() == ConditionResult::Holds; }
+    // The functions with a memory answer the condition anew when it is next asked.
+    void ForgetAskedCondition();
 
     // The condition source is the object that LinkTo names; the list entries are those that PrintIfEmpty and
     // PrintIfNonEmpty name. All belong to the same tree. The setters return the previous object. A link that would lead
@@ -258,6 +260,8 @@ public:
     static void AddRelatedObjects(CPrintObject* ancestor, CPrintObject& dependent, CPrintObject& source);
     // Notes that a relation concerns this object, which from then on keeps a list of its page items.
     void RegisterRelation(const CPrintRelatedObject&) { m_hasRelations = true; }
+    // Notes that the condition reads another object, so that its answer may change when that one is laid out.
+    void SetConditionReadsOthers() { m_conditionReadsOthers = true; }
     // True when the root holds a relation by which this object depends on another.
     bool IsRootRelationTrue();
     // A page item calls these when it is attached to the object and when it is detached.
@@ -338,6 +342,9 @@ private:
     // True for an object that may be printed on more than one page.
     bool Repeats() const { return HasExtent(PrintExtent::RepeatIfAny) || m_conditionSource; }
 
+    void BeginAsking(CPrintObjectState& state);
+    ConditionResult EvaluateConditionAnew(const CPrintObjectState* state);
+    bool Decide(CPrintFormatRequest& request, const CPrintObjectState& state, bool conditionHolds);
     CPrintObject* SetListEntry(CPrintObjectsBase& list, int index, CPrintObject* object);
     // With a request, these two lay the listed objects out on trial to learn whether they are empty.
     bool AnyListedNonEmpty(const CPrintObjectsBase& list, CPrintFormatRequest* request);
@@ -373,6 +380,7 @@ private:
     // Set while this object consults the objects that it depends on, because a definition can link them in a circle.
     bool m_isAskingOthers = false;
     bool m_hasRelations = false;
+    bool m_conditionReadsOthers = false;
     std::vector<CPrintPageItem*> m_pageItems;
 
     CPrintObjectVariables m_variables;

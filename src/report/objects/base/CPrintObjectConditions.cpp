@@ -50,9 +50,41 @@ ConditionResult CPrintObject::EvaluateCondition()
     if (!m_condition)
         return ConditionResult::Holds;
 
+    CPrintObjectState* const state = GetState();
+    if (state)
+        BeginAsking(*state);
+    const CExpressionAnswers::Scope answers(state ? &state->asked.answers : nullptr);
+    const ConditionResult result = EvaluateConditionAnew(state);
+    if (state)
+        state->asked.holds = result == ConditionResult::Holds;
+    return result;
+}
+
+void CPrintObject::ForgetAskedCondition()
+{
+    if (CPrintObjectState* const state = GetState(false))
+        state->asked = {};
+}
+
+// On one page the functions with a memory, such as HasChanged, answer once. They answer anew for each further page,
+// except for a block or a repeat that goes on there. If the object has waited, it is as if it had not been asked.
+void CPrintObject::BeginAsking(CPrintObjectState& state)
+{
+    const int page = GetPrintObjects() ? GetPrintObjects()->GetCurrentPageNumber() : -1;
+    if (state.asked.page == page)
+        return;
+    if (state.IsWaiting())
+        state.asked.answers.TakeBack();
+    const bool goesOn = IsCollection() && !IsNonPrinting() && state.IsPlaced() && !HasExtent(PrintExtent::RepeatIfAny);
+    if (!goesOn)
+        state.asked = {};
+    state.asked.page = page;
+}
+
+ConditionResult CPrintObject::EvaluateConditionAnew(const CPrintObjectState* state)
+{
     // A repetition that has no page yet would begin on this one.
     std::optional<QScopedValueRollback<int>> firstPage;
-    const CPrintObjectState* state = GetState();
     if (state && state->store && state->store->firstPage == -1 && GetPrintObjects())
         firstPage.emplace(state->store->firstPage, GetPrintObjects()->GetCurrentPageNumber());
 
@@ -206,9 +238,15 @@ bool CPrintObject::IsPrintableFor(CPrintFormatRequest& request)
 
 bool CPrintObject::ShouldPrint(CPrintFormatRequest& request, const CPrintObjectState& state)
 {
+    // The condition is asked even when there is a verdict, because its functions may have to remember this object.
+    return Decide(request, state, ConditionHolds());
+}
+
+bool CPrintObject::Decide(CPrintFormatRequest& request, const CPrintObjectState& state, bool conditionHolds)
+{
     if (state.verdictPage != -1 && state.verdictPage == request.context->pageNumber)
         return state.verdict;
-    return ConditionHolds() && (!FollowsSource() || SourceAllows(*request.context, &request)) && ListsAllow(&request);
+    return conditionHolds && (!FollowsSource() || SourceAllows(*request.context, &request)) && ListsAllow(&request);
 }
 
 // A collection prints its own content whatever becomes of its source. A source that encloses this object is still being
@@ -256,8 +294,10 @@ bool CPrintObject::IsGoneFromNextPage(RepetitionStart start)
         return true;
     // An object whose condition fails on this page too is only here because a relation overruled the condition. That
     // says nothing about the next page, so the object doesn't count as gone.
+    if (!m_condition || !ConditionHolds())
+        return false;
     CExpressionUndoScope assignments;
-    const bool isGone = m_condition && ConditionHolds() && !ConditionHoldsOnNextPage(start);
+    const bool isGone = !ConditionHoldsOnNextPage(start);
     assignments.Undo();
     return isGone;
 }
@@ -267,6 +307,14 @@ bool CPrintObject::ConditionHoldsOnNextPage(RepetitionStart start)
     CPrintObjects& root = *GetPrintObjects();
     const int page = root.GetCurrentPageNumber();
     std::set<int*> pageNumbers;
+    CPrintAskedCondition asked;
+    CPrintObjectState* const own = GetState();
+    if (own) {
+        asked = own->asked;
+        // A repetition that moves as a whole is asked there as if it had not been here.
+        if (start == RepetitionStart::NextPage)
+            pageNumbers.insert(&own->asked.page);
+    }
     for (CPrintObject* object = this; object; object = object->m_parent) {
         if (CPrintObjectState* state = object->GetState(false))
             pageNumbers.insert(&state->page);
@@ -280,7 +328,11 @@ bool CPrintObject::ConditionHoldsOnNextPage(RepetitionStart start)
             *number += count;
     };
     turnPages(1);
-    const auto turnBack = qScopeGuard([&] { turnPages(-1); });
+    const auto turnBack = qScopeGuard([&] {
+        turnPages(-1);
+        if (own)
+            own->asked = asked;
+    });
     return ConditionHolds();
 }
 
@@ -296,8 +348,10 @@ bool CPrintObject::UpdateConditionState(CPrintFormatRequest& request, CPrintPage
     if (!state)
         return true;
 
-    // ShouldPrint keeps to an earlier verdict for this page, because the page was laid out according to it.
-    const bool prints = ShouldPrint(request, *state);
+    // The condition keeps the answer with which the object was placed, unless it reads another object. An earlier
+    // verdict for this page stands, because the page was laid out according to it.
+    const bool isAnswered = state->asked.page == request.context->pageNumber && !m_conditionReadsOthers;
+    const bool prints = Decide(request, *state, isAnswered ? state->asked.holds : ConditionHolds());
     if (prints == item.IsPrintable())
         return true;
     item.SetPrintable(prints);

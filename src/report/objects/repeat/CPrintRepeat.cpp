@@ -1,6 +1,7 @@
 #include "report/objects/repeat/CPrintRepeat.h"
 
 #include "expression/nodes/CExpressionMap.h"
+#include "expression/nodes/CExpressionUndoScope.h"
 #include "report/definitions/document/CPrintDocumentFile.h"
 #include "report/objects/base/CPrintFormatRequest.h"
 #include "report/objects/base/CPrintOutput.h"
@@ -61,6 +62,8 @@ CPrintRepeatState* CPrintRepeat::GetRepeatState()
 
 void CPrintRepeat::RunInitLoopOnce(CPrintOutput* output)
 {
+    // The condition of another object may ask for the repetitions, but each item is asked for itself.
+    const CExpressionAnswers::Scope anew(nullptr);
     CPrintRepeatState* const state = GetRepeatState();
     if (!state || std::exchange(state->isInitLoopDone, true))
         return RedoInitLoopStatements(output);
@@ -127,6 +130,15 @@ bool CPrintRepeat::OfferItem(const CPrintDataParam& item)
     NextIteration(0, isTaken);
     ExecutePhaseExpressions(PrintPhase::AfterInitLoop);
     return isTaken;
+}
+
+// The repetitions are gathered once and for all, so what the condition has remembered is never taken back.
+bool CPrintRepeat::HasPart(int axis)
+{
+    CExpressionUndoScope gathering;
+    const bool holds = m_condition.Holds(axis);
+    gathering.KeepForGood();
+    return holds;
 }
 
 void CPrintRepeat::FilterByIndex(CPrintOutput* output)

@@ -76,7 +76,7 @@ public:
     bool IsFirstOccurrence() override;
     bool IsLastOccurrence() override;
 
-    bool HasPart(int axis) override { return m_condition.Holds(axis); }
+    bool HasPart(int axis) override;
     void ResetPart(int axis) override { m_condition.Compile(axis); }
     QCString GetPartText(int) const override { return m_condition.GetText(); }
     bool HasOwnText() override { return m_condition.MentionsIndex(); }

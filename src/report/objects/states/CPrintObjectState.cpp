@@ -60,6 +60,7 @@ void CPrintObjectState::CopyFrom(const CPrintObjectBaseState& other)
     placed = source.placed;
     column = source.column;
     firstPage = source.firstPage;
+    asked = source.asked;
 }
 
 std::unique_ptr<CPrintObjectBaseState> CPrintObjectState::CreateEmpty() const
@@ -94,6 +95,7 @@ void CPrintObjectState::SetUnformatted()
     status = PrintStatus::Unformatted;
     firstPage = -1;
     verdictPage = -1;
+    asked = {};
 }
 
 void CPrintObjectState::Restart()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "expression/nodes/CExpressionAnswers.h"
 #include "report/objects/states/CPrintBackupStateID.h"
 
 #include <QRect>
@@ -107,6 +108,14 @@ private:
     CPrintStoredStateList m_stored;
 };
 
+// What came of an object's PrintIf when it was last asked.
+struct CPrintAskedCondition
+{
+    int page = -1;
+    bool holds = false;
+    CExpressionAnswers answers;
+};
+
 // The layout of one occurrence of a print object. It lies in the state store of the root, or
 // in that of a repetition.
 class CPrintObjectState : public CPrintObjectBaseState
@@ -154,4 +163,5 @@ public:
     // objects were laid out. Going back keeps the verdict, so that the next attempt follows it.
     int verdictPage = -1;
     bool verdict = false;
+    CPrintAskedCondition asked;
 };

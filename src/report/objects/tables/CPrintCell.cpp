@@ -52,6 +52,10 @@ void CPrintCell::SetCurrentCell(int row, int column)
 {
     rows.current = row;
     columns.current = column;
+    // The cell asks its conditions anew for each position of the table.
+    ForgetAskedCondition();
+    for (const auto& child : GetChildren())
+        child->ForgetAskedCondition();
 }
 
 const CPrintCellSizing& CPrintCell::GetSizing(const CPrintCellVariant* variant) const

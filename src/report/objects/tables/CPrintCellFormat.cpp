@@ -77,7 +77,11 @@ bool FormatRichText(CPrintCellVariant& variant, const CPrintCellRequest& request
     const CDimensionalRect before = variant.GetDefinitionRect();
     const unsigned alignBefore = variant.GetFlags();
     const unsigned extentBefore = variant.GetExtentFlags();
+    // The condition has chosen the variant, and isn't asked again.
+    const CExpressionHolder condition = variant.GetCondition();
+    variant.SetCondition(nullptr);
     const auto restore = qScopeGuard([&] {
+        variant.SetCondition(condition);
         variant.SetDefinitionRect(before);
         variant.SetFlags(alignBefore);
         variant.SetExtentFlags(extentBefore);

@@ -1,5 +1,6 @@
 #include "report/objects/tables/CRowSplitter.h"
 
+#include "expression/nodes/CExpressionUndoScope.h"
 #include "report/objects/base/CPrintOutput.h"
 #include "report/objects/tables/CPrintGridObject.h"
 
@@ -96,13 +97,12 @@ CRowSplitter::Cell CRowSplitter::CutCell(int column, const CColumnGridRowPiece* 
     return FormatPiece(entry, last, {room, m_page.output.pageNumber, m_force});
 }
 
-// The cell's statements already ran when the table was built, so cutting it must leave the variables as they are.
+// The cell's statements already ran when the table was built, so cutting it must leave no trace in the variables.
 CRowSplitter::Cell CRowSplitter::FormatPiece(const CPrintGridCell& entry, const Cell* before,
     CColumnGridRowPiece::Cut cut) const
 {
-    CPrintVariableSnapshot now;
-    entry.cell->TakeVariableSnapshot(now, true);
-    const auto restore = qScopeGuard([&] { now.RefreshAll(); });
+    CExpressionUndoScope cutting;
+    const auto restore = qScopeGuard([&] { cutting.Undo(); });
     (before ? before->variables : entry.variables).RefreshAll();
 
     CPrintOutput output = m_page.output;

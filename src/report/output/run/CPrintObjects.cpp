@@ -92,8 +92,9 @@ bool CPrintObjects::LoadDefinition(CPrintDocDefinition& definition)
     return m_document->Load(*this, definition, m_loadArgument);
 }
 
-bool CPrintObjects::RunGuarded(const CPrintOutput& output, const std::function<void()>& step) const
+bool CPrintObjects::RunGuarded(const CPrintOutput& output, const std::function<void()>& step)
 {
+    const CExpressionUndoScope changes(&m_changesOfRun);
     const bool succeeded = RunPrintStep(step);
     if (!succeeded && output.area)
         output.area->shouldContinue = false;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "expression/nodes/CExpressionUndoScope.h"
 #include "report/definitions/catalogue/CPrintOutputSettings.h"
 #include "report/objects/base/CPrintPageContent.h"
 #include "report/objects/collections/CPrintCollection.h"
@@ -106,7 +107,7 @@ public:
     bool IsFormattingFinished() const;
     void EndPrinting(CPrintOutput& output) override;
     // Runs one step, on the GUI thread or the formatter's. Returns false when the step threw, which ends the run.
-    bool RunGuarded(const CPrintOutput& output, const std::function<void()>& step) const;
+    bool RunGuarded(const CPrintOutput& output, const std::function<void()>& step);
 
     CPrintPageFormatter& GetFormatter() const { return *m_formatter; }
     // The page that is being laid out or painted, counted from 1; it is -1 before the first. Code that works on the
@@ -225,6 +226,8 @@ private:
     CPrintPageContent m_pageContent;
     bool m_hasAdvanced = false;
     bool m_isInEndedRepetition = false;
+    // What expressions have changed since the layout began. A new run takes it back, so that it prints the same.
+    CExpressionChanges m_changesOfRun;
     // The PrintAggregate bits of the statistics that have already been gathered.
     unsigned m_gatheredStatistics = 0;
     int m_statisticsPage = 0;

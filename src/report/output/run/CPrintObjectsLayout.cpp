@@ -62,6 +62,7 @@ void CPrintObjects::ResetStates()
 {
     CPrintCollection::ResetStates();
     m_stateStore.states.ResetAll();
+    m_changesOfRun.Undo();
     m_freeRects.clear();
     m_pageContent = CPrintPageContent();
     m_gatheredStatistics = 0;

@@ -140,6 +140,7 @@ public:
     void Paint(CPrintOutput& output, const CPrintPageItem* item) override;
 
 private:
+    const QCString& MeasureText();
     CPrintTextObjectState* GetTextState() { return static_cast<CPrintTextObjectState*>(GetState()); }
     bool IsHtml() const { return m_textSource == PrintTextSource::Html; }
 

@@ -2,6 +2,7 @@
 
 #include "report/output/text/CPrintTextObject.h"
 
+#include "expression/nodes/CExpressionUndoScope.h"
 #include "paint/styles/CFontElementPool.h"
 #include "report/objects/attributes/CPrintAttributes.h"
 #include "report/objects/base/CPrintFormatRequest.h"
@@ -167,7 +168,7 @@ bool CPrintTextObject::PlaceOnPage(CPrintOutput& output)
     const bool isRun = HasExtent(PrintExtent::UpdateCursor);
     if (isRun)
         state->rect = {QPoint(),
-            LayOut(BuildText(), *GetFontElement(), output, RunWidth)->GetSize().grownBy(GetInnerRect(output))};
+            LayOut(MeasureText(), *GetFontElement(), output, RunWidth)->GetSize().grownBy(GetInnerRect(output))};
     if (!CPrintObject::PlaceOnPage(output))
         return false;
     if (!isRun && (IsHtml() || HasAlign(PrintAlign::CanGrowHeight | PrintAlign::CanShrink)))
@@ -175,11 +176,20 @@ bool CPrintTextObject::PlaceOnPage(CPrintOutput& output)
     return true;
 }
 
+// The text may be made again when it is placed, so its functions mustn't remember that it was measured.
+const QCString& CPrintTextObject::MeasureText()
+{
+    CExpressionUndoScope measuring;
+    const QCString& text = BuildText();
+    measuring.Undo();
+    return text;
+}
+
 void CPrintTextObject::FitHeight(CPrintOutput& output, CPrintTextObjectState& state)
 {
     const QMargins insets = GetInnerRect(output);
     const int width = state.rect.marginsRemoved(insets).width();
-    const auto layout = LayOut(BuildText(), *GetFontElement(), output, width);
+    const auto layout = LayOut(MeasureText(), *GetFontElement(), output, width);
     const int shift = GetBaseLineShift(layout->GetFirstBaseLine(), output);
     const int height = insets.top() + shift + layout->GetSize().height() + insets.bottom();
     const bool isTall = height > output.GetFreeRect().height();
@@ -199,7 +209,7 @@ bool CPrintTextObject::FindText(CPrintFormatRequest& request)
     if (!maySplit || HasExtent(PrintExtent::UpdateCursor | PrintExtent::RepeatIfAny) || !state)
         return false;
     // Only a text that grows was built when it was placed.
-    const QCString text = grows ? GetBuiltText() : BuildText();
+    const QCString text = grows ? GetBuiltText() : MeasureText();
     const int width = state->rect.marginsRemoved(GetInnerRect(*request.context)).width();
     return !text.isEmpty() && FitText(request, *state, BeginSplit(text, width, *request.context), 0);
 }
@@ -278,9 +288,13 @@ std::unique_ptr<CPrintRenderData> CPrintTextObject::CreateRenderData(CPrintForma
     const CPrintTextObjectState* const state = GetTextState();
     if (state)
         data->split = state->split;
-    if (data->split)
+    // A text over several pages was made when it was measured, but its functions must remember it once.
+    if (!data->split || data->split->band.top == 0)
+        data->text = BuildText();
+    if (data->split) {
         data->progress = {data->split->band.top};
-    data->text = data->split ? QCString(data->split->text) : BuildText();
+        data->text = data->split->text;
+    }
     return data;
 }
 

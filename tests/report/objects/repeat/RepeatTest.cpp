@@ -146,7 +146,6 @@ private Q_SLOTS:
                               + Line("If(Item == \"1\", 2.5, 1.5)", "DecimalSeparator=,")
                               + Line("If(Item == \"1\", \"-\", Date(2024, 3, 5))", "Format=%d/%m")),
             "- 2,5 - / 1,5 1,5 05/03");
-
         row("condition", Repeat("#6", "Condition=ToLong(Item) % 2 == 0 | " + item), "2 4 6");
         row("no duplicates", Repeat("a b a c b", "Condition=RemoveDuplicates(Item) | " + item), "a b c");
         row("the first three after sorting",
@@ -163,6 +162,65 @@ private Q_SLOTS:
             "x x");
     }
     void Pages()
+    {
+        QFETCH(QString, body);
+        QTEST(ListReport(Paper + body).Pages(), "pages");
+    }
+
+    // HasChanged and its kin are asked several times about an item, but answer as if they were asked once.
+    void ItemsAreRememberedOnce_data()
+    {
+        QTest::addColumn<QString>("body");
+        QTest::addColumn<QString>("pages");
+        const auto row = [](const char* name, const QString& body, const char* pages) {
+            QTest::newRow(name) << body << pages;
+        };
+        const QString item = Line("Item");
+        const QString changed = "PrintIf=HasChanged(Item) | ";
+        const QString group = "{ Edit | Rect=0 0 300 50 | Extent=ExtentTop | Expression=\"G\" + Item | " + changed;
+        const QString sub = Repeat("1", "Name=Sub | " + item);
+        const QString choice = "Expression=If(HasChanged(Item), Item, \"=\") | ";
+
+        row("a group on a new page", Repeat("a a b", group + "Align=PageBreakBefore | } | " + item), "Ga a a / Gb b");
+        row("a group that finds no room",
+            Text("x") + Text("y") + Text("z") + Repeat("a a b", Line("\"G\" + Item", changed) + item),
+            "x y z / Ga a a / Gb b");
+        row("a group with content", Repeat("a a b", group + "PrintIfNonEmpty=Sub | } | " + sub), "Ga 1 1 Gb 1");
+        row("a group that reads its content",
+            Repeat("a a b", Line("Item", "PrintIf=!Object(Sub).Empty && HasChanged(Item)") + sub), "a 1 1 / b 1");
+        row("a heading that counts itself",
+            "Global<Init> N=0 | "
+                + Repeat("a b", Line("N", "PrintIf=N == 0 | PrintIfNonEmpty=Sub | Global N+=1") + sub),
+            "0 1 1");
+        row("a title at the top of each page",
+            Text("x") + Text("y") + Text("z")
+                + Repeat("a b c d", "{ Edit | Rect=0 0 300 150 | Extent=ExtentTop | Expression=Page.Number | "
+                                    "PrintIf=HasChanged(Page.Number) | } | "
+                                        + item),
+            "x y z / 2 a b / 3 c d");
+        row("a block that goes on", Repeat("a a b", Block(changed + item + item + item + Line("Item + \"'\""))),
+            "a a a / a' b b / b b'");
+        row("a repeat that goes on", Repeat("a a b", Repeat("#4", "PrintIf=HasChanged(Outer) | " + Line("Outer"))),
+            "a a a / a b b / b b");
+        row("a table that waits",
+            Text("x") + Text("y") + Text("z") + Repeat("a a", Grid(changed + Column(Cell("Item")))), "x y z / a");
+        row("a statement",
+            "Global<Init> N=0 | " + Repeat("a a b", "{ If | Condition=HasChanged(Item) | Global N+=1 | } | ")
+                + Line("N"),
+            "2");
+        row("a text that grows",
+            Repeat("a a b", "{ Edit | Rect=0 0 300 50 | Extent=ExtentTop | Align=CanGrowHeight | " + choice + "} | "),
+            "a = b");
+        row("running text", Repeat("a a b", "{ Edit | Extent=UpdateCursor | " + choice + changed + "} | "), "ab");
+        row("cells",
+            Grid(Column(Repeat("a a b", "{ Cell | { CellVariant | TextSource=Html | " + changed
+                                            + "Expression=\"G\" + Item | } | " + choice + "} | "))),
+            "Ga a Gb");
+        row("the repetitions themselves",
+            Repeat("a b", Block("KeepTogether=Yes | " + Repeat("1 1 2", "Condition=HasChanged(Item) | " + item))),
+            "1 2 / 1 2");
+    }
+    void ItemsAreRememberedOnce()
     {
         QFETCH(QString, body);
         QTEST(ListReport(Paper + body).Pages(), "pages");
@@ -213,7 +271,8 @@ private Q_SLOTS:
     void LaysOutAnew()
     {
         const QString inner = Repeat("1 2", "Global<AfterInitLoop> N+=1 | " + Line("Outer + Item"));
-        ListReport report(Paper + "Global N=0 | " + Repeat("a b", Heading("Item") + inner) + Line("N"));
+        ListReport report(Paper + "Global N=0 | " + Repeat("a b", Heading("Item") + inner)
+                          + Line("N", "PrintIf=IsFirstEncounter(N)"));
         const QString first = report.Pages();
         report.GetRoot()->RestartFormatting();
         QCOMPARE(report.Pages(), first);
