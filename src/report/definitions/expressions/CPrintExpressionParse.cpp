@@ -153,7 +153,7 @@ CExpressionHolder CPrintExpressionParse::ParsePage(const ZnChar** at, CPrintObje
         return {};
     if (root && !IsOnlyChecking())
         owner->RegisterRelation(root->AddRelation(std::make_unique<CPrintRelationNumberOfPages>(GetMode(), *owner)));
-    return new CRootValue<ExpressionType::ULong>(root, &CPrintObjects::GetPageCount);
+    return new CRootValue<ExpressionType::ULong>(root, &CPrintObjects::ReadPageCount);
 }
 
 CExpressionHolder CPrintExpressionParse::ParsePageColumn(const ZnChar** at, CPrintObject*)

@@ -7,6 +7,10 @@
 #include "report/output/run/CPrintObjects.h"
 #include "report/output/text/CPrintTextObject.h"
 
+#include <QScopedValueRollback>
+
+#include <optional>
+
 bool CPrintRelationObjects::ResolveAfterLoad()
 {
     CPrintObject* const linked = m_link->GetObject();
@@ -40,9 +44,13 @@ void CPrintRelationNumberOfPages::UpdateItem(CPrintFormatRequest& request, CPrin
 {
     m_owner.UpdatePosition({item.GetStateStore(), request.context, true, false});
     // The pages of grid cells have no numbers.
-    const CPrintObjectState* const state = m_owner.GetState();
+    CPrintObjectState* const state = m_owner.GetState();
     const int page = item.GetPage()->GetNumber() < 0 && state ? state->page : item.GetPage()->GetNumber();
     m_owner.GetPrintObjects()->SetCurrentPageNumber(page);
+    // "This.PageNumber" reads the page from the state.
+    std::optional<QScopedValueRollback<int>> pageOfItem;
+    if (state)
+        pageOfItem.emplace(state->page, page);
     if (GetMode() == ConditionMode)
         item.SetPrintable(m_owner.ConditionHolds());
     else if (auto* const text = dynamic_cast<CPrintTextObject*>(&m_owner))

@@ -115,6 +115,14 @@ public:
     int GetCurrentPageNumber() const { return m_currentPageNumber; }
     void SetCurrentPageNumber(int page) { m_currentPageNumber = page; }
     int GetPageCount() const { return m_pageCount; }
+    // The value of "Page.Count" in expressions. GetPageCountReads tells how often it was read, and so whether an
+    // evaluation has read it.
+    int ReadPageCount()
+    {
+        ++m_pageCountReads;
+        return m_pageCount;
+    }
+    unsigned GetPageCountReads() const { return m_pageCountReads; }
     void SetPageCount(int count) { m_pageCount = count; }
 
     // A report may begin a document of its own, and with that a PDF file, on any page.
@@ -216,6 +224,7 @@ private:
     bool m_isPrinterChanged = false;
     int m_currentPageNumber = -1;
     int m_pageCount = UnknownPageCount;
+    unsigned m_pageCountReads = 0;
     QCString m_currentDocumentName;
     QStringList m_outputFiles;
 

@@ -7,7 +7,6 @@
 #include "report/objects/base/PrintGeometry.h"
 #include "report/output/text/CTextLayout.h"
 #include "report/output/text/TextFields.h"
-#include "report/output/text/TextTemplate.h"
 
 #include <algorithm>
 #include <iterator>
@@ -37,11 +36,18 @@ CPrintTextObject::~CPrintTextObject() = default;
 
 const QCString& CPrintTextObject::BuildText()
 {
-    const auto valueOf = [this](int index, const ZnChar* formatOverride) {
-        ExpressionType type = ExpressionType::None;
-        const QCString value = m_fields[index]->FormatText(formatOverride, type);
-        return m_escapesValues ? EscapeEntities(value.GetWideBuffer()) : value;
-    };
+    return FillText([this](int index, const ZnChar* formatOverride) { return FormatField(index, formatOverride); });
+}
+
+QCString CPrintTextObject::FormatField(int index, const ZnChar* formatOverride)
+{
+    ExpressionType type = ExpressionType::None;
+    const QCString value = m_fields[index]->FormatText(formatOverride, type);
+    return m_escapesValues ? EscapeEntities(value.GetWideBuffer()) : value;
+}
+
+const QCString& CPrintTextObject::FillText(const CTemplateValue& valueOf)
+{
     m_builtText =
         m_fields.empty() ? GetText() : FillTemplate(GetText(), GetFieldCount(), m_removesSpaceAfterNull, valueOf);
     if (m_trims)

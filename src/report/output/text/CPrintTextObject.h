@@ -5,6 +5,7 @@
 #include "report/objects/base/CPrintRenderData.h"
 #include "report/output/text/CPrintTextField.h"
 #include "report/output/text/CTextSplit.h"
+#include "report/output/text/TextTemplate.h"
 
 class CTextLayout;
 class QTextCharFormat;
@@ -30,11 +31,22 @@ public:
     std::optional<CTextSplit> split;
 };
 
+// The value of one placeholder, as it was when the text was placed.
+struct CPrintPlacedValue
+{
+    QCString text;
+    bool readsPageCount;
+};
+
 // A text as it was when its page was laid out.
 class CPrintRenderDataText : public CPrintRenderDataObject
 {
 public:
     QCString text;
+    // For a text that must be made anew once the number of pages is known: its values in the order of the template, and
+    // the answers that its functions gave. Otherwise both are empty.
+    std::vector<CPrintPlacedValue> values;
+    CExpressionAnswers answers;
     CFontElementPtr fontElement;
     // This is set only for a text that runs over several pages.
     std::optional<CTextSplit> split;
@@ -113,8 +125,8 @@ public:
     // Returns that offset in pixels, or as a negative count of digit widths when it was given in characters.
     int GetOffsetInDevice(const CPrintContext& context) const;
 
-    // Rebuilds the text of a placed item once more is known, such as the page count. The object must be at the item's
-    // repetition.
+    // Makes the values that read the page count anew, once that is known. The others stay as they were when the text
+    // was placed. The object must be at the item's repetition and page.
     void RefreshPageText(CPrintPageItem& item);
 
     // --- As a print object
@@ -140,7 +152,10 @@ public:
     void Paint(CPrintOutput& output, const CPrintPageItem* item) override;
 
 private:
+    const QCString& FillText(const CTemplateValue& valueOf);
+    QCString FormatField(int index, const ZnChar* formatOverride);
     const QCString& MeasureText();
+    void PlaceText(CPrintRenderDataText& data);
     CPrintTextObjectState* GetTextState() { return static_cast<CPrintTextObjectState*>(GetState()); }
     bool IsHtml() const { return m_textSource == PrintTextSource::Html; }
 

@@ -4,12 +4,14 @@
 
 #include "expression/nodes/CExpressionUndoScope.h"
 #include "paint/styles/CFontElementPool.h"
+#include "report/definitions/expressions/PrintRelations.h"
 #include "report/objects/attributes/CPrintAttributes.h"
 #include "report/objects/base/CPrintFormatRequest.h"
 #include "report/objects/base/CPrintOutput.h"
 #include "report/objects/base/CPrintPageContent.h"
 #include "report/objects/base/PrintGeometry.h"
 #include "report/output/pages/CPrintPageItem.h"
+#include "report/output/run/CPrintObjects.h"
 #include "report/output/text/CPlainTextLayout.h"
 #include "report/output/text/CRichTextLayout.h"
 
@@ -290,7 +292,7 @@ std::unique_ptr<CPrintRenderData> CPrintTextObject::CreateRenderData(CPrintForma
         data->split = state->split;
     // A text over several pages was made when it was measured, but its functions must remember it once.
     if (!data->split || data->split->band.top == 0)
-        data->text = BuildText();
+        PlaceText(*data);
     if (data->split) {
         data->progress = {data->split->band.top};
         data->text = data->split->text;
@@ -298,9 +300,37 @@ std::unique_ptr<CPrintRenderData> CPrintTextObject::CreateRenderData(CPrintForma
     return data;
 }
 
+void CPrintTextObject::PlaceText(CPrintRenderDataText& data)
+{
+    CPrintObjects* const root = GetPrintObjects();
+    const auto countReads = [&] { return root ? root->GetPageCountReads() : 0; };
+    const unsigned readsBefore = countReads();
+    const CExpressionAnswers::Scope answers(&data.answers);
+    data.text = FillText([&](int index, const ZnChar* formatOverride) {
+        const unsigned reads = countReads();
+        const QCString value = FormatField(index, formatOverride);
+        data.values.push_back({value, countReads() != reads});
+        return value;
+    });
+    if (countReads() != readsBefore) {
+        // The expression may be that of another text's field, to which this one is joined.
+        RegisterRelation(
+            root->AddRelation(std::make_unique<CPrintRelationNumberOfPages>(CDefinitionSource::Property, *this)));
+    } else {
+        data.values.clear();
+        data.answers = {};
+    }
+}
+
 void CPrintTextObject::RefreshPageText(CPrintPageItem& item)
 {
     auto* const data = dynamic_cast<CPrintRenderDataText*>(item.GetRenderData());
-    if (data && !data->split)
-        data->text = BuildText();
+    if (!data || data->split || data->values.empty())
+        return;
+    const CExpressionAnswers::Scope answers(&data->answers);
+    auto placed = data->values.cbegin();
+    data->text = FillText([&](int index, const ZnChar* formatOverride) {
+        const CPrintPlacedValue& value = *placed++;
+        return value.readsPageCount ? FormatField(index, formatOverride) : value.text;
+    });
 }

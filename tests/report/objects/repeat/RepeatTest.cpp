@@ -146,6 +146,17 @@ private Q_SLOTS:
                               + Line("If(Item == \"1\", 2.5, 1.5)", "DecimalSeparator=,")
                               + Line("If(Item == \"1\", \"-\", Date(2024, 3, 5))", "Format=%d/%m")),
             "- 2,5 - / 1,5 1,5 05/03");
+        const QString count = "{ EditField | Expression=Page.Count | } | ";
+        row("what the number of pages leaves alone",
+            "Global<Init> N=0 | { Edit | Rect=0 FromBottom 50 300 FromBottom 0 | Extent=ExtentBottom RepeatIfAny | "
+            "Formula=%1 of %2 | { EditField | Expression=N | } | "
+                + count + "} | "
+                + Repeat("a b", "{ Edit | Rect=0 0 300 50 | Extent=ExtentTop RepeatIfAny | Formula=%1 %2 of %3 | "
+                                "{ EditField | Expression=Item | } | { EditField | Expression=This.PageNumber | } | "
+                                    + count + "} | " + Line("Item", "Global N+=1") + "{ PageBreak | } | "
+                                    + Line("Item")),
+            "0 of 3 a 1 of 3 a / 1 of 3 a 2 of 3 a b 1 of 3 b / 2 of 3 b 2 of 3 b");
+
         row("condition", Repeat("#6", "Condition=ToLong(Item) % 2 == 0 | " + item), "2 4 6");
         row("no duplicates", Repeat("a b a c b", "Condition=RemoveDuplicates(Item) | " + item), "a b c");
         row("the first three after sorting",
