@@ -97,7 +97,7 @@ public:
     // then under the name itself if it has a folder, and last beside the program. Returns the name unchanged when the
     // file is not found.
     virtual QCString ResolveDefinitionFile(const QCString& fileName) const;
-    // Looks for a picture in the same places. If none has a file of this name, one whose name has other capitals will do.
+    // Looks for a picture in the same places. If none has a file of this name, one with other capitals will do.
     QCString ResolvePicture(const QCString& fileName) const;
 
     CPrintReadDef& GetReader() { return m_reader; }
