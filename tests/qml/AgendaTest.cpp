@@ -15,6 +15,8 @@
 
 using namespace Zadeve;
 
+#define HOMEWORK "appData.infoCategories.data(appData.infoCategories.index(1, 0), 256)"
+
 // Tests what teachers do in their own agenda, with the keyboard and the mouse.
 class AgendaTest : public QObject
 {
@@ -25,7 +27,8 @@ private Q_SLOTS:
     void cleanupTestCase() { m_planner.reset(); }
     void cleanup()
     {
-        m_planner->Run("customDialog.clear(); appData.copyInfo = null; mainWindowData.calendar.checked = true");
+        m_planner->Run("customDialog.clear(); appData.copyInfo = null; globalProperty.scaleFactor = 1;"
+                       "mainWindowData.calendar.checked = true");
         m_planner->Settle();
         m_planner->FailAtWarnings();
     }
@@ -155,16 +158,26 @@ private Q_SLOTS:
     {
         m_planner->ShowDate(RunningPlanner::Monday().addDays(-70));
         m_planner->Click("Overzicht");
-        const QPoint middle(m_planner->size.width() / 2, m_planner->size.height() / 2);
-        ulong time = 0;
         const QString later = RunningPlanner::Monday().toString("/MM ");
         QVERIFY(Screen::WaitFor([&] {
-            QWheelEvent wheel(middle, middle, {}, {0, -600}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
-            wheel.setTimestamp(time += 100);
-            QCoreApplication::sendEvent(m_planner->Window(), &wheel);
-            m_planner->Settle();
+            TurnWheel(-600);
             return m_planner->Shows(later);
         }));
+    }
+
+    void TheCourseViewHasLessonsAfterEveryStep()
+    {
+        QVERIFY(m_planner->ShowLesson());
+        m_planner->Run("appData.courseViewConfiguration.activeCourseID = lesson.course.id");
+        m_planner->Click("Cursus");
+        for (int step = 0; step < 3; ++step) {
+            QTRY_VERIFY2_WITH_TIMEOUT(m_planner->Shows("<b>"), qPrintable(QString::number(step)), 20000);
+            // The fuller the list is, the likelier it is that its old height is taken for that of the next lessons.
+            m_planner->Run("agenda.courseView.item.readAll()");
+            m_planner->Settle();
+            m_planner->Press(Qt::Key_Right, Qt::AltModifier);
+            m_planner->Settle();
+        }
     }
 
     void TheWeekFollowsItsSettings()
@@ -297,6 +310,15 @@ private Q_SLOTS:
     }
 
 private:
+    // Turns the mouse wheel over the left half of the window.
+    void TurnWheel(int distance)
+    {
+        const QPoint place(m_planner->size.width() * 2 / 5, m_planner->size.height() / 2);
+        QWheelEvent wheel(place, place, {}, {0, distance}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
+        wheel.setTimestamp(m_wheelTime += 100);
+        QCoreApplication::sendEvent(m_planner->Window(), &wheel);
+        m_planner->Settle();
+    }
     bool IsDialogOpen() { return m_planner->Run("customDialog.inUse").toBool(); }
     CHour* ShowEmptyLesson()
     {
@@ -318,7 +340,7 @@ private:
         CHour* const hour = m_planner->Run("agenda.day.day.AddCustomHour()").value<CHour*>();
         m_planner->Name("extra", hour);
         for (int info = 0; info < count; ++info)
-            m_planner->Run("extra.AddInfo(appData.infoCategories.data(appData.infoCategories.index(1, 0), 256))");
+            m_planner->Run("extra.AddInfo(" HOMEWORK ")");
         return hour;
     }
     // Types a new homework into an empty lesson, and leaves the hour editor open.
@@ -343,6 +365,7 @@ private:
     }
 
     std::optional<RunningPlanner> m_planner;
+    ulong m_wheelTime = 0;
 };
 
 ZN_TEST(AgendaTest)

@@ -26,8 +26,9 @@ Item {
         complete = !filled;
         readOn();
     }
+    // Right after the rows were cleared, the list still has the height of the old ones.
     function readOn() {
-        if (!complete && list.contentHeight < list.contentY - list.originY + 2 * list.height)
+        if (!complete && (days.count === 0 || list.contentHeight < list.contentY - list.originY + 2 * list.height))
             reader.start();
     }
     function readAll() {
