@@ -15,7 +15,10 @@ Item {
         return list.itemAtIndex(row);
     }
 
-    onDayChanged: keys.startOver()
+    onDayChanged: {
+        snapping.stop();
+        keys.startOver();
+    }
 
     UserSlider {
         id: slider
@@ -32,14 +35,39 @@ Item {
         ListView {
             id: list
 
+            property real movedFrom: 0
+
+            // After the wheel or a finger moved the list, this goes on to the next edge of an hour. The list's own
+            // snapMode goes to the nearest edge, also backwards, and can so keep the end of a long hour or of the day
+            // out of reach.
+            function snap() {
+                const top = itemAt(0, contentY);
+                if (!top || top.height > height / 4 || contentY === movedFrom || contentY === top.y)
+                    return;
+                const edge = contentY > movedFrom ? top.y + top.height : top.y;
+                snapping.to = Math.min(edge, originY + contentHeight - height);
+                snapping.start();
+            }
+
             anchors.fill: parent
             currentIndex: -1
             keyNavigationEnabled: false
             model: view.day && view.visible ? view.day.hours : null
-            // Snapping would push the hour that the keys reached out of sight again.
-            snapMode: keys.isSteering ? ListView.NoSnap : ListView.SnapToItem
             boundsBehavior: Flickable.StopAtBounds
             clip: true
+            onMovementStarted: {
+                snapping.stop();
+                movedFrom = contentY;
+            }
+            onMovementEnded: snap()
+
+            NumberAnimation on contentY {
+                id: snapping
+
+                running: false
+                duration: 150
+                easing.type: Easing.OutQuad
+            }
 
             T.ScrollBar.vertical: ScrollBarZenta { beside: list }
 

@@ -22,8 +22,6 @@ FocusScope {
     readonly property bool isStopLost: focusItem !== null && (current ? !current.visible : focusItem.parent !== marks)
     // A function that picks the stop to get the focus once new rows are laid out; null when no choice is waiting.
     property var pendingChoice: null
-    // True when the list was last moved by the keys, not by the mouse or a finger.
-    property bool isSteering: false
 
     // Emitted before a jump to the end, so that a list that reads its rows on demand can read all that are left.
     signal endRequested()
@@ -176,16 +174,11 @@ FocusScope {
         }[event.key];
         event.accepted = action !== undefined && list !== null && !(event.modifiers & Qt.AltModifier);
         if (event.accepted) {
-            isSteering = true;
             focusPendingChoice();
             action();
         }
     }
 
-    Connections {
-        target: keys.list
-        function onMovementStarted() { keys.isSteering = false; }
-    }
     Connections {
         target: keys.pendingChoice ? keys.Window.window : null
         function onAfterAnimating() { keys.focusPendingChoice(); }
