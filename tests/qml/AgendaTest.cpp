@@ -295,7 +295,15 @@ private Q_SLOTS:
         for (const char* text : {"Instellingen", "Nieuw standaard item", "Meebrengen"})
             m_planner->Click(text);
         m_planner->Type("passer");
+        for (int line = 0; line < 5; ++line)
+            m_planner->Press(Qt::Key_Return);
+        m_planner->Type("gom");
         m_planner->Click("Ok");
+        m_planner->Settle();
+        const QQuickItem* const text = m_planner->Find("Meebrengen: passer");
+        QVERIFY(text);
+        const QRectF below = m_planner->Find("Nieuw standaard item")->mapRectToItem(text, {0, 0, 1, 1});
+        QVERIFY2(text->height() <= below.y(), "the items don't lie over each other");
         m_planner->Click("Ok");
         CHour* const hour = ShowEmptyLesson();
         QVERIFY(hour);
@@ -303,7 +311,7 @@ private Q_SLOTS:
         m_planner->Click("Nieuw");
         m_planner->Click("Meebrengen: passer");
         QCOMPARE(hour->GetInfos().size(), 1);
-        QCOMPARE(hour->GetInfos().first()->GetText(), QString("passer"));
+        QCOMPARE(hour->GetInfos().first()->GetText(), QString("passer\n\n\n\n\ngom"));
     }
 
     void ScaleFactorKeepsTheSettingsInReach()

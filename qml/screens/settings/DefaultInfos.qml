@@ -48,9 +48,11 @@ SettingsGroup {
 
             visible: !info.deleted
             width: parent.width
-            height: stylesheet.minimumButtonSize
+            height: choice.height
 
             MenuItemZenta {
+                id: choice
+
                 width: parent.width - remove.width
                 leftPadding: stylesheet.marginSmall
                 text: (parent.info.category ? parent.info.category.name + ": " : "") + parent.info.text
