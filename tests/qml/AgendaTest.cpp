@@ -3,8 +3,11 @@
 #include "model/agenda/CAbsentRegistrationModel.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
+#include "model/course/CCourse.h"
+#include "model/course/CCourseClass.h"
 #include "model/course/CCourseColor.h"
 #include "model/info/CInfo.h"
+#include "model/people/CStudent.h"
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
@@ -134,6 +137,22 @@ private Q_SLOTS:
             {"Leerlingen", "Geen leerlingen", "dit lesuur, enkel de huidige dag", "Toepassen", "Ok"})
             m_planner->Click(text);
         QCOMPARE(RowOf(hour)->opacity(), 0.5);
+    }
+
+    void AttendanceShowsWholeNamesAtAnyScale()
+    {
+        for (const double scale : {1.0, 2.0, 3.0}) {
+            m_planner->Run(QString("globalProperty.scaleFactor = %1").arg(scale));
+            CHour* const hour = m_planner->ShowLesson();
+            QVERIFY(hour);
+            m_planner->Run("customDialog.show({source: 'AbsentDialog.qml', model: lesson.absentModel})");
+            m_planner->Settle();
+            const QList<CStudent*> students = hour->GetCourse()->GetCourseClasses().first()->GetCurrentStudents();
+            const QQuickItem* const name = m_planner->Find(students.first()->GetFullName());
+            QVERIFY(name);
+            QVERIFY2(!name->property("truncated").toBool(), qPrintable(QString::number(scale)));
+            m_planner->Run("customDialog.clear()");
+        }
     }
 
     // The other teachers' homework comes with the agendas of the students.

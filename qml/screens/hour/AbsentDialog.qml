@@ -13,9 +13,13 @@ DialogFrame {
 
     property var model: null
     property string hourText
-    readonly property bool wide: width > stylesheet.px(620)
+    // What a row leaves the kinds of attendance, and each of them, when a student's name has enough room beside them.
+    // Where that is too little, the name gets a line of its own.
+    readonly property real roomForTypes: width - 2 * stylesheet.marginLarge - stylesheet.px(216)
+    readonly property real typeRoom: roomForTypes / Math.max(1, forAll.count) - forAll.spacing
+    readonly property bool wide: typeRoom >= stylesheet.px(72)
     readonly property int rowHeight: wide ? stylesheet.minimumButtonSize : 2 * stylesheet.minimumButtonSize
-    readonly property int typeWidth: stylesheet.px(wide ? 104 : 84)
+    readonly property int typeWidth: wide ? Math.min(typeRoom, stylesheet.px(104)) : stylesheet.px(84)
     // The padding leaves room for the highlight around the current student.
     readonly property int rowPadding: stylesheet.px(wide ? 8 : 4)
 
