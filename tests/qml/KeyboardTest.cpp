@@ -9,6 +9,7 @@
 
 #include <QCoreApplication>
 #include <QDateTime>
+#include <QDesktopServices>
 #include <QKeyEvent>
 #include <QQuickItem>
 #include <QQuickWindow>
@@ -190,6 +191,25 @@ private Q_SLOTS:
         QCOMPARE(info->IsRead(), !wasRead);
     }
 
+    void ReturnFollowsALink()
+    {
+        CHour* const hour = OpenEmptyLesson();
+        QVERIFY(hour);
+        m_planner->Click("Nieuw");
+        m_planner->Click("Huistaak");
+        const QUrl address("https://example.org/oefening?reeks=5&deel=2");
+        hour->GetInfos().first()->SetText("Online: " + address.toString());
+        Press({Qt::Key_Escape});
+        QDesktopServices::setUrlHandler("https", this, "Open");
+        // A click on the link opens the same address as the key does.
+        QTest::mouseClick(m_planner->Window(), Qt::LeftButton, {},
+            m_planner->Find("example.org")->mapToScene({70, 8}).toPoint());
+        m_planner->Click("Overzicht");
+        Press({Qt::Key_Down, Qt::Key_Return});
+        QDesktopServices::unsetUrlHandler("https");
+        QCOMPARE(m_opened, (QList<QUrl>{address, address}));
+    }
+
     void TheFocusMovesOnWhenItsButtonGoes_data()
     {
         QTest::addColumn<QStringList>("clicks");
@@ -317,6 +337,9 @@ private Q_SLOTS:
         QCOMPARE(Focus(), before);
     }
 
+public Q_SLOTS:
+    void Open(const QUrl& address) { m_opened.append(address); }
+
 private:
     void Press(const QVector<Qt::Key>& keys)
     {
@@ -357,6 +380,7 @@ private:
     }
 
     std::optional<RunningPlanner> m_planner;
+    QList<QUrl> m_opened;
 };
 
 ZN_TEST(KeyboardTest)

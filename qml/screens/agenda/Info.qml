@@ -3,7 +3,8 @@ import Zenta 1.0
 import Gallery 1.0
 import "CourseNames.js" as CourseNames
 
-// One info in a list of infos; `parts` says what of it is shown. Space changes its read mark.
+// One info in a list of infos; `parts` says what of it is shown. Space changes its read mark, and Return opens its
+// first link.
 Rectangle {
     id: view
 
@@ -22,9 +23,17 @@ Rectangle {
     border.color: activeFocus ? stylesheet.focusColor : stylesheet.border
 
     Keys.onSpacePressed: mark.toggle()
+    Keys.onReturnPressed: followLink(event)
+    Keys.onEnterPressed: followLink(event)
 
     function has(part) {
         return (parts & part) !== 0;
+    }
+    // An info without a link leaves the key to what lies around the list.
+    function followLink(event) {
+        event.accepted = has(CInfoConfiguration.P_Info) && info !== null && info.firstLink !== "";
+        if (event.accepted && !event.isAutoRepeat)
+            openLink(info.firstLink);
     }
     function when() {
         return [has(CInfoConfiguration.P_DayOfWeek) ? calendar.dayAbbreviation(info.start) : "",

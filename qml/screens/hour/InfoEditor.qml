@@ -134,11 +134,9 @@ Rectangle {
     Component {
         id: text
 
-        TextZenta {
+        LinkTextZenta {
             text: editor.info ? editor.info.textHTML + appData.escapeHtml(editor.info.extraInfo) : ""
-            textFormat: Text.StyledText
-            linkColor: stylesheet.accent
-            wrapMode: Text.Wrap
+            firstLink: editor.info ? editor.info.firstLink : ""
             onLinkActivated: openLink(link)
         }
     }

@@ -197,10 +197,12 @@ T.ApplicationWindow {
         if (activeFocusItem === contentItem)
             agenda.followView();
     }
-    // Links in infos are written by other people, so only web and mail addresses are opened.
+    // Links in infos are written by other people, so only web and mail addresses are opened. Qt gives a clicked link as
+    // it stands in the HTML, where an "&" is written in full.
     function openLink(link) {
         if (/^(https?|mailto):/i.test(link))
-            Qt.openUrlExternally(link);
+            Qt.openUrlExternally(link.replace(/&lt;/g, "<").replace(/&gt;/g, ">").replace(/&quot;/g, "\"")
+                .replace(/&amp;/g, "&"));
     }
     // Some drivers leave the window blank after a working message until something is drawn.
     function preventBlankScreen() {

@@ -88,6 +88,11 @@ bool CInfoTable::HasHTML() const
     return !m_row.resource.isEmpty() || m_row.text.contains(AddressPattern());
 }
 
+QString CInfoTable::GetFirstLink() const
+{
+    return m_row.resource.isEmpty() ? AddressPattern().match(m_row.text).captured() : GetResource();
+}
+
 CInfoCategory* CInfoTable::GetCategory() const
 {
     return m_row.category.Get();

@@ -18,6 +18,7 @@ class CInfoTable : public QObject, public CModifiedItem
     Q_PROPERTY(QString text READ GetText WRITE SetText NOTIFY TextChanged)
     Q_PROPERTY(QString textHTML READ GetTextHTML NOTIFY TextChanged)
     Q_PROPERTY(bool hasHTML READ HasHTML NOTIFY TextChanged)
+    Q_PROPERTY(QString firstLink READ GetFirstLink NOTIFY TextChanged)
     Q_PROPERTY(Zadeve::CInfoCategory* category READ GetCategory WRITE SetCategory NOTIFY CategoryChanged)
     Q_PROPERTY(Zadeve::CCourseHour* courseHour READ GetCourseHour CONSTANT)
     Q_PROPERTY(Zadeve::CCourse* course READ GetCourse NOTIFY CourseChanged)
@@ -46,6 +47,8 @@ public:
     // link.
     QString GetTextHTML() const;
     bool HasHTML() const;
+    // The address that the first link of textHTML leads to; empty when the text has none.
+    QString GetFirstLink() const;
 
     CInfoCategory* GetCategory() const;
     void SetCategory(Zadeve::CInfoCategory* category);
