@@ -3,10 +3,13 @@
 #include "model/agenda/CAbsentRegistrationModel.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
+#include "model/backend/CBackendFactory.h"
+#include "model/backend/CCourseColorBackend.h"
 #include "model/course/CCourse.h"
 #include "model/course/CCourseClass.h"
 #include "model/course/CCourseColor.h"
 #include "model/info/CInfo.h"
+#include "model/people/CShowedUser.h"
 #include "model/people/CStudent.h"
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
@@ -126,6 +129,28 @@ private Q_SLOTS:
         m_planner->Click("Ja, voor alle lesuren");
         QVERIFY(hour->GetCourseColor()->GetColor() != before);
         QVERIFY(!hour->GetColor().isValid());
+    }
+
+    // A lesson without a colour of its own shows that of its course, so that is the one that goes.
+    void NoColourTakesAwayWhatIsShown()
+    {
+        CHour* const hour = ShowEmptyLesson();
+        QVERIFY(hour);
+        hour->GetCourseColor()->SetColor(Qt::cyan);
+        hour->SetColor(Qt::yellow);
+        for (const bool courseKeepsIts : {true, false}) {
+            m_planner->Click(RowOf(hour));
+            m_planner->Click("Kleur");
+            m_planner->Click("Geen kleur");
+            QVERIFY(!hour->GetColor().isValid());
+            QCOMPARE(hour->GetCourseColor()->IsColorValid(), courseKeepsIts);
+            m_planner->Click("Ok");
+        }
+        CCourseColor stored;
+        QVERIFY(Screen::WaitFor([&] { return !hour->GetCourseColor()->IsModified(); }));
+        QVERIFY(CreateCourseColorBackend()->LoadCourseColor(*hour->GetCourse(), stored,
+            m_planner->Hub().GetShowedUser()->GetLoginUser()));
+        QVERIFY(!stored.IsColorValid());
     }
 
     void ALessonWithoutStudentsIsCancelled()

@@ -24,7 +24,7 @@ QtObject {
                 },
                 noColorClicked: () => {
                     customDialog.close();
-                    hour.resetColor();
+                    (hour.colorValid || !courseColor ? hour : courseColor).resetColor();
                 }
             }
         });

@@ -18,6 +18,8 @@ public:
     QColor GetColor() const { return m_row.color; }
     bool IsColorValid() const { return m_row.color.isValid(); }
     void SetColor(const QColor& color);
+    // QML has no colour that means none: its "transparent" would be stored as black.
+    Q_INVOKABLE void resetColor() { SetColor({}); }
 
     const CCourseColorRow& GetRow() const { return m_row; }
     // Lets a backend fill the row directly. This emits no signal and doesn't mark the object as modified.
