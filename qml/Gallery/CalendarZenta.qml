@@ -39,9 +39,11 @@ FocusScope {
     function moveDays(days) {
         setDate(Days.after(showDate, days));
     }
-    // When the new month is too short for the shown day, its last day is taken.
-    function moveMonths(months) {
-        const last = Days.at(showDate.getFullYear(), showDate.getMonth() + months + 1, 0);
+    // Counts from the month in view, which needn't be that of the shown day after a flick. When the new month is too
+    // short for the shown day, its last day is taken.
+    function moveMonths(steps) {
+        const from = visible ? months.currentIndex : monthIndex(showDate);
+        const last = Days.at(months.firstYear, from + steps + 1, 0);
         setDate(Days.at(last.getFullYear(), last.getMonth(), Math.min(showDate.getDate(), last.getDate())));
     }
     function nextDay() { moveDays(1); }

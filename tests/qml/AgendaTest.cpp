@@ -317,6 +317,24 @@ private Q_SLOTS:
         }
     }
 
+    void TheCalendarsArrowsCountFromTheMonthInView()
+    {
+        // The calendar jumps to a distant month at once, so it isn't moving when it is flicked.
+        const QDate shown = RunningPlanner::Monday().addMonths(5);
+        m_planner->ShowDate(shown);
+        const QQuickItem* const heading = m_planner->Find(QString::number(shown.year()));
+        QVERIFY(heading);
+        const QString month = heading->property("text").toString();
+        const QPoint from = heading->mapToScene({heading->width(), 120}).toPoint();
+        QTest::mousePress(m_planner->Window(), Qt::LeftButton, {}, from);
+        for (int distance = 0; distance <= 200; distance += 20)
+            QTest::mouseMove(m_planner->Window(), from - QPoint(distance, 0), 10);
+        QTest::mouseRelease(m_planner->Window(), Qt::LeftButton, {}, from - QPoint(200, 0));
+        QVERIFY(Screen::WaitFor([&] { return heading->property("text").toString() != month; }));
+        m_planner->Click("Volgende maand");
+        QCOMPARE(m_planner->MainWindow().GetCurrentDate(), shown.addMonths(2));
+    }
+
     void EveryInfoHasItsDayMark()
     {
         m_planner->ShowDate(RunningPlanner::Monday().addDays(6));
