@@ -13,10 +13,12 @@
 #include "model/people/CStudent.h"
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
+#include "sync/update/CZadeveUpdater.h"
 
 #include <QCoreApplication>
 #include <QQuickItem>
 #include <QQuickWindow>
+#include <QTemporaryFile>
 #include <QTest>
 
 using namespace Zadeve;
@@ -388,6 +390,31 @@ private Q_SLOTS:
         QCOMPARE(properties.GetScaleFactor(), 1.5);
         m_planner->Click("Nee (");
         QCOMPARE(properties.GetScaleFactor(), 1.0);
+    }
+
+    // The keyboard reaches the link that installs a newer version. An installer that isn't signed is refused.
+    void TheSettingsTellOfANewerVersion()
+    {
+        QTemporaryFile installer;
+        QVERIFY(installer.open());
+        QVERIFY(m_planner->school.Command("installer 9.9.9.9 " + installer.fileName().toUtf8()));
+        CZadeveUpdater* const updater = m_planner->Run("appData.zadeveUpdater").value<CZadeveUpdater*>();
+        QVERIFY(updater && m_planner->Hub().RunOnWorker([&] { QVERIFY(updater->CheckForNewVersion(0)); }));
+        m_planner->Click("Instellingen");
+        QVERIFY(m_planner->Shows("beschikbaar: 9.9.9.9"));
+        m_planner->Find("Herstel webdata")->parentItem()->forceActiveFocus();
+        m_planner->Press(Qt::Key_Backtab);
+        const QString onlyThis = "Uw huidige versie is " + updater->GetCurrentVersion() + '.';
+        bool isRefused = false;
+        const auto leave = [&] {
+            isRefused = m_planner->Shows("Fout tijdens update");
+            m_planner->Press(Qt::Key_Escape);
+        };
+        m_planner->Answering("MessageBox.qml", leave, [&] {
+            m_planner->Press(Qt::Key_Return);
+            QVERIFY(Screen::WaitFor([&] { return isRefused && m_planner->Shows(onlyThis); }));
+        });
+        QVERIFY(m_planner->warnings.Take().contains("signer"));
     }
 
     void ChangesTheLanguageAtOnce()

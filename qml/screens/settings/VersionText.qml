@@ -8,7 +8,8 @@ LinkTextZenta {
     readonly property var updater: appData.zadeveUpdater
     readonly property bool hasInstaller: updater.isUpdateImplemented && updater.isReadyForUpdate
                                          && updater.lastVersion !== ""
-    readonly property bool isLatestUnknown: !updater.isUpdateImplemented
+    // After an installer was refused there is a newer version, but none that can be offered.
+    readonly property bool isLatestUnknown: !updater.isUpdateImplemented || updater.hasRefusedVersion
 
     // The texts name plain red and green, which are unreadable on a dark background; the style's colours replace them.
     function coloured(text) {

@@ -23,6 +23,7 @@ class CZadeveUpdater : public QObject, public CProgressInfo
     Q_PROPERTY(QString currentVersion READ GetCurrentVersion CONSTANT)
     Q_PROPERTY(QString lastVersion READ GetLastVersion NOTIFY LastVersionChanged)
     Q_PROPERTY(bool isReadyForUpdate READ IsReadyForUpdate NOTIFY LastVersionChanged)
+    Q_PROPERTY(bool hasRefusedVersion READ HasRefusedVersion NOTIFY LastVersionChanged)
     Q_PROPERTY(bool isUpdateImplemented READ IsUpdateImplemented CONSTANT)
 public:
     // The host and the services aren't owned.
@@ -45,6 +46,8 @@ public:
     // The version of the installer that waits; empty when there is none.
     QString GetLastVersion() const;
     bool IsReadyForUpdate() const { return m_installer.IsReady(); }
+    // True when there is a newer version, but its installer wasn't trusted.
+    bool HasRefusedVersion() const { return !m_installer.GetRefusedVersion().isEmpty(); }
     bool IsUpdateImplemented() const { return true; }
 
     // True when the program closes, or needs worker B for something else.
