@@ -62,6 +62,18 @@ private Q_SLOTS:
         QVERIFY(Screen::WaitFor([&] { return planner.Shows("boek meenemen"); }));
         QVERIFY(!planner.Shows("()"));
 
+        // The children have other courses. Each shows one of his own, while the choice is kept.
+        planner.ShowDate(RunningPlanner::Monday());
+        planner.Click("Cursus");
+        const int chosen = planner.Run("appData.courseViewConfiguration.activeCourseID").toInt();
+        for (int child = 0; child < 2; ++child) {
+            QVERIFY(Screen::WaitFor([&] { return planner.Shows("<b>") || planner.Shows("Geen lesuren"); }));
+            QVERIFY2(planner.Shows("<b>"), qPrintable(NameShown(planner)));
+            Leaf(planner, "Volgende leerling");
+        }
+        QCOMPARE(planner.Run("appData.courseViewConfiguration.activeCourseID").toInt(), chosen);
+        planner.Run("mainWindowData.calendar.checked = true");
+
         // The children are still known after the school's lists were read anew.
         planner.Hub().ReDownloadTables();
         QVERIFY(planner.WaitUntilIdle());

@@ -5,6 +5,7 @@
 #include "model/course/CCoursesForUser.h"
 #include "model/memory/CAgendaHost.h"
 #include "model/memory/CZadeveData.h"
+#include "model/people/CShowedUser.h"
 
 namespace Zadeve {
 
@@ -44,6 +45,18 @@ int CCourseViewConfiguration::GetActiveCourseID()
             m_activeCourseID = courses.first()->GetCourse()->id;
     }
     return m_activeCourseID;
+}
+
+int CCourseViewConfiguration::GetCourseIDOn(const QDate& date)
+{
+    const int chosen = GetActiveCourseID();
+    CUserData* const userData = CZadeveData::GetCurrent()->GetCurrentUserData();
+    if (userData->GetShowedUser()->IsShowOwn())
+        return chosen;
+    const QList<CCourseForUser*>& courses = userData->GetCoursesForUser(StartOfDay(date))->GetCourses();
+    const bool hasChosen = std::any_of(courses.cbegin(), courses.cend(),
+        [&](const CCourseForUser* entry) { return entry->GetCourse() && entry->GetCourse()->id == chosen; });
+    return hasChosen || courses.isEmpty() || !courses.first()->GetCourse() ? chosen : courses.first()->GetCourse()->id;
 }
 
 void CCourseViewConfiguration::SetActiveCourseID(int courseID)
