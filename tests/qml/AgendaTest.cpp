@@ -337,6 +337,16 @@ private Q_SLOTS:
         QCOMPARE(m_planner->MainWindow().GetCurrentDate(), shown.addMonths(2));
     }
 
+    void AMenuClosesWhenTheViewChanges()
+    {
+        m_planner->Click("Afdrukken");
+        QVERIFY(m_planner->Shows("Afdrukvoorbeeld"));
+        m_planner->Press(Qt::Key_5, Qt::ControlModifier);
+        m_planner->Settle();
+        QVERIFY(m_planner->Shows("Opties weekplanning"));
+        QVERIFY(!m_planner->Shows("Afdrukvoorbeeld"));
+    }
+
     void EveryInfoHasItsDayMark()
     {
         m_planner->ShowDate(RunningPlanner::Monday().addDays(6));

@@ -259,6 +259,7 @@ T.ApplicationWindow {
         id: agenda
 
         anchors { fill: parent; topMargin: toolBar.height + copyHeader.height }
+        onViewChanged: popup.menu = null
     }
     ToolBarPopup {
         id: popup
