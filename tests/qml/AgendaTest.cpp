@@ -319,6 +319,21 @@ private Q_SLOTS:
         }
     }
 
+    // Folding a class must not move the dialog away under the mouse.
+    void TheTargetScreenKeepsItsPlace()
+    {
+        m_planner->Click(RowOf(ShowEmptyLesson()));
+        for (const char* text : {"Nieuw", "Huistaak", "Zichtbaar voor"})
+            m_planner->Click(text);
+        m_planner->Settle();
+        const QPoint fold = m_planner->Find("Leerlingen verbergen")->mapToScene({10, 10}).toPoint();
+        for (int click = 0; click < 2; ++click) {
+            QTest::mouseClick(m_planner->Window(), Qt::LeftButton, {}, fold);
+            m_planner->Settle();
+            QVERIFY(m_planner->Shows(click == 0 ? "Leerlingen tonen" : "Leerlingen verbergen"));
+        }
+    }
+
     void TheCalendarsArrowsCountFromTheMonthInView()
     {
         // The calendar jumps to a distant month at once, so it isn't moving when it is flicked.

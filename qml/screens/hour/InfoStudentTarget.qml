@@ -16,7 +16,9 @@ DialogFrame {
 
     title: qsTr("Zichtbaar voor") + appData.retranslateString
     preferredWidth: stylesheet.px(780)
-    bodyHeight: column.y + column.contentHeight
+    // The dialog has its full height from the start: if it shrank when a class is folded, the next click on the same
+    // spot would land beside it and close it.
+    bodyHeight: availableHeight
 
     function init(args) {
         info = args.info;
