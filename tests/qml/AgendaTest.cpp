@@ -334,6 +334,16 @@ private Q_SLOTS:
         }
     }
 
+    void ATextThatIsCutEndsInDots()
+    {
+        QVERIFY(ShowEmptyLesson());
+        m_planner->Run("appData.dayConfiguration.maxPreviewLines = 2;"
+                       "lesson.AddInfo(" HOMEWORK ").text = 'https://example.org\\nblz. 3\\nblz. 4'");
+        QVERIFY(Screen::WaitFor([&] { return m_planner->Texts().contains("…"); }));
+        m_planner->Run("appData.dayConfiguration.hasMaxPreviewLines = false");
+        QVERIFY(Screen::WaitFor([&] { return !m_planner->Texts().contains("…"); }));
+    }
+
     void TheCalendarsArrowsCountFromTheMonthInView()
     {
         // The calendar jumps to a distant month at once, so it isn't moving when it is flicked.

@@ -12,7 +12,7 @@ Item {
 
     readonly property int options: appData.dayConfiguration.options
 
-    height: text.height
+    height: label.height
 
     // Returns whom the info is for, or who made it, in brackets; empty when that is plain from the hour.
     function people() {
@@ -59,21 +59,41 @@ Item {
         }
     }
     TextZenta {
-        id: text
+        id: label
+
+        readonly property bool styled: line.info !== null && line.info.hasHTML
 
         x: mark.x + (mark.active ? stylesheet.px(line.compact ? 16 : 22) : 0)
         width: parent.width - x
         text: line.info === null ? ""
             : line.info.hasHTML ? appData.escapeHtml(line.prefix()) + line.info.textHTML
             : line.prefix() + line.info.text
-        textFormat: line.info !== null && line.info.hasHTML ? Text.StyledText : Text.PlainText
+        textFormat: styled ? Text.StyledText : Text.PlainText
         color: line.color
         linkColor: line.color
         opacity: line.info !== null && line.info.read ? 0.8 : 1
         font.pixelSize: line.compact ? stylesheet.fontPixelSizeDense : stylesheet.fontPixelSize
         wrapMode: Text.Wrap
-        elide: Text.ElideRight
+        // Qt adds no "…" to a styled text that it cuts at the end of a line, so that text gets one below.
+        elide: styled ? Text.ElideNone : Text.ElideRight
         maximumLineCount: appData.dayConfiguration.maxPreviewLines
         onLinkActivated: openLink(link)
+    }
+    Loader {
+        active: label.styled && label.truncated
+        anchors.bottom: label.bottom
+        sourceComponent: TextZenta {
+            text: "…"
+            color: line.color
+            opacity: label.opacity
+            font: label.font
+            Component.onCompleted: label.forceLayout()
+
+            // The lines come one after the other, so this ends up behind the last one.
+            Connections {
+                target: label
+                function onLineLaidOut(line) { x = label.x + line.implicitWidth; }
+            }
+        }
     }
 }
