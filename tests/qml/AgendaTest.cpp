@@ -319,6 +319,37 @@ private Q_SLOTS:
         }
     }
 
+    // An info is for a course or for students. Each button goes when the other choice was made.
+    void AnExtraHourIsForACourseOrForStudents()
+    {
+        m_planner->ShowDate(RunningPlanner::Monday().addDays(5));
+        for (const char* text : {"Buiten lessenrooster", "Nieuw", "Huistaak"})
+            m_planner->Click(text);
+        QVERIFY(m_planner->Shows("Zichtbaar voor"));
+        m_planner->Click("Koppel cursus");
+        m_planner->Click("Wiskunde");
+        m_planner->Settle();
+        QVERIFY(!m_planner->Shows("Zichtbaar voor"));
+        m_planner->Click("Ok");
+
+        for (const char* text : {"Buiten lessenrooster", "Nieuw", "Huistaak"})
+            m_planner->Click(text);
+        QVERIFY(m_planner->Shows("Koppel cursus"));
+        m_planner->Click("Zichtbaar voor");
+        m_planner->Click("Leerlingen tonen");
+        m_planner->Settle();
+        // The first student follows the button and the name of the class.
+        m_planner->Click(m_planner->Texts().value(m_planner->Texts().indexOf("Leerlingen verbergen") + 2));
+        QVERIFY(m_planner->Shows("Dit item is zichtbaar voor:"));
+        m_planner->Click("Ok");
+        QVERIFY(Screen::WaitFor([&] { return m_planner->Shows("Nieuw"); }));
+        QVERIFY(!m_planner->Shows("Koppel cursus"));
+        m_planner->Click("Verwijderen");
+        m_planner->Click("Ja");
+        m_planner->Settle();
+        QVERIFY(m_planner->Shows("Koppel cursus"));
+    }
+
     // Folding a class must not move the dialog away under the mouse.
     void TheTargetScreenKeepsItsPlace()
     {

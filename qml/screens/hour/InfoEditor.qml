@@ -77,7 +77,8 @@ Rectangle {
         ImageButtonZenta {
             readonly property bool targeted: editor.info !== null && !editor.info.target.isNull
 
-            visible: editor.info !== null && editor.info.mayLinkStudent()
+            // `course` is read only so that the info is asked again when the hour gets a course.
+            visible: editor.info !== null && editor.info.course !== undefined && editor.info.mayLinkStudent()
             image: "Students"
             toolTip: qsTr("Zichtbaar voor") + appData.retranslateString
             baseColor: targeted ? stylesheet.selection : "transparent"

@@ -94,6 +94,7 @@ void CHour::ShowCourse(CCourse* course)
     m_courseColor = nullptr;
     m_scheduleID = course->scheduleID;
     Q_EMIT CourseChanged();
+    Q_EMIT MayLinkCourseChanged();
     Q_EMIT AbsentModelChanged();
 }
 
@@ -209,7 +210,10 @@ void CHour::InsertInfo(CInfo* info)
     const int position = static_cast<int>(behind - m_infos.begin());
     m_infos.insert(position, info);
     Q_EMIT infoInserted(position, info);
+    Q_EMIT MayLinkCourseChanged();
     connect(info, &CInfo::DeletedChanged, this, &CHour::HasNonDeletedChildsChanged);
+    connect(info, &CInfo::DeletedChanged, this, &CHour::MayLinkCourseChanged);
+    connect(info, &CInfo::TargetsChanged, this, &CHour::MayLinkCourseChanged);
     if (!hadLiveInfos && !info->IsDeleted())
         Q_EMIT HasNonDeletedChildsChanged();
 }
@@ -222,6 +226,7 @@ void CHour::RemoveInfo(CInfo* info)
     m_infos.removeAt(position);
     info->disconnect(this);
     Q_EMIT infoRemoved(position);
+    Q_EMIT MayLinkCourseChanged();
     Q_EMIT HasNonDeletedChildsChanged();
 }
 

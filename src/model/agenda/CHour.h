@@ -35,7 +35,7 @@ class CHour : public QObject, public CExpressionTypedRoot
     Q_PROPERTY(bool hasPlanningAssistent READ HasPlanningAssistent NOTIFY CourseChanged)
     Q_PROPERTY(bool hasError READ HasError NOTIFY HasErrorChanged)
     Q_PROPERTY(bool nonDeletedChilds READ HasNonDeletedChilds NOTIFY HasNonDeletedChildsChanged)
-    Q_PROPERTY(bool mayLinkCourse READ MayLinkCourse NOTIFY CourseChanged)
+    Q_PROPERTY(bool mayLinkCourse READ MayLinkCourse NOTIFY MayLinkCourseChanged)
     Q_PROPERTY(bool mayLinkStudents READ MayLinkStudents NOTIFY CourseChanged)
     Q_PROPERTY(bool isCourseWithoutHour READ IsCourseWithoutHour NOTIFY CourseChanged)
     Q_PROPERTY(QString displayText READ GetDisplayText NOTIFY CourseChanged)
@@ -130,6 +130,7 @@ Q_SIGNALS:
     void attendanceMoveFailed();
     void HasNonDeletedChildsChanged();
     void CourseChanged();
+    void MayLinkCourseChanged();
     void InfoColorChanged();
     void StartChanged();
     void EndChanged();
