@@ -57,7 +57,7 @@ private Q_SLOTS:
         // The first request is that of the parents themselves, the second is for their eldest.
         QVERIFY(planner.school.Command("fail 500@8:2"));
         QVERIFY(planner.Start(RunningPlanner::Parents));
-        QVERIFY(planner.Shows("Downloaden mislukte"));
+        QVERIFY(Screen::WaitFor([&] { return planner.Shows("Downloaden mislukte"); }));
         planner.Click("Ok");
         QVERIFY(planner.ShowLesson());
         QVERIFY(!planner.Shows("Geen recente infos"));
