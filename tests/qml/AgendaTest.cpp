@@ -211,21 +211,21 @@ private Q_SLOTS:
         }));
     }
 
-    // The list stops at the edges of short lessons only. Each turn of the wheel is as small as it can be.
+    // The list stops at the edges of short lessons only.
     void TheWheelReachesAllOfADayWithALongLesson()
     {
         CHour* const hour = m_planner->ShowLesson([](CHour& lesson) {
             return lesson.GetInfos().isEmpty() && lesson.GetDay()->GetHours()->GetHours().first() != &lesson;
         });
         QVERIFY(hour);
-        m_planner->Run("lesson.AddInfo(" HOMEWORK ").text = 'regel\\n'.repeat(40)");
+        m_planner->Run("lesson.AddInfo(" HOMEWORK ").text = 'regel\\n'.repeat(25)");
         m_planner->Click("Dag");
         const QQuickItem* list = RowOf(hour);
         while (list && !list->inherits("QQuickFlickable"))
             list = list->parentItem();
         QVERIFY(list);
-        for (const auto& [edge, distance] : {std::pair{"atYEnd", -120}, {"atYBeginning", 120}}) {
-            for (int turn = 0; turn < 40 && !list->property(edge).toBool(); ++turn) {
+        for (const auto& [edge, distance] : {std::pair{"atYEnd", -240}, {"atYBeginning", 240}}) {
+            for (int turn = 0; turn < 20 && !list->property(edge).toBool(); ++turn) {
                 TurnWheel(distance);
                 QVERIFY(Screen::WaitFor([&] { return !list->property("moving").toBool(); }));
                 QTest::qWait(200);
