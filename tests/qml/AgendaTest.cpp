@@ -351,10 +351,17 @@ private Q_SLOTS:
     }
 
     // Folding a class must not move the dialog away under the mouse.
-    void TheTargetScreenKeepsItsPlace()
+    void DialogsWithClassesKeepTheirPlace_data()
     {
+        QTest::addColumn<QStringList>("clicks");
+        QTest::newRow("who sees an info") << QStringList{"Nieuw", "Huistaak", "Zichtbaar voor"};
+        QTest::newRow("who follows a lesson") << QStringList{"Leerlingen"};
+    }
+    void DialogsWithClassesKeepTheirPlace()
+    {
+        QFETCH(QStringList, clicks);
         m_planner->Click(RowOf(ShowEmptyLesson()));
-        for (const char* text : {"Nieuw", "Huistaak", "Zichtbaar voor"})
+        for (const QString& text : clicks)
             m_planner->Click(text);
         m_planner->Settle();
         const QPoint fold = m_planner->Find("Leerlingen verbergen")->mapToScene({10, 10}).toPoint();

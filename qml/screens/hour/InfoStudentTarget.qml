@@ -16,8 +16,7 @@ DialogFrame {
 
     title: qsTr("Zichtbaar voor") + appData.retranslateString
     preferredWidth: stylesheet.px(780)
-    // The dialog has its full height from the start: if it shrank when a class is folded, the next click on the same
-    // spot would land beside it and close it.
+    // The dialog has its full height from the start, so that folding a class doesn't move it away under the mouse.
     bodyHeight: availableHeight
 
     function init(args) {

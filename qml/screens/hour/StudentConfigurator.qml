@@ -12,7 +12,8 @@ DialogFrame {
 
     title: qsTr("Leerlingenconfigurator") + appData.retranslateString
     preferredWidth: stylesheet.px(780)
-    bodyHeight: column.contentHeight
+    // The dialog has its full height from the start, so that folding a class doesn't move it away under the mouse.
+    bodyHeight: availableHeight
 
     function init(args) {
         args.model.update();
