@@ -42,7 +42,9 @@ FocusScope {
     Behavior on opacity {
         NumberAnimation { duration: 200 }
     }
-    onInUseChanged: ++dialogChanges
+    // Emitted when this stack or a nested one opens, closes or begins to replace what it shows.
+    signal changed()
+    onInUseChanged: changed()
     // The content is unloaded after closing, because the objects that it shows may be deleted soon.
     onVisibleChanged: if (!visible && !inUse) customLoader.source = ""
 
@@ -212,6 +214,7 @@ FocusScope {
         anchors.fill: parent
         active: false
         source: "CustomDialog.qml"
+        onLoaded: item.changed.connect(stack.changed)
     }
     Item {
         id: lastItem
@@ -232,7 +235,7 @@ FocusScope {
         property var next: null
 
         function start(args) {
-            ++dialogChanges;
+            stack.changed();
             next = args;
             restart();
         }

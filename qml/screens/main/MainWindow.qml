@@ -57,9 +57,6 @@ T.ApplicationWindow {
     readonly property bool dialogOpen: customDialog.inUse || workingMessage.inUse || messages.inUse
                                        || resetOverlay.visible
 
-    // Dialogs and menus raise this whenever they open, close or change what they show.
-    property int dialogChanges: 0
-
     signal menuRequested(var menu)
     onMenuRequested: popup.toggle(menu, toolBar.placeOf(menu))
 
@@ -265,6 +262,7 @@ T.ApplicationWindow {
         id: popup
 
         anchors { fill: parent; topMargin: toolBar.height }
+        onMenuChanged: secondHalf.hasChanged = true
     }
 
     CustomDialog {
@@ -272,6 +270,7 @@ T.ApplicationWindow {
 
         anchors.fill: parent
         z: 100
+        onChanged: secondHalf.hasChanged = true
     }
     CustomDialog {
         id: workingMessage
@@ -287,18 +286,22 @@ T.ApplicationWindow {
 
         anchors.fill: parent
         z: 101
+        onChanged: secondHalf.hasChanged = true
     }
 
     // Takes the second half of a double click when the first half changed what lies under the mouse. It would cancel
-    // the dialog that has just opened, or open what lies beneath the one that has just closed.
+    // the dialog that has just opened, or open what lies beneath the one that has just closed. Working messages don't
+    // count, because they come and go while the user leafs with quick clicks.
     MouseArea {
-        property int changesBefore: 0
+        id: secondHalf
+
+        property bool hasChanged: false
 
         anchors.fill: parent
         z: 102
         onPressed: {
-            mouse.accepted = (mouse.flags & Qt.MouseEventCreatedDoubleClick) !== 0 && dialogChanges !== changesBefore;
-            changesBefore = dialogChanges;
+            mouse.accepted = hasChanged && (mouse.flags & Qt.MouseEventCreatedDoubleClick) !== 0;
+            hasChanged = false;
         }
     }
 

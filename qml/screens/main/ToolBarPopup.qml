@@ -14,7 +14,6 @@ FocusScope {
     readonly property bool hasImages: menu === (mainWindowData ? mainWindowData.toolBar : null)
 
     visible: menu !== null
-    onMenuChanged: ++dialogChanges
     onVisibleChanged: if (!visible && activeFocus) giveFocusBack(focusBefore, hadFocusFrame)
 
     function toggle(other, x) {
