@@ -1,19 +1,12 @@
 #pragma once
 
 #include "app/hub/CAwaitedDownloads.h"
+#include "sync/CHubStatus.h"
 #include "sync/CSyncHost.h"
 
 #include <QMutex>
 
 #include <atomic>
-
-enum class CHubStatus {
-    Started = 0,
-    // The first load is done.
-    Loaded = 1,
-    // The program is ending. This status is final.
-    Closing = 2
-};
 
 // What the hub's threads share. Any thread may call everything.
 class CHubState

@@ -4,6 +4,7 @@
 #include "base/system/CCreateProcess.h"
 #include "base/system/CModuleVersion.h"
 #include "platform/signature/CSignerInfo.h"
+#include "sync/CHubStatus.h"
 #include "sync/CSyncHost.h"
 #include "sync/MessageButton.h"
 #include "sync/request/CDownloadSetup.h"
@@ -12,11 +13,8 @@
 #include "sync/update/CZentaUpgradeCommunicator.h"
 
 #include <QDir>
-#include <QThread>
 
 namespace {
-
-constexpr int StatusClosing = 2;
 
 QString ReadOwnVersion()
 {
@@ -54,7 +52,7 @@ void CZadeveUpdater::SetLastVersion(const QString& version)
 
 void CZadeveUpdater::OnStatusChanged(int status)
 {
-    if (status == StatusClosing)
+    if (status == static_cast<int>(CHubStatus::Closing))
         m_isCancelled = true;
 }
 
