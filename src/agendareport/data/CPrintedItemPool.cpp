@@ -1,6 +1,6 @@
 #include "agendareport/data/CPrintedItemPool.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
 #include "model/agenda/CUserData.h"
@@ -102,7 +102,7 @@ const CPrintedCourseHour* CPrintedItemPool::Copy(const CCourseHour* courseHour)
 
 void CPrintedItemPool::CopyAgenda(CUserData& source, const QDate& from, const QDate& to, CPrintedAgenda& agenda)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (!from.isValid() || !to.isValid())
         return;
     for (QDate date = from; date <= to; date = date.addDays(1)) {

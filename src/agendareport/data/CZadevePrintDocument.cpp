@@ -1,7 +1,7 @@
 #include "agendareport/data/CZadevePrintDocument.h"
 
 #include "agendareport/CAgendaReportHost.h"
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "model/agenda/CUserData.h"
 #include "model/base/Ownership.h"
 #include "model/people/CShowedUser.h"
@@ -30,7 +30,7 @@ CZadevePrintDocument::~CZadevePrintDocument()
 
 std::unique_ptr<CUserData> CZadevePrintDocument::GetShownUserData() const
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (m_isAbandoned)
         return nullptr;
     auto data = std::make_unique<CUserData>(m_login);
@@ -59,7 +59,7 @@ const CPrintedAgenda& CZadevePrintDocument::GetUserData(const CUserNoQObject& us
 
 void CZadevePrintDocument::ReadAgenda(const CUserNoQObject& user, CPrintedAgenda& agenda)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (m_isCancelled || !m_choice.from.isValid())
         return;
     std::unique_ptr<CUserData> data = MakeUserData(user);
@@ -120,7 +120,7 @@ void CZadevePrintDocument::ShowPerson(const QString& name)
 
 void CZadevePrintDocument::ShowProgress()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (m_isAbandoned)
         return;
     m_showsMessage = true;
@@ -135,14 +135,14 @@ void CZadevePrintDocument::EndProgress()
 
 void CZadevePrintDocument::CloseWorkingMessage()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (std::exchange(m_showsMessage, false))
         m_host.CloseWorkingMessage();
 }
 
 void CZadevePrintDocument::Abandon()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     m_isAbandoned = true;
     CancelPrinting();
     CloseWorkingMessage();

@@ -4,7 +4,7 @@
 #include "app/hub/CHubState.h"
 #include "app/hub/CUserMessages.h"
 #include "app/settings/CProperty.h"
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 
 #include <QCoreApplication>
 #include <QScopedValueRollback>
@@ -28,7 +28,7 @@ CAgendaSaver::CAgendaSaver(CAppStore& store, const CHubState& state, CUserMessag
 
 bool CAgendaSaver::SaveEverything(Occasion occasion)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (CMainWindowBase* window = m_messages.GetWindow())
         window->EndEditing();
     const bool isSaved = m_store.SaveModified(CAppStore::Saving::Everything);
@@ -38,7 +38,7 @@ bool CAgendaSaver::SaveEverything(Occasion occasion)
 
 void CAgendaSaver::SaveInBackground()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (!m_state.IsClosing())
         NoteOutcome(m_store.SaveModified(CAppStore::Saving::InBackground), Occasion::Background);
 }

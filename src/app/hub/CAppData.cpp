@@ -12,7 +12,7 @@
 #include "app/settings/CLanguageSelection.h"
 #include "app/settings/CProperty.h"
 #include "app/settings/CTranslationLoader.h"
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "base/system/KnownFolders.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
@@ -101,7 +101,7 @@ CAppDataWorkerDo& CAppData::GetWorkerDo()
 
 void CAppData::RenewIdentity()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     const CShowedUser& shown = *GetShowedUser();
     m_state.SetIdentity({GetAppLogin().GetLoginData(), {shown.type, shown.id, shown.secondID, shown.GetName()}});
 }
@@ -359,7 +359,7 @@ void CAppData::SetUserDataReady(bool ready)
 
 void CAppData::LoadData(bool downloadDelayed)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     m_isInStep = false;
     m_state.SetStopRequested(false);
     m_threads->Post([=](CAppDataWorker& worker) { worker.LoadData(downloadDelayed); });
@@ -367,14 +367,14 @@ void CAppData::LoadData(bool downloadDelayed)
 
 std::unique_ptr<CLocalStore> CAppData::ExchangeLocalStore(std::unique_ptr<CLocalStore> store)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     store->MakeCurrent();
     return std::exchange(m_localStore, std::move(store));
 }
 
 void CAppData::ShowLoadedData()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (m_state.IsClosing())
         return;
     LoadModel();
@@ -393,14 +393,14 @@ void CAppData::LoadModel()
 
 void CAppData::SetLoaded()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (m_state.SetLoaded())
         Q_EMIT StatusChanged(static_cast<int>(CHubStatus::Loaded));
 }
 
 void CAppData::AddUpdatedTables(const QList<TableNumber>& tables)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     m_pendingTables += tables;
     Q_EMIT m_agendaBridge.TablesUpdated(tables);
     if (tables.contains(TableNumber::Info) && IsUserDataReady())
@@ -409,7 +409,7 @@ void CAppData::AddUpdatedTables(const QList<TableNumber>& tables)
 
 CDay* CAppData::GetDay(const QDate& date)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (!date.isValid() || !IsLoggedIn())
         return nullptr;
     const QDateTime start = DateTimeFromDate(date);
@@ -445,7 +445,7 @@ CValidItemDate CAppData::GetReadRange(const CUserNoQObject& user, const COleDate
 
 void CAppData::ApplyPendingTableUpdates()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     const bool isOwn = IsShowOwn();
     const bool hasInfos = m_pendingTables.contains(TableNumber::Info);
     // A teacher who looks at a student's agenda gets the other tables on his return. Parents see nothing but such
@@ -475,7 +475,7 @@ void CAppData::ApplyPendingTableUpdates()
 
 bool CAppData::ShowStudent(CStudent* student, bool isAskedFor)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     const SaveOccasion occasion = isAskedFor ? SaveOccasion::Command : SaveOccasion::Background;
     if (!student || !MaySeeStudentZadeve() || !m_saver.SaveEverything(occasion))
         return false;
@@ -492,7 +492,7 @@ bool CAppData::ShowStudent(CStudent* student, bool isAskedFor)
 
 void CAppData::ShowOwn()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (IsShowOwn() || !SaveChanges())
         return;
     SetUserDataReady(false);
@@ -526,7 +526,7 @@ void CAppData::downloadExternalTests()
 
 void CAppData::SetExternalTestsBusy(bool busy)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     CMainWindowBase* const window = GetMainWindow();
     if (!window)
         return;

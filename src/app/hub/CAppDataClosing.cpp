@@ -3,7 +3,7 @@
 #include "app/hub/CAppData.h"
 
 #include "app/hub/CHubThreads.h"
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 
 #include <QCloseEvent>
 #include <QCoreApplication>
@@ -17,13 +17,13 @@ bool CAppData::Close()
 
 bool CAppData::ConfirmClose()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     return m_state.IsClosing() || m_saver.SaveOrAskToClose();
 }
 
 void CAppData::PrepareForClose(bool showMessages)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (m_state.IsClosing())
         return;
     const bool isSaved = m_saver.SaveEverything(SaveOccasion::Ending);
@@ -33,7 +33,7 @@ void CAppData::PrepareForClose(bool showMessages)
 
 void CAppData::Terminate()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     // A failure shows in the program's exit code.
     static_cast<void>(m_saver.SaveEverything(SaveOccasion::Ending));
     // Quitting first ends the open dialogs, and keeps new ones from holding up the wait for the upload.

@@ -3,14 +3,14 @@
 #include "app/hub/CAppData.h"
 
 #include "app/hub/CLoginBase.h"
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "sync/SyncResult.h"
 
 #include <QCoreApplication>
 
 bool CAppData::LoginLoop()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     // A sign-in that is given up forgets the stored login, which closing must not do.
     if (m_state.IsClosing())
         return false;
@@ -30,7 +30,7 @@ void CAppData::SwitchLogin()
 
 void CAppData::EndRefusedLogin(const CLoginData& refused)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (!refused.IsSameLogin(GetAppLogin().GetLoginData()))
         return;
     if (IsUserDataReady())

@@ -4,11 +4,11 @@
 #include "app/hub/CAppData.h"
 
 #include "app/hub/CHubThreads.h"
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 
 bool CAppData::BeginStep(SaveOccasion occasion, const QString& workingMessage)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (m_isInStep || m_state.IsClosing())
         return false;
     // The factory reset goes on after a failed save, since it is the way out of a database that can't be written.

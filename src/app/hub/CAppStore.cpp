@@ -2,7 +2,7 @@
 
 #include "app/hub/CLoginBase.h"
 #include "app/settings/CProperty.h"
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "model/absence/CAbsentTypeModel.h"
 #include "model/backend/CAdvancedCourseBackend.h"
 #include "model/backend/CBackendFactory.h"
@@ -116,7 +116,7 @@ template<class Change> void CAppStore::ResetModels(const Change& change)
 
 void CAppStore::BuildModel()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     CPropertyRecord properties;
     if (CPropertyLite().ReadProperties(properties))
         m_properties->TakeOver(properties);
@@ -138,7 +138,7 @@ void CAppStore::BuildModel()
 
 bool CAppStore::SaveModified(Saving saving)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (!m_isBuilt || !IsLoggedIn())
         return true;
     const auto infos =
@@ -152,7 +152,7 @@ bool CAppStore::SaveModified(Saving saving)
 
 void CAppStore::DropUserData(bool keepWindow)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     m_ownUserData.Clear(keepWindow);
     m_shownUserData.Clear(keepWindow);
 }

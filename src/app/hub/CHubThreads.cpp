@@ -1,6 +1,6 @@
 #include "app/hub/CHubThreads.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 
 #include <QAbstractEventDispatcher>
 #include <QCoreApplication>
@@ -23,7 +23,7 @@ CHubThreads::~CHubThreads()
 
 bool CHubThreads::RunAndWait(const std::function<void(CAppDataWorkerDo&)>& work, QEventLoop::ProcessEventsFlags events)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     // The outcome is shared with the queued call, which may outlive this function when the threads end.
     struct COutcome
     {
@@ -48,7 +48,7 @@ bool CHubThreads::RunAndWait(const std::function<void(CAppDataWorkerDo&)>& work,
 
 void CHubThreads::End()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     m_threadA.quit();
     WaitFor(m_hasEnded, QEventLoop::ExcludeUserInputEvents);
     m_threadA.wait();

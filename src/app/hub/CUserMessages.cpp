@@ -1,7 +1,7 @@
 #include "app/hub/CUserMessages.h"
 
 #include "app/hub/CHubState.h"
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 
 #include <QCoreApplication>
 #include <QGuiApplication>
@@ -71,14 +71,14 @@ int CUserMessages::ExecMessage(const QString& title, const QString& text, int bu
 
 int CUserMessages::AskOnMainThread(const QString& title, const QString& text, int buttons)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     CMainWindowBase* const window = m_window;
     return window ? window->ExecMessage(title, text, buttons) : MessageButton::Cancel;
 }
 
 void CUserMessages::CancelQuestions()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     for (const auto& question : m_questions)
         question->Answer(MessageButton::Cancel);
     CancelAnnouncements();
@@ -119,7 +119,7 @@ void CUserMessages::Announce(const QString& title, const QString& text, int butt
 
 void CUserMessages::Withdraw(const QString& title)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     const auto isWithdrawn = [&](const CAnnouncement& announcement) { return announcement.title == title; };
     m_announcements.erase(std::remove_if(m_announcements.begin(), m_announcements.end(), isWithdrawn),
         m_announcements.end());

@@ -5,7 +5,7 @@
 #include "app/login/BrowserPages.h"
 #include "app/login/CLoginRecord.h"
 #include "app/login/CNativeExternalLogin.h"
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "sync/request/CWebLogin.h"
 
 #include <QCoreApplication>
@@ -69,7 +69,7 @@ CLoginData CLoginEx::GetLoginData() const
 
 SyncResult CLoginEx::AskService(CLoginData& data)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     SyncResult result = SyncResult::Failed;
     m_hub.RunOnWorker([&] { result = m_webLogin(data); });
     return result;
@@ -168,7 +168,7 @@ void CLoginEx::RemoveRecord()
 
 void CLoginEx::Logout()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     RemoveRecord();
     ForgetUser();
 }

@@ -8,7 +8,7 @@
 #include "app/settings/CTranslationLoader.h"
 #include "app/ui/CMainWindow.h"
 #include "app/ui/RegisterQmlTypes.h"
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "base/strings/QCString.h"
 #include "platform/files/PrivateFolder.h"
 #include "sync/photos/CStudentPhotoProvider.h"
@@ -87,7 +87,7 @@ CProgram::~CProgram()
 
 bool CProgram::StartQml()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     QGuiApplication::setWindowIcon(QIcon(QStringLiteral(":/Images/Zadeve.svg")));
     RegisterQmlTypes();
     m_engine = std::make_unique<QQmlEngine>();

@@ -1,6 +1,6 @@
 #include "app/settings/CProperty.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "store/database/CZadeveSqLiteDB.h"
 #include "store/tables/CPropertyLite.h"
 
@@ -33,7 +33,7 @@ CProperty::CProperty(QObject* parent)
 
 void CProperty::TakeOver(const CPropertyRecord& record)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     m_schoolOptions = record.schoolOptions.value_or(0);
     m_databaseVersion = record.schemaVersion.value_or(0);
     m_download.inWorkingHours = record.downloadIntervalHigh.value_or(InitialDownloadHigh);
@@ -50,7 +50,7 @@ void CProperty::TakeOver(const CPropertyRecord& record)
 
 void CProperty::SetStyle(Style style)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (m_style == style)
         return;
     m_style = style;
@@ -69,7 +69,7 @@ void CProperty::SetScaleFactor(double scaleFactor)
 
 void CProperty::TryScaleFactor(double scaleFactor)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (std::exchange(m_scaleFactor, scaleFactor) != scaleFactor)
         Q_EMIT ScaleFactorChanged();
 }
@@ -81,7 +81,7 @@ void CProperty::StoreScaleFactor() const
 
 void CProperty::SetCalendarLocation(CalendarLocation location)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (m_calendarLocation == location)
         return;
     m_calendarLocation = location;

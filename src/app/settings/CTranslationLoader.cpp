@@ -1,6 +1,6 @@
 #include "app/settings/CTranslationLoader.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 
 #include <QCoreApplication>
 #include <QDir>
@@ -108,7 +108,7 @@ QString CTranslationLoader::ChooseTranslationFile()
 
 bool CTranslationLoader::LoadTranslation(const QString& path, bool withQtTexts)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (path != m_loadedPath) {
         auto texts = std::make_unique<QTranslator>();
         if (!texts->load(path))

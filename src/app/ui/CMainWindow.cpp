@@ -3,7 +3,7 @@
 #include "app/hub/CAppData.h"
 #include "app/hub/CLoginBase.h"
 #include "app/ui/CMessageListener.h"
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "report/output/run/CQPrintView.h"
 #include "sync/tables/CWebSynchronizerNotifier.h"
 
@@ -117,7 +117,7 @@ void CMainWindow::TranslateMenus()
 
 void CMainWindow::UpdateMenus()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     m_studentZadeve->SetVisible(m_hub.MaySeeStudentZadeve());
     m_recentInfos->SetVisible(true);
     m_printMenuAction->SetVisible(m_hub.CanPrint());
@@ -150,7 +150,7 @@ void CMainWindow::SetDownloadExternalTestsIdle()
 
 template<class... Arguments> QVariant CMainWindow::Call(const char* function, const Arguments&... arguments)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     QVariant result;
     if (m_window)
         QMetaObject::invokeMethod(m_window.get(), function, Q_RETURN_ARG(QVariant, result),
@@ -200,7 +200,7 @@ QDate CMainWindow::GetCurrentDate()
 
 void CMainWindow::EndEditing()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     QGuiApplication::inputMethod()->commit();
     QQuickItem* const editor = m_window ? m_window->activeFocusItem() : nullptr;
     // A field stores its text when it loses the focus, so the focus is taken away for a moment.

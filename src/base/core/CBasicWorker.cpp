@@ -1,7 +1,5 @@
 #include "base/core/CBasicWorker.h"
 
-#include <QCoreApplication>
-
 using Status = CWorkerNotificationStatus::Status;
 
 CBasicWorker::CBasicWorker() : m_thread([this] { ThreadProc(); })
@@ -175,10 +173,4 @@ void CBasicWorker::Notify(CWorkerNotification* notification)
 {
     Q_ASSERT(IsWorkerThread());
     Q_EMIT SendNotification(notification);
-}
-
-bool CBasicWorker::IsGuiThread()
-{
-    const QCoreApplication* const application = QCoreApplication::instance();
-    return application && application->thread() == QThread::currentThread();
 }

@@ -2,6 +2,7 @@
 
 #include "base/core/CWaitCondition.h"
 #include "base/core/CWorkerNotification.h"
+#include "base/core/IsGuiThread.h"
 
 #include <QObject>
 #include <QThread>
@@ -67,8 +68,7 @@ public:
     // Makes the loop run a cycle by itself after ms milliseconds without a request; -1 switches that off.
     void SetPollTime(int ms);
 
-    // True when an application object exists and the caller runs on its thread.
-    static bool IsGuiThread();
+    static bool IsGuiThread() { return ::IsGuiThread(); }
 
 Q_SIGNALS:
     // Emitted on the worker's thread.

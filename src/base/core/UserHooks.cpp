@@ -1,6 +1,6 @@
 #include "base/core/UserHooks.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 
 #include <cstdio>
 #include <utility>
@@ -9,14 +9,14 @@ namespace {
 
 UserHooks::Asker& CurrentAsker()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     static UserHooks::Asker asker;
     return asker;
 }
 
 UserHooks::Opener& CurrentOpener()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     static UserHooks::Opener opener;
     return opener;
 }

@@ -1,6 +1,6 @@
 #include "base/text/CLanguageLocale.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "base/text/NumberText.h"
 #include "base/text/WhiteSpace.h"
 
@@ -66,7 +66,7 @@ CDayNames DayNamesOf(const QLocale& locale)
 
 CDayNames& DayNames()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     static CDayNames names = DayNamesOf(QLocale());
     return names;
 }

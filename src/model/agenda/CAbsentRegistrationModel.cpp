@@ -1,6 +1,6 @@
 #include "model/agenda/CAbsentRegistrationModel.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "model/absence/CAbsentTypes.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
@@ -89,7 +89,7 @@ bool CAbsentRegistrationModel::save()
 
 bool CAbsentRegistrationModel::Write(const QList<CAbsentRegistration*>& registrations)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (registrations.isEmpty())
         return true;
     const std::unique_ptr<CSaveTransaction> transaction = BeginSave();

@@ -1,6 +1,6 @@
 #include "model/backend/CInfoBackend.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "model/backend/CBackendFactory.h"
 #include "model/backend/CInfoColorBackend.h"
 #include "model/backend/CInfoLinkBackend.h"
@@ -42,7 +42,7 @@ bool CInfoBackend::SaveInfo(CInfo& info, Saving saving)
 
 bool CInfoBackend::SaveInfos(QList<CInfo*> infos, Saving saving)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     const auto isLeftOut = [saving](const CInfo* info) {
         return (saving == Saving::SkipEdited && info->IsEditing()) || !HasSomethingToSave(*info);
     };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "model/backend/CBackendFactory.h"
 #include "model/backend/CSaveTransaction.h"
 #include "model/base/CObjectCache.h"
@@ -14,7 +14,7 @@ namespace Zadeve {
 template<class Item, class Key, class Write>
 [[nodiscard]] bool SaveModifiedItems(const CObjectCache<Item, Key>& items, Write write)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     std::unique_ptr<CSaveTransaction> transaction;
     bool isSaved = true;
     for (int i = 0; i < items.GetSize(); ++i) {

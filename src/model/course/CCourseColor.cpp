@@ -1,12 +1,12 @@
 #include "model/course/CCourseColor.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 
 namespace Zadeve {
 
 void CCourseColor::SetColor(const QColor& color)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (color == m_row.color)
         return;
     m_row.color = color;

@@ -1,6 +1,6 @@
 #include "model/course/CStudentCourseScheduleModel.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "model/backend/CBackendFactory.h"
 #include "model/backend/CSaveTransaction.h"
 #include "model/course/CCourse.h"
@@ -173,7 +173,7 @@ bool CStudentCourseScheduleModel::IsOnlyAroundDate(const CStudentCourseSchedule&
 
 bool CStudentCourseScheduleModel::save()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     const QPointer<CCourse> course = m_courseHour ? m_courseHour->GetCourse() : nullptr;
     if (!course)
         return false;

@@ -1,6 +1,6 @@
 #include "model/info/CDefaultInfo.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "model/info/CInfoCategory.h"
 #include "model/memory/CZadeveData.h"
 #include "model/people/CLogin.h"
@@ -9,7 +9,7 @@ namespace Zadeve {
 
 void CDefaultInfo::Mark()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     m_row.changedMode = ChangedMode::Changed;
     SetModified(true);
 }

@@ -1,6 +1,6 @@
 #include "model/info/CInfoColor.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 
 namespace Zadeve {
 
@@ -30,7 +30,7 @@ void CInfoColor::SetReadDate(const COleDateTime& date)
 
 void CInfoColor::Mark()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     m_row.changedMode = ChangedMode::Changed;
     SetModified(true);
 }

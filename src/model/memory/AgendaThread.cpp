@@ -1,13 +1,13 @@
 #include "model/memory/AgendaThread.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "model/memory/CAgendaHost.h"
 
 namespace Zadeve {
 
 bool MayUseAgenda()
 {
-    if (CBasicWorker::IsGuiThread())
+    if (IsGuiThread())
         return true;
     const CAgendaHost* const host = CAgendaHost::GetCurrent();
     return !host || !host->IsUserDataReady();

@@ -1,6 +1,6 @@
 #include "paint/styles/CFontElementPool.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 
 #include <algorithm>
 
@@ -53,7 +53,7 @@ void CFontElementPool::ResetAllCaches(bool printer)
 
 void CFontElementPool::SetZoom(const CMetricsContext& context, int zoom)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     const bool isPrinting = context.IsPrinting();
     const Scale scale{CLogicalDpi(&context), zoom};
     if (m_scales[isPrinting].dpi == scale.dpi && m_scales[isPrinting].zoom == zoom)

@@ -1,6 +1,6 @@
 #include "sync/update/CZadeveStarterAfterUpdate.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "base/system/CCreateProcess.h"
 #include "sync/CSyncHost.h"
 #include "sync/update/CZadeveUpdater.h"
@@ -46,7 +46,7 @@ CZadeveStarterAfterUpdate::CZadeveStarterAfterUpdate(CSyncHost& host, ServiceMan
 
 void CZadeveStarterAfterUpdate::Watch()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     setParent(QCoreApplication::instance());
     m_watch.WatchFile(m_places.GetDropPath(), this, SLOT(FileChanged(QString)));
     m_patience.setRemainingTime(m_places.stoppedPatience);
@@ -75,7 +75,7 @@ void CZadeveStarterAfterUpdate::LookAtService()
 
 void CZadeveStarterAfterUpdate::Finish(UpgradeResult result)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     m_isDone = true;
     m_serviceTimer.stop();
     // What was typed is saved before another planner opens the same data.

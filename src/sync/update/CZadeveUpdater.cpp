@@ -1,6 +1,6 @@
 #include "sync/update/CZadeveUpdater.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "base/system/CCreateProcess.h"
 #include "base/system/CModuleVersion.h"
 #include "platform/signature/CSignerInfo.h"
@@ -105,7 +105,7 @@ void CZadeveUpdater::AskInstallNewVersion()
 
 void CZadeveUpdater::DoAskInstallNewVersion()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     const QString text = tr("Uw huidige versie is %1. Wilt u upgraden naar de nieuwste versie: %2?")
                              .arg(m_currentVersion, GetLastVersion());
     const auto answered = [this](int button) {
@@ -117,7 +117,7 @@ void CZadeveUpdater::DoAskInstallNewVersion()
 
 bool CZadeveUpdater::InstallNewVersion()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (!IsReadyForUpdate())
         return false;
     m_host.RunTask(std::make_unique<CInstallNewVersion>(*this));

@@ -1,12 +1,12 @@
 #include "widgets/desktop/KeyState.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 
 #include <QGuiApplication>
 
 bool IsKeyDown(Qt::Key key)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     const Qt::KeyboardModifiers held = QGuiApplication::queryKeyboardModifiers();
     switch (key) {
     case Qt::Key_Shift: return held & Qt::ShiftModifier;

@@ -1,6 +1,6 @@
 #include "widgets/dialogs/CDialogErrorReport.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "widgets/editor/EditorLink.h"
 
 #include <QCoreApplication>
@@ -21,7 +21,7 @@ CDialogErrorReport::CDialogErrorReport(const QmWidgetBase* parent) : QmDialog(pa
 
 void CDialogErrorReport::SetupUi()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     setObjectName(QStringLiteral("PRINTDEF_ERROR"));
     resize(460, 337);
     setWindowTitle(QCoreApplication::translate("PRINTDEF_ERROR", "Foutenoverzicht"));
@@ -56,7 +56,7 @@ void CDialogErrorReport::AddMessage(const QCString& message)
 
 void CDialogErrorReport::ReceiveMessage(const QCString& message)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     m_messages += message;
     m_browser->append(message);
 }

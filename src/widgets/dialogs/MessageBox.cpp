@@ -1,6 +1,6 @@
 #include "widgets/dialogs/MessageBox.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "widgets/handles/CWaitCursorScope.h"
 #include "widgets/handles/QmWidgetBase.h"
 
@@ -96,7 +96,7 @@ int StandardButtonToId(int button)
 
 int ShowMessageBox(const QString& text, const QString& caption, int flags, int helpId, QWidget* parent)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     const CWaitCursorPause pause;
     CCancellableBox box(parent);
     PrepareMessageBox(box, text, caption, flags, helpId);

@@ -1,6 +1,6 @@
 #include "widgets/handles/CWaitCursorScope.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 
 #include <QCursor>
 #include <QGuiApplication>
@@ -34,7 +34,7 @@ CWaitCursorScope::~CWaitCursorScope()
 
 void CWaitCursorScope::Push()
 {
-    if (!CBasicWorker::IsGuiThread())
+    if (!IsGuiThread())
         return;
     ++m_pushed;
     PushCursor();
@@ -53,7 +53,7 @@ void CWaitCursorScope::Pop()
 
 void CWaitCursorScope::SuspendAll()
 {
-    for (; CBasicWorker::IsGuiThread() && pushedCount > 0; ++m_suspended)
+    for (; IsGuiThread() && pushedCount > 0; ++m_suspended)
         PopCursor();
 }
 
@@ -70,7 +70,7 @@ int CWaitCursorScope::GetPushedCount()
 
 CWaitCursorPause::CWaitCursorPause()
 {
-    const QCursor* cursor = CBasicWorker::IsGuiThread() ? QGuiApplication::overrideCursor() : nullptr;
+    const QCursor* cursor = IsGuiThread() ? QGuiApplication::overrideCursor() : nullptr;
     m_isPaused = cursor && (cursor->shape() == Qt::WaitCursor || cursor->shape() == Qt::BusyCursor);
     if (m_isPaused)
         QGuiApplication::setOverrideCursor(Qt::ArrowCursor);

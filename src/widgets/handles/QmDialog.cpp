@@ -1,6 +1,6 @@
 #include "widgets/handles/QmDialog.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "widgets/handles/CWaitCursorScope.h"
 
 QmDialog::QmDialog(const QmWidgetBase* parent)
@@ -11,7 +11,7 @@ QmDialog::QmDialog(const QmWidgetBase* parent)
 
 int QmDialog::DoModal()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     const CWaitCursorPause pause;
     OnInitDialog();
     const int result = exec();

@@ -1,6 +1,6 @@
 #include "report/output/desktop/PrintLook.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "report/output/desktop/CDateTyping.h"
 #include "widgets/desktop/FitOnScreen.h"
 
@@ -165,7 +165,7 @@ void ReadPrintColors(CPrintLook& look, const std::function<QColor(const char* na
 
 void SetPrintLook(const CPrintLook& look)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     CurrentLook() = look;
     static QPointer<CDialogWatcher> watcher;
     if (!watcher)
@@ -178,7 +178,7 @@ void SetPrintLook(const CPrintLook& look)
 
 void ApplyPrintLook(QWidget& window)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     // Without this, a window with a style sheet doesn't hand its palette down to its widgets.
     QCoreApplication::setAttribute(Qt::AA_UseStyleSheetPropagationInWidgetStyles);
     QFont font(QStringLiteral("Inter"));

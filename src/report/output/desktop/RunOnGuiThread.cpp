@@ -1,6 +1,6 @@
 #include "report/output/desktop/RunOnGuiThread.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 
 #include <QCoreApplication>
 
@@ -8,7 +8,7 @@
 
 void RunOnGuiThread(const std::function<void()>& work)
 {
-    if (CBasicWorker::IsGuiThread()) {
+    if (IsGuiThread()) {
         work();
         return;
     }

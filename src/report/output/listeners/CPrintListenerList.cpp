@@ -1,6 +1,6 @@
 #include "report/output/listeners/CPrintListenerList.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 
 #include <algorithm>
 
@@ -12,7 +12,7 @@ CPrintListenerList& CPrintListenerList::Global()
 
 void CPrintListenerList::Add(const CReferencePtr<CPrintNotifier>& listener)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (listener && std::find(m_listeners.begin(), m_listeners.end(), listener) == m_listeners.end())
         m_listeners.push_back(listener);
 }
@@ -26,7 +26,7 @@ void CPrintListenerList::AddAll(const CPrintListenerList& other)
 bool CPrintListenerList::AcceptDocumentEvent(PrintEventKind kind, const CPrintDocDefinition* definition,
     const CPrintDocument* document) const
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     return std::all_of(m_listeners.begin(), m_listeners.end(),
         [&](const auto& listener) { return listener->AcceptDocumentEvent(kind, definition, document); });
 }

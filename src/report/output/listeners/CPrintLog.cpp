@@ -1,6 +1,6 @@
 #include "report/output/listeners/CPrintLog.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 
 void CPrintLog::SetLogFile(const QString& path)
 {
@@ -14,7 +14,7 @@ void CPrintLog::SetLogFile(const QString& path)
 
 void CPrintLog::BeginSection(const QCString& name)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (m_file)
         m_file->Append({CPrintLogFile::Kind::Open, name, {}});
     Tell(&CPrintNotifier::OnBeginSection, name);
@@ -57,7 +57,7 @@ void CPrintLog::Discard()
 
 void CPrintLog::Commit()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (m_file)
         m_file->Write();
     Tell(&CPrintNotifier::OnCommit);

@@ -1,6 +1,6 @@
 #include "report/output/run/CPageLoop.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "report/objects/pages/CPageSetup.h"
 #include "report/output/pages/CPrintPageFormatter.h"
 #include "report/output/preview/CPrinterPreview.h"
@@ -47,7 +47,7 @@ CPageLoop::~CPageLoop()
 
 PrintRunResult CPageLoop::Run()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     const CWaitCursorScope waiting;
     // The run starts in preview mode, which prints nothing: layout needs an open painter, but only layout can tell the
     // first sheet's orientation and the file that it goes into.

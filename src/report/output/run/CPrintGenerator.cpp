@@ -1,6 +1,6 @@
 #include "report/output/run/CPrintGenerator.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "report/output/run/CPrintObjects.h"
 #include "report/output/run/PrintFailure.h"
 
@@ -9,7 +9,7 @@ CPrintGenerator::~CPrintGenerator() = default;
 
 bool CPrintGenerator::LoadDocument(const QString& presetTitle)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     // The old documents must restore the owner's name before the new ones remember it.
     DeleteRoot();
     m_root = std::make_unique<CPrintObjects>();
@@ -29,6 +29,6 @@ bool CPrintGenerator::LoadDocument(const QString& presetTitle)
 
 void CPrintGenerator::DeleteRoot()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     m_root.reset();
 }

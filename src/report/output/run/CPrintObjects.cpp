@@ -1,6 +1,6 @@
 #include "report/output/run/CPrintObjects.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "base/system/CCreateProcess.h"
 #include "report/definitions/document/CPrintDocumentFile.h"
 #include "report/objects/pages/CPageSetup.h"
@@ -57,7 +57,7 @@ CPrintObjects::~CPrintObjects() = default;
 
 void CPrintObjects::RunWizard(CPrintBaseDocument* owner, int loadArgument, const QString& presetTitle)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (m_wizard || !owner)
         return;
     m_wizard = owner->CreateWizard();
@@ -83,7 +83,7 @@ bool CPrintObjects::ChooseDefinition(CPrintBaseDocument* owner, int loadArgument
 
 bool CPrintObjects::LoadDefinition(CPrintDocDefinition& definition)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     const PrintEventKind kind = m_isPrintMode ? PrintEventKind::LoadForPrinting : PrintEventKind::LoadForWriting;
     if (!definition.document || !NotifyBeginDocument(kind, &definition, definition.document))
         return false;
@@ -109,7 +109,7 @@ void CPrintObjects::RestartFormatting()
 
 bool CPrintObjects::BeginPrinting(CPrintOutput& output)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     m_isCancelled = false;
     m_outputFiles.clear();
     NotifyBeginDocument(PrintEventKind::BeginPrinting, nullptr, nullptr);
@@ -167,7 +167,7 @@ bool CPrintObjects::IsFormattingFinished() const
 
 void CPrintObjects::EndPrinting(CPrintOutput& output)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     RunGuarded(output, [&] {
         if (!(GetAggregateFlags(AggregateOf::Descendants) & PrintAggregate::EndPrinting))
             return;
@@ -227,7 +227,7 @@ bool CPrintObjects::IsCancelled() const
 
 int CPrintObjects::ShowError(const QString& text, int flags) const
 {
-    return CBasicWorker::IsGuiThread() || m_isInteractive ? ShowMessage(text, flags | UserHooks::IconStop) : 0;
+    return IsGuiThread() || m_isInteractive ? ShowMessage(text, flags | UserHooks::IconStop) : 0;
 }
 
 int CPrintObjects::ShowQuestion(const QString& text, int flags) const

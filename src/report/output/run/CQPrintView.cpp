@@ -1,6 +1,6 @@
 #include "report/output/run/CQPrintView.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "report/definitions/catalogue/CPrintDocDefinition.h"
 #include "report/definitions/document/CPrintDocumentFile.h"
 #include "report/objects/pages/CPageSetup.h"
@@ -90,7 +90,7 @@ CQPrintView::~CQPrintView()
 
 bool CQPrintView::IsCommandRunning()
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     return CCommandScope::GetRunning() != nullptr;
 }
 

@@ -1,6 +1,6 @@
 #include "report/output/text/CPrintTextField.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "expression/nodes/CPreviewScope.h"
 #include "report/output/formats/PatternFormats.h"
 #include "report/output/text/TextFields.h"
@@ -69,7 +69,7 @@ CPrintTextFieldHolder CreateExpressionField(CExpressionHolder expression, unsign
 
 ExpressionFieldFactory RegisterExpressionFieldFactory(ExpressionType type, ExpressionFieldFactory factory)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     ExpressionFieldFactory* const row = FindFactoryRow(type);
     return row ? std::exchange(*row, factory) : nullptr;
 }

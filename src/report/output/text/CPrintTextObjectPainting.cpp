@@ -2,7 +2,7 @@
 
 #include "report/output/text/CPrintTextObject.h"
 
-#include "base/core/CBasicWorker.h"
+#include "base/core/IsGuiThread.h"
 #include "grid/painting/CellText.h"
 #include "report/objects/base/CPrintOutput.h"
 #include "report/objects/repeat/CPrintOutputFile.h"
@@ -88,7 +88,7 @@ void CPrintTextObject::PaintText(CPrintOutput& output, const QString& text, cons
 void CPrintTextObject::PaintBand(CPrintOutput& output, const CTextSplit& split, const CFontElement& element,
     const QRect& rect)
 {
-    Q_ASSERT(CBasicWorker::IsGuiThread());
+    Q_ASSERT(IsGuiThread());
     if (m_paintedSplit.lines != split.lines)
         m_paintedSplit = {split.lines, LayOut(split.text, element, output, split.width)};
     const int shift = GetBaseLineShift(split.lines->GetFirstBaseLine(), output);
