@@ -5,7 +5,6 @@
 #include <memory>
 
 class CPrintObject;
-class CPrintTextField;
 
 // Turns a value into the text that a field prints. A field owns its format.
 class CPrintFormat
@@ -13,8 +12,8 @@ class CPrintFormat
 public:
     virtual ~CPrintFormat() = default;
 
-    // Makes a copy for the given field, which may be null. Returns null when that field's type has no such format.
-    virtual std::unique_ptr<CPrintFormat> Clone(const CPrintTextField* owner) const = 0;
+    // Makes a copy for another field of the given type. Returns null when that type has no such format.
+    virtual std::unique_ptr<CPrintFormat> Clone(ExpressionType ownerType) const = 0;
 
     // On entry `type` is the field's type; on return it is the type of the text, which is String when a number no
     // longer reads as one. The override is the pattern that a template wrote behind the placeholder; some formats treat

@@ -12,7 +12,7 @@ public:
     {
     }
 
-    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override
+    std::unique_ptr<CPrintFormat> Clone(ExpressionType) const override
     {
         return std::make_unique<CPrintFormatDate>(*this);
     }

@@ -13,11 +13,11 @@ std::unique_ptr<CPrintFormat> CPrintFormatGeneric::CreateForType(ExpressionType 
     case ExpressionType::Currency: return std::make_unique<CPrintFormatCurrency>(*this);
     case ExpressionType::String: return std::make_unique<CPrintFormatString>(GetFormatString());
     case ExpressionType::Date: return std::make_unique<CPrintFormatDate>(*this);
-    default: return Clone(nullptr);
+    default: return Clone(type);
     }
 }
 
-std::unique_ptr<CPrintFormat> CPrintFormatGeneric::Clone(const CPrintTextField*) const
+std::unique_ptr<CPrintFormat> CPrintFormatGeneric::Clone(ExpressionType) const
 {
     auto copy = std::make_unique<CPrintFormatGeneric>(*this);
     copy->dateParts = 0;

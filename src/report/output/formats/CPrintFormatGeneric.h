@@ -15,7 +15,7 @@ public:
     std::unique_ptr<CPrintFormat> CreateForType(ExpressionType type) const;
 
     // The copy leaves out dateParts and language.
-    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField* owner) const override;
+    std::unique_ptr<CPrintFormat> Clone(ExpressionType ownerType) const override;
     // Picks the format by the type that is passed in. Returns an empty text for a type that can't be printed.
     QCString Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const override;
 

@@ -21,7 +21,7 @@ class CPrintFormatCurrency : public CPrintFormatDoubleOrCurrency
 public:
     explicit CPrintFormatCurrency(const CPrintFormatGeneric& settings);
 
-    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override
+    std::unique_ptr<CPrintFormat> Clone(ExpressionType) const override
     {
         return std::make_unique<CPrintFormatCurrency>(*this);
     }
@@ -33,7 +33,7 @@ class CPrintFormatDouble : public CPrintFormatDoubleOrCurrency
 public:
     explicit CPrintFormatDouble(const CPrintFormatGeneric& settings) : CPrintFormatDoubleOrCurrency(settings) {}
 
-    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override
+    std::unique_ptr<CPrintFormat> Clone(ExpressionType) const override
     {
         return std::make_unique<CPrintFormatDouble>(*this);
     }
@@ -48,7 +48,7 @@ class CPrintFormatFraction : public CPrintFormatDouble
 public:
     explicit CPrintFormatFraction(const CPrintFormatGeneric& settings);
 
-    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override
+    std::unique_ptr<CPrintFormat> Clone(ExpressionType) const override
     {
         return std::make_unique<CPrintFormatFraction>(*this);
     }

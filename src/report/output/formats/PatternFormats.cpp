@@ -3,7 +3,6 @@
 #include "base/strings/Digits.h"
 #include "base/text/NumberText.h"
 #include "base/text/NumberWords.h"
-#include "report/output/text/CPrintTextField.h"
 
 #include <algorithm>
 
@@ -123,9 +122,9 @@ QCString CPrintFormatStringEx::FormatPrintf(const ZnChar* pattern, const CTypedV
     return Formatter::Render(pattern, ValueAs<std::int64_t>(value));
 }
 
-std::unique_ptr<CPrintFormat> CPrintFormatString::Clone(const CPrintTextField* owner) const
+std::unique_ptr<CPrintFormat> CPrintFormatString::Clone(ExpressionType ownerType) const
 {
-    return owner ? CPrintFormatStringEx::CreateForType(owner->GetType()) : nullptr;
+    return CPrintFormatStringEx::CreateForType(ownerType);
 }
 
 QCString CPrintFormatString::Format(const CTypedValuePtr& value, ExpressionType&, const ZnChar* formatOverride) const

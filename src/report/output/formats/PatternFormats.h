@@ -17,7 +17,7 @@ public:
 
     CPrintFormatStringEx(ExpressionType type, QCString pattern, bool knowsWords = false);
 
-    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override
+    std::unique_ptr<CPrintFormat> Clone(ExpressionType) const override
     {
         return std::make_unique<CPrintFormatStringEx>(*this);
     }
@@ -38,8 +38,8 @@ class CPrintFormatString : public CPrintFormat
 public:
     explicit CPrintFormatString(QCString pattern = {}) : CPrintFormat(std::move(pattern)) {}
 
-    // Returns the default format for the owner's type instead of a copy, or null without an owner.
-    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField* owner) const override;
+    // Returns the default format for the owner's type instead of a copy.
+    std::unique_ptr<CPrintFormat> Clone(ExpressionType ownerType) const override;
     QCString Format(const CTypedValuePtr& value, ExpressionType& type, const ZnChar* formatOverride) const override;
 };
 
@@ -49,7 +49,7 @@ template<ExpressionType valueType> class CPrintFormatWhole : public CPrintFormat
 public:
     explicit CPrintFormatWhole(QCString pattern = {}) : CPrintFormat(std::move(pattern)) {}
 
-    std::unique_ptr<CPrintFormat> Clone(const CPrintTextField*) const override
+    std::unique_ptr<CPrintFormat> Clone(ExpressionType) const override
     {
         return std::make_unique<CPrintFormatWhole>(*this);
     }

@@ -50,7 +50,7 @@ CPrintTextFieldHolder CPrintTextFieldExpression::Clone() const
 {
     auto copy = std::make_unique<CPrintTextFieldExpression>(m_source, GetType(), GetStatistic());
     if (GetFormat())
-        copy->SetFormat(GetFormat()->Clone(copy.get()));
+        copy->SetFormat(GetFormat()->Clone(GetType()));
     return copy;
 }
 
