@@ -189,7 +189,8 @@ public:
     virtual bool ForcePlace(CPrintFormatRequest& request, bool doneAnswer);
     // True when the object needs no further page. An object that is Finished, Skipped or Hidden returns doneAnswer.
     virtual bool IsFormatComplete(CPrintOutput& output, bool doneAnswer);
-    // True on the pages where objects that are linked to this one's start should print (PrintAlign::FollowsFinish).
+    // Despite its name, true on the page where the object begins. An object that is linked to the start of this one
+    // prints only there. A block counts as beginning on each of its pages.
     virtual bool IsFinished(CPrintOutput& output);
     // True when the object has nothing left to print. Despite its name it doesn't evaluate the condition.
     virtual bool IsConditionMet(CPrintOutput& output);

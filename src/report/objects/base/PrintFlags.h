@@ -48,8 +48,8 @@ enum : unsigned {
     CanShrink = 0x20000,
     NoWordBreak = 0x40000,
     CanFitToPage = 0x80000,
-    // With FollowsFinish, which LinkToType sets, the object prints on the pages where IsFinished is true for its
-    // condition source. With FollowsCompletion it prints where IsFormatComplete is true for the source.
+    // With FollowsFinish, which LinkToType sets, the object prints only on the page where its condition source begins.
+    // With FollowsCompletion, which nothing sets, it would print only where the source ends.
     FollowsFinish = 0x100000,
     FollowsCompletion = 0x200000,
     // Marks the text object of a table's cell.
@@ -134,9 +134,9 @@ enum : unsigned {
     BeginPrinting = 0x1,
     Initialize = 0x2,
     EndPrinting = 0x8,
-    // A repeat leaves this bit out of the flags that it reports for its descendants.
+    // No kind of object sets these two at present. A repeat would hide the first from the objects above it, and with
+    // the second it would call EndPrinting for its first repetition only.
     WithinRepeat = 0x20,
-    // A repeat needs to call EndPrinting for its first repetition only.
     FirstRepetitionOnly = 0x80,
     StatisticOnDocument = 0x200,
     StatisticOnPage = 0x400,

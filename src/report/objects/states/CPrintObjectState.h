@@ -41,7 +41,7 @@ enum class PrintStatus : int {
 // What an object leaves undone on a page.
 namespace PrintStateFlag {
 enum : unsigned {
-    // Overflow: the object goes on to the right. OverflowPending: those columns still need a page.
+    // Overflow: the object is wider than the room on the page. OverflowPending: some of its columns are on no page yet.
     Overflow = 0x10000,
     OverflowPending = 0x20000,
     // BreakRequested: the page ends behind this object. MovedToNextPage: the object goes on on the next page.
@@ -151,6 +151,8 @@ public:
     PrintStatus previousStatus = PrintStatus::Unformatted;
     // The object's rectangle in pixels, counted from the corner of the free area as the object found it.
     QRect rect;
+    // True when the object got a place on the page that was laid out last. Only collections set this; for any other
+    // object ask IsPlaced.
     bool placed = false;
     CPrintBaseParam* store = nullptr;
     int page = -1;

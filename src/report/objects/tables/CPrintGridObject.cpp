@@ -103,7 +103,8 @@ bool CPrintGridObject::IsFormatComplete(CPrintOutput& output, bool doneAnswer)
     return !state->hasMoreColumns && !state->hasMoreRows;
 }
 
-// True on the grid's first page, which is where objects that are linked to the grid's start are printed.
+// This doesn't say that the table is complete, but that it begins on this page. A heading that is linked to the table's
+// start prints only then.
 bool CPrintGridObject::IsFinished(CPrintOutput&)
 {
     const CPrintGridState* const state = GetGridState();

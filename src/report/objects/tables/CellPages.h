@@ -19,5 +19,6 @@ bool IsThrough(CPrintObject& object, CPrintOutput& output);
 bool FormatCellPage(const std::vector<CPrintObject*>& objects, const CPrintCellRequest& request,
     CPrintCellContent& content);
 
-// Paints a cell's page at the corner of the cell. With cut, it is clipped to the cell's edges.
+// Paints a cell's page at the corner of the cell. With cut, it is clipped to the cell's edges. The result has no
+// meaning; a CCellValue::PaintFunction has to return one.
 int PaintCellContent(const CCellDrawContext& cell, const CPrintPage& page, bool cut);
