@@ -124,6 +124,10 @@ private Q_SLOTS:
         Row("columns", Block("Columns=2|" + four + Line("E")) + Line("F"), "A B / C D E F");
         Row("numbers of columns", Block("Columns=2|" + RepeatOver("R3", Value("PageColumn.Number", 200))), "0 1 / 0");
         Row("left out", Line("A") + Block("PrintIf=Page.Number>1|" + Line("B")) + Line("C", 270), "A / C");
+        Row("three labels beside each other",
+            Object("PageSetup", "Papersize=A4|Margin=0 0 0 0")
+                + RepeatOver("R3", "ColumnWidth=700|" + Block("Rect=0 0 700 2000|" + Value("7"))),
+            "7 7 7");
         Row("kept together in a repeat", RepeatOver("R3", Block("KeepTogether=Yes|" + Line("A", 60) + Line("B", 50))),
             "A B A B / A B");
         Row("around a repeat", Block(Heading("H") + RepeatOver("R3", Line("A", 100))) + Line("B"), "H A A / H A B");

@@ -12,6 +12,8 @@
 
 namespace {
 
+constexpr int HalfPointInTwips = 10;
+
 bool IsLaidOut(const CPrintObjectState& state)
 {
     return state.status == PrintStatus::PageLimitReached || state.status == PrintStatus::AllLaidOut;
@@ -27,7 +29,12 @@ bool CPrintRepeat::HasPageRepetitions()
 
 CPrintRepeatSlots CPrintRepeat::MakeSlots(CPrintOutput& output) const
 {
-    return {*output.area, m_columnWidth.ToDevice(&output, MeasureUnit::Pixels, Qt::Horizontal), m_rowsPerFrame};
+    // Qt's paper sizes are whole points, so A4 is a little too narrow for the three columns of a sheet of labels.
+    static const CDimensionalValue paperRounding(HalfPointInTwips, MeasureUnit::Twips);
+    const auto toPixels = [&](const CDimensionalValue& width) {
+        return width.ToDevice(&output, MeasureUnit::Pixels, Qt::Horizontal);
+    };
+    return {*output.area, toPixels(m_columnWidth), toPixels(paperRounding), m_rowsPerFrame};
 }
 
 bool CPrintRepeat::Format(CPrintFormatRequest& request)

@@ -5,8 +5,8 @@
 
 #include <algorithm>
 
-CPrintRepeatSlots::CPrintRepeatSlots(CPrintLayoutArea& area, int columnWidth, unsigned rows)
-    : m_area(area), m_frame(area.freeRect), m_columnWidth(columnWidth),
+CPrintRepeatSlots::CPrintRepeatSlots(CPrintLayoutArea& area, int columnWidth, int tolerance, unsigned rows)
+    : m_area(area), m_frame(area.freeRect), m_columnWidth(columnWidth), m_tolerance(tolerance),
       m_rowHeight(rows ? static_cast<int>(std::max(m_frame.height(), 0) / rows) : 0), m_bandTop(m_frame.top()),
       m_bandBottom(m_frame.top())
 {
@@ -36,7 +36,7 @@ void CPrintRepeatSlots::End()
 void CPrintRepeatSlots::NextColumn()
 {
     QRect& free = m_area.freeRect;
-    if (free.width() / 2 < m_columnWidth) {
+    if (free.width() + m_tolerance < 2 * m_columnWidth) {
         BeginBand();
         if (m_hasFullColumn)
             m_area.stopFlags = CPrintLayoutArea::BreakRequested;

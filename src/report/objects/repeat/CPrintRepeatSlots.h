@@ -10,7 +10,8 @@ class CPrintRepeatSlots
 {
 public:
     // The present free area becomes the frame for all repetitions. A width or a count of 0 means no columns or no rows.
-    CPrintRepeatSlots(CPrintLayoutArea& area, int columnWidth, unsigned rows);
+    // A column may be wider than what is left by the tolerance.
+    CPrintRepeatSlots(CPrintLayoutArea& area, int columnWidth, int tolerance, unsigned rows);
 
     bool HasColumns() const { return m_columnWidth > 0; }
     // Called between two repetitions. It marks the area as full when no slot is left.
@@ -29,6 +30,7 @@ private:
     CPrintLayoutArea& m_area;
     const QRect m_frame;
     const int m_columnWidth;
+    const int m_tolerance;
     const int m_rowHeight;
     // A band is one row of repetitions that stand beside each other.
     int m_bandTop;
