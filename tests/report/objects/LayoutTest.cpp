@@ -108,6 +108,8 @@ private Q_SLOTS:
         Row("kept together", Line("A", 100) + Block("KeepTogether=Yes|" + three) + Line("E"), "A / B C D E");
         Row("too high to keep together", Line("A") + Block("KeepTogether=Yes|" + Line("B", 200) + Line("C", 200)),
             "A / B / C");
+        Row("kept together up to a break",
+            Line("A") + Block("KeepTogether=Yes|" + Line("B") + Line("C", 10, "Align=PageBreakBefore")), "A B / C");
         const QString tableHeading = Object("Grid",
             "Extent=ExtentTop|RepeatIfAny=Yes|" + Object("Column", "Width=500|" + Object("Cell", "Formula=T")));
         Row("the same below a table on every page",

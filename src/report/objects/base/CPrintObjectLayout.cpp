@@ -151,7 +151,7 @@ void CPrintObject::LayoutStep(CPrintFormatRequest& request, CPrintObjectState& s
             return;
         }
         if (state.status == PrintStatus::Formatted && HasAlign(PrintAlign::PageBreakAfter))
-            state.flags |= PrintStateFlag::BreakRequested;
+            state.flags |= PrintStateFlag::BreakRequested | PrintStateFlag::BreakWanted;
     }
     if (Repeats())
         GetPageContent().AddHeading(*this, state);

@@ -107,7 +107,8 @@ bool CPrintItemBlockLayout::Run()
         Place(outcome, scope);
     const bool overruns = outcome.overruns || (isPrinted && BottomEdge(m_state.rect) > m_area.GetFreeRect().height());
     const bool textOverruns = isPrinted && DoesNewTextOverrun(outcome);
-    if ((staysTogether && (overruns || outcome.isCut)) || (textMayWait && textOverruns)) {
+    const bool lacksRoom = overruns || (outcome.isCut && !(outcome.stopFlags & PrintStateFlag::BreakWanted));
+    if ((staysTogether && lacksRoom) || (textMayWait && textOverruns)) {
         attempt.TakeBack();
         WaitForNextPage(PrintStateFlag::MovedToNextPage);
         return false;
@@ -312,11 +313,14 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
         if (isFull)
             m_output.area->stopFlags |= CPrintLayoutArea::BreakRequested;
         // The flag lets an enclosing repeat tell a break, which is made only once, from a child that waits for room.
-        if (isBreak && static_cast<CPrintPageBreak&>(child).IsBreaking())
+        if (isBreak && static_cast<CPrintPageBreak&>(child).IsBreaking()) {
             m_request.SetFlag(CPrintFormatRequest::AreaUsedUp);
+            outcome.stopFlags |= PrintStateFlag::BreakWanted;
+        }
         if (!wasFull && !state->IsDone())
-            outcome.stopFlags |=
-                state->status == PrintStatus::WaitsForNewPage ? PrintStateFlag::MovedToNextPage : state->flags;
+            outcome.stopFlags |= state->status == PrintStatus::WaitsForNewPage
+                                     ? PrintStateFlag::MovedToNextPage | PrintStateFlag::BreakWanted
+                                     : state->flags;
         again = false;
     }
 }

@@ -297,6 +297,8 @@ void CPrintRepeatLayout::FormatChild(CPrintObject& child, CPrintObjectState& sta
     }
     if (!wasPageOver)
         outcome.stateFlags |= state.flags;
+    if (IsWantedBreak(child, state))
+        outcome.stateFlags |= PrintStateFlag::BreakWanted;
     if (m_fitsToPage && child.IsPrintable(m_output))
         outcome.contentSize += child.GetContentSize(m_output);
 
@@ -326,13 +328,20 @@ CPrintRepeatLayout::Placement CPrintRepeatLayout::PlaceChild(CPrintObject& child
     return isNew ? Placement::Shown : Placement::Nothing;
 }
 
+bool CPrintRepeatLayout::IsWantedBreak(CPrintObject& child, const CPrintObjectState& state) const
+{
+    if (child.GetObjectType() == PrintObjectType::PageBreak)
+        return static_cast<CPrintPageBreak&>(child).IsBreaking();
+    return state.status == PrintStatus::WaitsForNewPage && !m_isFirstPass;
+}
+
 CPrintRepeatLayout::Ending CPrintRepeatLayout::GetEnding(CPrintObject& child, const CPrintObjectState& state,
     Placement placement, bool wasPageOver) const
 {
+    const bool breaks = IsWantedBreak(child, state);
     if (child.GetObjectType() == PrintObjectType::PageBreak)
-        return static_cast<CPrintPageBreak&>(child).IsBreaking() ? Ending::Breaks : Ending::None;
-    const bool waitsForBreak = state.status == PrintStatus::WaitsForNewPage && !m_isFirstPass;
-    if (waitsForBreak || state.flags & PrintStateFlag::MovedToNextPage)
+        return breaks ? Ending::Breaks : Ending::None;
+    if (breaks || state.flags & PrintStateFlag::MovedToNextPage)
         return Ending::Waits;
     if (wasPageOver && !child.IsFormatComplete(m_output, true))
         return Ending::Waits;

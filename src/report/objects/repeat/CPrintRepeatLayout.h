@@ -69,6 +69,7 @@ private:
     Outcome FormatChildren(CPrintBaseParam& store);
     void FormatChild(CPrintObject& child, CPrintObjectState& state, Outcome& outcome);
     Placement PlaceChild(CPrintObject& child, CPrintObjectState& state, bool isFirstOnPage);
+    bool IsWantedBreak(CPrintObject& child, const CPrintObjectState& state) const;
     Ending GetEnding(CPrintObject& child, const CPrintObjectState& state, Placement placement, bool wasPageOver) const;
     bool LiesInEarlierColumn(CPrintObject& child, const CPrintObjectState& state) const;
     void PlaceDespiteBreak(CPrintObject& child, CPrintObjectState& state);

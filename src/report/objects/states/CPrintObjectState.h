@@ -47,7 +47,9 @@ enum : unsigned {
     // BreakRequested: the page ends behind this object. MovedToNextPage: the object goes on on the next page.
     BreakRequested = 0x40000,
     MovedToNextPage = 0x80000,
-    All = Overflow | OverflowPending | BreakRequested | MovedToNextPage,
+    // The page ends because the definition wants a break there, and not for lack of room.
+    BreakWanted = 0x100000,
+    All = Overflow | OverflowPending | BreakRequested | MovedToNextPage | BreakWanted,
 };
 }
 

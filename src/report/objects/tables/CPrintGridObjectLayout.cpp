@@ -231,7 +231,7 @@ void CPrintGridObject::SetContinuation(CPrintGridState& state) const
     state.hasMoreRows = state.part.rows.end < data.bottom || state.part.rows.openPiece;
     state.flags = (state.hasMoreColumns ? MoreToRight : 0) | (state.hasMoreRows ? MoreBelow : 0);
     if (state.flags == 0 && HasAlign(PrintAlign::PageBreakAfter))
-        state.flags = PrintStateFlag::BreakRequested;
+        state.flags = PrintStateFlag::BreakRequested | PrintStateFlag::BreakWanted;
 }
 
 QSize CPrintGridObject::ApplyMinimumSize(const QSize& size, const CPrintOutput& output) const

@@ -243,8 +243,10 @@ bool CPrintTextObject::FitText(CPrintFormatRequest& request, CPrintTextObjectSta
     rect.setHeight(band->height + around);
     request.rect = state.rect = rect;
     // The objects that follow must wait until the text has ended.
-    if (split.HasRest() || HasAlign(PrintAlign::PageBreakAfter))
+    if (split.HasRest())
         state.flags |= PrintStateFlag::BreakRequested;
+    else if (HasAlign(PrintAlign::PageBreakAfter))
+        state.flags |= PrintStateFlag::BreakRequested | PrintStateFlag::BreakWanted;
     state.split = std::move(split);
     return true;
 }
