@@ -44,15 +44,6 @@ Targets LiveTargets(const std::vector<CInfoLink>& links)
     return targets;
 }
 
-// Assigns the fresh value. False when the held value was already equal to it.
-template<class Value> bool Take(Value& held, const Value& fresh)
-{
-    if (held == fresh)
-        return false;
-    held = fresh;
-    return true;
-}
-
 } // namespace
 
 CInfoTable::CInfoTable(QObject* parent) : QObject(parent) {}
@@ -358,31 +349,28 @@ void CInfoTable::CopyTargetsFrom(CInfo* source)
 
 void CInfoTable::CopyFrom(CInfo* fresh)
 {
-    const CInfoRow& row = fresh->GetRow();
-    m_row.scheduleID = row.scheduleID;
-    m_row.opdracht = row.opdracht;
-    m_row.resource = row.resource;
-    if (Take(m_row.category, row.category))
-        Q_EMIT CategoryChanged();
-    if (Take(m_row.text, row.text))
-        Q_EMIT TextChanged();
+    CInfoRow row = fresh->GetRow();
+    row.creator = m_row.creator;
+    row.target = m_row.target;
+    const CInfoRow previous = std::exchange(m_row, row);
 
-    const COleDateTime previousStart = m_row.start;
-    const bool isStartNew = Take(m_row.start, row.start);
-    const bool isEndNew = Take(m_row.end, row.end);
-    const bool isFromNew = Take(m_row.overrideFrom, row.overrideFrom);
-    const bool isToNew = Take(m_row.overrideTo, row.overrideTo);
+    if (row.category != previous.category)
+        Q_EMIT CategoryChanged();
+    if (row.text != previous.text)
+        Q_EMIT TextChanged();
+    const bool isStartNew = row.start != previous.start;
+    const bool isEndNew = row.end != previous.end;
     if (isStartNew)
-        Q_EMIT StartChanged(previousStart.GetQDateTime());
+        Q_EMIT StartChanged(previous.start.GetQDateTime());
     if (isEndNew)
         Q_EMIT EndChanged();
-    if (isFromNew || (isStartNew && m_row.overrideFrom.IsNull()))
+    if (row.overrideFrom != previous.overrideFrom || (isStartNew && row.overrideFrom.IsNull()))
         Q_EMIT OverrideFromChanged();
-    if (isToNew || (isEndNew && m_row.overrideTo.IsNull()))
+    if (row.overrideTo != previous.overrideTo || (isEndNew && row.overrideTo.IsNull()))
         Q_EMIT OverrideToChanged();
-
-    if (Take(m_row.deleted, row.deleted))
+    if (row.deleted != previous.deleted)
         Q_EMIT DeletedChanged();
+
     CopyTargetFrom(*fresh);
     m_row.changedMode = row.changedMode;
     SetModified(fresh->IsModified());

@@ -109,8 +109,8 @@ public:
     Q_INVOKABLE void addStudentTarget(Zadeve::CStudent* student);
     Q_INVOKABLE void removeStudentTarget(Zadeve::CStudent* student);
 
-    // Takes over the values of a freshly read copy and emits the signals for what changed. The creator stays as it is,
-    // and so do the targets when the user has unsaved changes to them.
+    // Takes over the row of a freshly read copy and emits the signals for what changed. The creator stays as it is, and
+    // so do the targets when the user has unsaved changes to them.
     void CopyFrom(CInfo* fresh);
 
 Q_SIGNALS:

@@ -77,7 +77,6 @@ CInfo* CInfos::Merge(CInfo* held, std::unique_ptr<CInfo> fresh)
         m_reread->insert(held);
     if (held->IsModified())
         return held;
-    held->RawRow().courseHour = fresh->GetRow().courseHour;
     held->CopyFrom(fresh.get());
     ReKey(held);
     SetWithdrawn(held, false);

@@ -84,6 +84,26 @@ private Q_SLOTS:
         QCOMPARE(Texts(), QString("10:25 typed"));
     }
 
+    // An edit writes the whole row, so it would undo what the open info didn't take over.
+    void AnEditKeepsWhatAnotherComputerChanged()
+    {
+        AddInfo("test", "1, NULL, NULL", At(10, 25), At(11, 15), "285, 7, NULL, NULL");
+        QCOMPARE(Texts(), QString("10:25 test"));
+        QStringList changed;
+        for (const QString& column : FindTable(TableNumber::Info)->columns) {
+            const bool isHiding = column == "TargetType" || column == "Target" || column == "Deleted";
+            if (!isHiding && !m_agenda->database.Read(QString("SELECT %1 FROM Info;").arg(column)).isValid())
+                changed.append(column);
+        }
+        QVERIFY(changed.contains("Opdracht"));
+        m_agenda->Run(QString("UPDATE Info SET %1 = 45573;").arg(changed.join(" = 45573, ")));
+        Reload();
+        m_agenda->data.GetInfos()->GetEntries().begin()->second->SetText("typed");
+        QVERIFY(CInfoLite().SaveInfos(*m_agenda->data.GetInfos(), CInfoBackend::Saving::SkipEdited));
+        const QString kept = QString("SELECT Text FROM Info WHERE %1 = 45573;").arg(changed.join(" = 45573 AND "));
+        QCOMPARE(m_agenda->database.Read(kept).toString(), QString("typed"));
+    }
+
     // Course 105 has no ScheduleID. Only Bert was chosen for its lesson, or nobody was.
     void ACourseWithoutScheduleHasItsInfos_data()
     {
