@@ -132,6 +132,7 @@ private Q_SLOTS:
         QVERIFY(Screen::WaitFor([&] { return m_planner->Shows("meer nieuws"); }));
         m_planner->Type("drie ");
         m_planner->Press(Qt::Key_Return);
+        QTest::mouseClick(m_planner->Window(), Qt::LeftButton, {}, {5, 5});
         QCOMPARE(answers, QList<int>());
         const QAccessibleInterface* const reader =
             QAccessible::queryAccessibleInterface(m_planner->Window()->activeFocusItem());

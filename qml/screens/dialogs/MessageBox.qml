@@ -16,6 +16,8 @@ DialogFrame {
     property int defaultButton: 0
     property int secondsLeft: 0
     property string news
+    // The click was meant for what lay there a moment ago.
+    readonly property bool staysOnClickBeside: news !== ""
 
     preferredWidth: stylesheet.px(480)
     bodyHeight: message.text === "" ? 0 : message.implicitHeight
