@@ -3,6 +3,7 @@
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
+#include <QQuickItem>
 #include <QTest>
 
 using namespace Zadeve;
@@ -108,6 +109,12 @@ private Q_SLOTS:
         planner.Hub().ReDownloadTables();
         QVERIFY(planner.WaitUntilIdle());
         QCOMPARE(planner.Run("agenda.courseView.item.courseName()").toString(), heading);
+
+        // Where there is little room, the heading leaves the arrows free.
+        planner.Run("globalProperty.scaleFactor = 2");
+        planner.Settle();
+        const QQuickItem* const texts = planner.Find(heading)->parentItem();
+        QVERIFY(texts->width() <= texts->parentItem()->width());
         planner.Click("Dag");
         QVERIFY(planner.ShowLesson());
     }

@@ -48,10 +48,14 @@ HeaderSlider {
     }
 
     Row {
+        id: texts
+
         anchors.centerIn: parent
         spacing: stylesheet.margin
 
         Image {
+            id: photo
+
             readonly property bool wanted: appData.loginUser.isTeacher && appData.showedUser.isStudent
 
             visible: wanted && status === Image.Ready
@@ -63,10 +67,16 @@ HeaderSlider {
         }
         SubTitle {
             anchors.verticalCenter: parent.verticalCenter
+            width: Math.min(implicitWidth,
+                            texts.parent.width - photo.width - owner.width - (photo.visible ? 2 : 1) * texts.spacing)
             visible: text !== ""
             text: slider.heading
+            elide: Text.ElideRight
+            wrapMode: Text.NoWrap
         }
         TextZenta {
+            id: owner
+
             anchors.verticalCenter: parent.verticalCenter
             width: Math.min(implicitWidth, Math.min(slider.width, slider.span) * 0.45)
             text: appData.showedUser.isNull ? "" : appData.showedUsername
