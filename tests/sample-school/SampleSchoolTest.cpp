@@ -26,6 +26,7 @@ private Q_SLOTS:
     void AnswersForAStudent();
     void AnswersSharedTablesAlikeForEverybody();
     void KeepsUploadsOnceAndGivesThemBack();
+    void TellsWhoMayNoLongerSeeAnInfo();
     void ReadsExternalAssignmentsIn();
     void OffersAnInstallerToOlderPlanners();
     void Fails_data();
@@ -202,6 +203,25 @@ void SampleSchoolTest::KeepsUploadsOnceAndGivesThemBack()
     const QByteArray row = infos.mid(infos.indexOf(id)).split('\n').first();
     QVERIFY(row.contains("<Text>5 &lt; 6 &amp; NULL</Text>"));
     QVERIFY(!row.contains("<Target>"));
+}
+
+// Otherwise his planner would go on showing it.
+void SampleSchoolTest::TellsWhoMayNoLongerSeeAnInfo()
+{
+    m_planner.SignInAs("leerling", "boekentas");
+    const QByteArray course = Values(m_planner.AskTable(8), "ScheduleID").first().toLatin1();
+    QByteArray upload = InfoUpload("00112233445566778899aabbccddee00", "for the course");
+    upload.replace("<Start>", "<ScheduleID>" + course + "</ScheduleID><Start>");
+    const auto readAnew = [&] {
+        m_planner.Ask("upload", {}, upload);
+        return m_planner.AskTable(8, "0", "0", Stamp(QDate::currentDate()));
+    };
+    QVERIFY(readAnew().contains("for the course"));
+    upload.replace("2147483647", "17").replace("<Target>NULL", "<Target>1");
+    const QByteArray withdrawn = readAnew();
+    QVERIFY(!withdrawn.contains("for the course"));
+    const QByteArray row = withdrawn.mid(withdrawn.indexOf("ddee00")).split('\n').first();
+    QVERIFY2(row.contains("<Deleted>2"), row);
 }
 
 void SampleSchoolTest::ReadsExternalAssignmentsIn()

@@ -12,6 +12,7 @@ struct InfoEntry
 {
     Row info;
     Rows links;
+    bool isUploaded = false;
 };
 
 // Generates what the teachers have written in the agenda up to now: topics, homework and tests in their lessons, some

@@ -58,11 +58,20 @@ bool Viewer::MaySee(const InfoEntry& entry, const Infos& infos) const
     }
 }
 
+bool Viewer::MayHaveSeen(const InfoEntry& entry) const
+{
+    const Table& table = *Table::Find(InfoTable);
+    return TypeOf(table.Value(entry.info, "CreatorType")) == TeacherType
+           && m_scheduleIds.contains(table.Value(entry.info, "ScheduleID"));
+}
+
 bool Viewer::IsLinked(const Row& link) const
 {
     static const Table& table = *Table::Find(InfoLinkTable);
     const QString& type = table.Value(link, "TargetType");
     const QString& target = table.Value(link, "Target");
+    if (!table.Value(link, "Deleted").isEmpty())
+        return false;
     return Is(type, target) || (TypeOf(type) == KwotelClassType && m_kwotelClasses.contains(target))
            || (TypeOf(type) == TeacherType && target.isEmpty() && m_person.IsTeacher());
 }

@@ -29,6 +29,15 @@ bool IsRegistrationOf(const Row& row, const Table& table, const Person& person)
     return person.IsStudent() && table.Value(row, "Student").toInt() == person.id;
 }
 
+Row WithdrawnInfo(Row row)
+{
+    const Table& table = *Table::Find(InfoTable);
+    row.values[table.Column("Text")].clear();
+    row.values[table.Column("Resource")].clear();
+    row.values[table.Column("Deleted")] = row.changed;
+    return row;
+}
+
 } // namespace
 
 Agenda::Agenda(const SchoolTables& school, const UploadedRows& uploads)
@@ -79,7 +88,7 @@ Rows Agenda::RowsOf(const Table& table, const Viewer& viewer) const
     return rows;
 }
 
-QVector<InfoEntry> Agenda::InfosOf(const Viewer& viewer) const
+QVector<InfoEntry> Agenda::InfosAround(const Viewer& viewer) const
 {
     QVector<InfoEntry> entries;
     for (const Viewer::CourseOfYear& given : viewer.Courses())
@@ -87,6 +96,12 @@ QVector<InfoEntry> Agenda::InfosOf(const Viewer& viewer) const
     for (const int year : m_school.KnownYears())
         entries += m_infos.Activities(year);
     PutUploadsIn(entries);
+    return entries;
+}
+
+QVector<InfoEntry> Agenda::InfosOf(const Viewer& viewer) const
+{
+    QVector<InfoEntry> entries = InfosAround(viewer);
     entries.erase(std::remove_if(entries.begin(), entries.end(),
                       [&](const InfoEntry& entry) { return !viewer.MaySee(entry, m_infos); }),
         entries.end());
@@ -103,9 +118,10 @@ void Agenda::PutUploadsIn(QVector<InfoEntry>& entries) const
         const auto place = places.constFind(row.values.first());
         if (place == places.constEnd()) {
             places.insert(row.values.first(), entries.size());
-            entries.append({row, {}});
+            entries.append({row, {}, true});
         } else {
             entries[*place].info = row;
+            entries[*place].isUploaded = true;
         }
     }
 
@@ -114,6 +130,9 @@ void Agenda::PutUploadsIn(QVector<InfoEntry>& entries) const
         const auto place = places.constFind(links.Value(row, "InfoID"));
         if (place == places.constEnd())
             continue;
+        // Whoever gets the info through a new link must get its row too.
+        QString& changed = entries[*place].info.changed;
+        changed = std::max(changed, row.changed);
         Rows& own = entries[*place].links;
         const auto same = std::find_if(own.begin(), own.end(),
             [&](const Row& link) { return link.values.first() == row.values.first(); });
@@ -127,8 +146,12 @@ void Agenda::PutUploadsIn(QVector<InfoEntry>& entries) const
 Rows Agenda::InfoRows(const Viewer& viewer) const
 {
     Rows rows;
-    for (const InfoEntry& entry : InfosOf(viewer))
-        rows.append(entry.info);
+    for (const InfoEntry& entry : InfosAround(viewer)) {
+        if (viewer.MaySee(entry, m_infos))
+            rows.append(entry.info);
+        else if (entry.isUploaded && viewer.MayHaveSeen(entry))
+            rows.append(WithdrawnInfo(entry.info));
+    }
     return rows;
 }
 

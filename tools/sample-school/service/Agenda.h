@@ -17,8 +17,12 @@ public:
     Rows LinkRows() const;
 
 private:
+    // Returns the infos of the viewer's courses, of the whole school and of all uploads, also those that the viewer may
+    // not see.
+    QVector<InfoEntry> InfosAround(const Viewer& viewer) const;
     QVector<InfoEntry> InfosOf(const Viewer& viewer) const;
     void PutUploadsIn(QVector<InfoEntry>& entries) const;
+    // An info that the viewer may no longer see comes as a deleted one.
     Rows InfoRows(const Viewer& viewer) const;
     Rows InfoColorRows(const Viewer& viewer) const;
     Rows CourseColorRows(const Viewer& viewer) const;
