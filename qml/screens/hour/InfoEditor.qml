@@ -4,7 +4,7 @@ import Gallery 1.0
 
 // One info in the hour editor. Every change goes into the info at once; `editing`
 // keeps a half-typed text from being saved and sent to the students, as long as
-// the field has the focus.
+// the cursor is in the field.
 Rectangle {
     id: editor
 
@@ -113,6 +113,10 @@ Rectangle {
 
             readonly property CInfo info: editor.info
             readonly property string stored: info ? info.text : ""
+            // A message that comes up takes the focus for a while, but doesn't end the sentence. Within its own
+            // dialog the field keeps the focus meanwhile.
+            readonly property bool hasCursor: activeFocus
+                || (focus && (messages.activeFocus || workingMessage.activeFocus))
 
             function edit() {
                 forceActiveFocus(Qt.OtherFocusReason);
@@ -127,7 +131,7 @@ Rectangle {
             Accessible.name: info && info.category ? info.category.name : ""
             onStoredChanged: if (text !== stored) text = stored
             onTextChanged: if (activeFocus && info) info.text = text
-            onActiveFocusChanged: setEditing(activeFocus)
+            onHasCursorChanged: setEditing(hasCursor)
             Component.onCompleted: text = stored
             Component.onDestruction: setEditing(false)
         }

@@ -65,7 +65,12 @@ private Q_SLOTS:
         planner.Hub().SaveInBackground();
         // The class agenda asks for this whenever infos were downloaded.
         planner.Hub().SaveInfos();
+        // A message takes the focus, but doesn't end the sentence.
+        planner.MainWindow().Announce("Nieuws", {}, MessageButton::Ok, {});
+        QVERIFY(planner.Run("messages.activeFocus").toBool());
+        planner.Hub().SaveInBackground();
         QVERIFY(!IsStored("half"));
+        planner.Press(Qt::Key_Escape);
 
         planner.Type("way");
         planner.Press(Qt::Key_Escape);
