@@ -136,6 +136,55 @@ private Q_SLOTS:
     }
     void LaysOutBlocks() { ComparePages(); }
 
+    void LosesNothingAtTheFoot_data()
+    {
+        Columns();
+        const auto value = [](int top, int bottom) {
+            return Object("Edit", QString("Expression=7|Rect=0 %1 FromRight 0 %2").arg(top * 10).arg(bottom * 10));
+        };
+        const auto sized = [](int height, const QString& body) {
+            return Block(QString("Rect=0 0 FromRight 0 %1|").arg(height * 10) + body);
+        };
+        Row("no extent", RepeatOver("R5", sized(90, value(30, 80))), "7 7 7 / 7 7");
+        Row("no extent, below another text", RepeatOver("R5", sized(100, Line("A", 60) + value(0, 40))),
+            "A 7 A 7 A / 7 A 7 A / 7");
+        Row("no extent, in a repeat", RepeatOver("R5", Line("A", 90) + value(0, 10)), "A 7 A 7 / A 7 A 7 / A 7");
+        Row("the same where a page holds no more", RepeatOver("R3", Line("A", 270) + value(0, 10)),
+            "A / 7 / A / 7 / A / 7");
+        Row("no extent, at the top level", Line("A", 270) + value(0, 20), "A / 7");
+        const QString signature = Heading("H", 15);
+        Row("fixed, in kept blocks", RepeatOver("R3", Block("KeepTogether=Yes|" + Line("A", 80) + signature)),
+            "A H A H / A H");
+        Row("fixed, in a repeat", RepeatOver("R5", Line("A", 80) + signature), "A H A H A / H A H A H");
+        Row("fixed, in a collection", Line("A", 255) + Object("Collection", Line("B") + signature), "A B / H");
+        Row("fixed, behind a break", Block(Line("A") + Heading("B", 10, "Align=PageBreakBefore")) + Line("C"),
+            "A / B C");
+        Row("but at the top level it asks for no page", Line("A", 270) + signature, "A");
+        Row("nor above a list without items",
+            Line("A", 270) + RepeatOver("R1", signature + RepeatOver("R0", Line("B"))), "A");
+    }
+    void LosesNothingAtTheFoot() { ComparePages(); }
+
+    void AddsNoSheetOfHeadings_data()
+    {
+        Columns();
+        const QString head = Heading("H");
+        const QString full = Line("A", 10, "Align=PageBreakAfter");
+        const QString refused = Line("B", 10, "PrintIf=1>2");
+        const QString zero = "Global N = 0|";
+        Row("a text that doesn't apply", head + full + refused, "H A");
+        Row("a list without items", head + full + RepeatOver("R0", Line("B")), "H A");
+        Row("in a repeat", head + RepeatOver("R3", full + refused), "H A / H A / H A");
+        Row("one that applies there", head + full + Line("B", 10, "PrintIf=Page.Number==2"), "H A / H B");
+        Row("one that asks where another lies",
+            RepeatOver("R1", Heading("H", 10, "Name=X") + full + Line("B", 10, "PrintIf=Object(X).PageNumber==2")),
+            "H A / H B");
+        Row("a statement may change it",
+            zero + head + full + Object("Code", "Global N = 1") + Line("B", 10, "PrintIf=N==1"), "H A / H B");
+        Row("a page break makes its page", head + Line("A") + Object("PageBreak") + refused, "H A / H");
+    }
+    void AddsNoSheetOfHeadings() { ComparePages(); }
+
     void FollowsConditions_data()
     {
         Columns();

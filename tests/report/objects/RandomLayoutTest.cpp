@@ -14,14 +14,18 @@ namespace {
 // In the expected texts, this stands for the counter's next value.
 const QString Counted = "#";
 
-// Makes up a tree of texts, tables, blocks, repeats, counters and breaks, and knows what it has to print.
+// Makes up a tree of texts, tables, blocks, repeats, counters and breaks, and knows what it has to print. The names of
+// fixed texts begin with an H.
 class Author
 {
 public:
     struct Part
     {
         QString definition;
+        // What is printed once, in this order.
         QStringList texts;
+        // Fixed texts, which may come again on further pages. One that stands here twice has to come twice at least.
+        QStringList fixedTexts;
     };
 
     // A wild author also writes definitions that make no sense.
@@ -33,7 +37,7 @@ public:
         int counter = 0;
         for (QString& text : body.texts)
             text = text == Counted ? QString::number(++counter) : text;
-        return {Page + "Global N = 0|" + m_arrays + body.definition, body.texts};
+        return {Page + "Global N = 0|" + m_arrays + body.definition, body.texts, body.fixedTexts};
     }
 
 private:
@@ -44,6 +48,7 @@ private:
             const Part part = WriteObject(depth);
             all.definition += part.definition;
             all.texts += part.texts;
+            all.fixedTexts += part.fixedTexts;
         }
         return all;
     }
@@ -54,20 +59,22 @@ private:
     Part WriteObject(int depth)
     {
         const QString name = 'T' + QString::number(++m_count);
-        switch (Pick(0, depth < 3 ? 16 : 11)) {
-        case 0: return {Object("PageBreak"), {}};
-        case 1: return {Heading("h", 6, Nonsense()), {}};
+        switch (Pick(0, depth < 3 ? 19 : 14)) {
+        case 0: return {Object("PageBreak"), {}, {}};
+        case 1: return WriteHeading(depth);
         case 2: return WriteConditionalHeading();
         case 3: return WriteRows(name, true);
         case 4: return WriteRows(name, false);
         case 5: return WriteRunningText(name);
         case 6: return WriteCounter(name);
         case 7: return WriteObjectCell(name);
-        case 12:
-        case 13: return WriteBlock(name, depth);
-        case 14:
+        case 8: return WriteList(name);
+        case 9: return WriteEdges(name);
         case 15:
-        case 16: return WriteRepeat(name, depth);
+        case 16: return WriteBlock(name, depth);
+        case 17:
+        case 18:
+        case 19: return WriteRepeat(name, depth);
         default: return WriteLine(name);
         }
     }
@@ -76,13 +83,48 @@ private:
     {
         const QString more =
             OneOf({"", "", "", "", "", "Align=PageBreakBefore", "Align=PageBreakAfter", "Margin=0 20 0 20"});
-        return {Line(name, Pick(6, 120), "Name=" + name + '|' + more + Nonsense()), {name}};
+        return {Line(name, Pick(6, 120), "Name=" + name + '|' + more + Nonsense()), {name}, {}};
+    }
+
+    // At the top level, a text that repeats asks for no page of its own.
+    Part WriteHeading(int depth)
+    {
+        const QString name = 'H' + QString::number(m_count);
+        return {Heading(name, Pick(6, 25), Nonsense()), {}, depth > 0 ? QStringList{name} : QStringList()};
+    }
+
+    // A list of rows of a fixed height, in which the last text takes no room of its own.
+    Part WriteList(const QString& name)
+    {
+        const auto text = [&](const QString& part, int top) {
+            return QString("Expression=\"%1\"|Rect=0 %2 FromRight 0 %3|").arg(name + part).arg(top).arg(top + 60);
+        };
+        const bool hasTwo = Pick(0, 1);
+        const QString first = hasTwo ? Object("Edit", text("_1", 0) + "Extent=ExtentTop") : "";
+        const QString row = Block("Rect=0 0 FromRight 0 130|" + first + Object("Edit", text("_2", hasTwo ? 0 : 60)));
+        const QStringList texts{name + "_1", name + "_2"};
+        return Repeated(name, Nonsense(), {row, texts.mid(hasTwo ? 0 : 1), {}}, Pick(1, 40));
+    }
+
+    // Texts at the edges of a block, and a line between them. The columns of a repeat have no right edge of their own.
+    Part WriteEdges(const QString& name)
+    {
+        const QStringList texts{name + "_1", name + "_2", name + "_3", name + "_4"};
+        const auto edge = [&](int index, const QString& more) {
+            return Object("Edit", "RepeatIfAny=No|Formula=" + texts[index] + '|' + more + Nonsense());
+        };
+        const QString second = m_isInColumn ? "Rect=0 0 200 60|Extent=ExtentLeft"
+                                            : "Rect=FromRight 300 0 FromRight 0 60|Extent=ExtentRight";
+        return {Block(edge(0, "Rect=0 0 300 60|Extent=ExtentLeft") + edge(1, second)
+                      + edge(2, "Rect=0 FromBottom 60 FromRight 0 FromBottom 0|Extent=ExtentBottom")
+                      + Line(texts[3], Pick(6, 120))),
+            texts, {}};
     }
 
     Part WriteConditionalHeading()
     {
         const QString condition = OneOf({"Page.Number==1", "Page.Number%2==0", "This.IsItsFirstPage", "2>1"});
-        return {Heading("h", Pick(6, 25), "PrintIf=" + condition + Nonsense()), {}};
+        return {Heading("H", Pick(6, 25), "PrintIf=" + condition + Nonsense()), {}, {}};
     }
 
     Part WriteRunningText(const QString& name)
@@ -90,7 +132,7 @@ private:
         QStringList words;
         for (int word = Pick(1, 20); word > 0; --word)
             words.append(name + '_' + QString::number(word));
-        return {Block("Name=" + name + Nonsense() + '|' + RunningText(words)), words};
+        return {Block("Name=" + name + Nonsense() + '|' + RunningText(words)), words, {}};
     }
 
     // An If runs on each page of its repetition, so the counter gets a repetition that lies on a single page.
@@ -99,7 +141,7 @@ private:
         const QString count = "Global N += 1|";
         const QString counter = OneOf({Object("Code", count), Object("If", "Condition=N>=0|" + count),
             Object("If", "Condition=N<0|" + Object("Else", count))});
-        return Repeated(name, Nonsense(), {counter + Value("N", Pick(6, 120)), {Counted}});
+        return Repeated(name, Nonsense(), {counter + Value("N", Pick(6, 120)), {Counted}, {}}, Pick(0, 3));
     }
 
     Part WriteObjectCell(const QString& name)
@@ -110,7 +152,7 @@ private:
             lines.definition += Line(lines.texts.last(), Pick(6, 90), Nonsense());
         }
         const QString objects = Pick(0, 1) ? lines.definition : Block("KeepTogether=Yes|" + lines.definition);
-        return {Table(ObjectCell(objects), "Name=" + name + Nonsense()), lines.texts};
+        return {Table(ObjectCell(objects), "Name=" + name + Nonsense()), lines.texts, {}};
     }
 
     Part WriteBlock(const QString& name, int depth)
@@ -121,7 +163,13 @@ private:
         const Part inner = Write(depth + 1);
         const QString more =
             hasColumns ? "Columns=2" : OneOf({"", "KeepTogether=Yes", "InnerMargin=20 20 20 20|Border=Solid 2 Blue"});
-        return {Block("Name=" + name + '|' + more + Nonsense() + '|' + inner.definition), inner.texts};
+        const QString body = "Name=" + name + '|' + more + Nonsense() + '|' + inner.definition;
+        const bool isCollection = !hasColumns && Pick(0, 3) == 0;
+        if (!isCollection)
+            return {Block(body), inner.texts, inner.fixedTexts};
+        // Without an extent, a collection of texts that repeat is one that repeats itself.
+        const bool mayBeLeftOut = depth == 0 && inner.texts.isEmpty();
+        return {Object("Collection", body), inner.texts, mayBeLeftOut ? QStringList() : inner.fixedTexts};
     }
 
     Part WriteRepeat(const QString& name, int depth)
@@ -129,16 +177,18 @@ private:
         const bool hasColumns = !m_isInColumn && Pick(0, 3) == 0;
         const QScopedValueRollback inColumn(m_isInColumn, m_isInColumn || hasColumns);
         const Part inner = Write(depth + 1);
-        return Repeated(name, (hasColumns ? "ColumnWidth=800" : "") + Nonsense(), inner);
+        return Repeated(name, (hasColumns ? "ColumnWidth=800" : "") + Nonsense(), inner, Pick(0, 3));
     }
 
-    Part Repeated(const QString& name, const QString& properties, const Part& inner)
+    Part Repeated(const QString& name, const QString& properties, const Part& inner, int count)
     {
-        const int count = Pick(0, 3);
         m_arrays += Array(count, name);
-        Part repeat{RepeatOver(name, properties + '|' + inner.definition), {}};
-        for (int i = 0; i < count; ++i)
+        Part repeat{RepeatOver(name, properties + '|' + inner.definition), {}, {}};
+        for (int i = 0; i < count; ++i) {
             repeat.texts += inner.texts;
+            // A repetition that prints nothing else leaves out its fixed texts too.
+            repeat.fixedTexts += inner.texts.isEmpty() ? QStringList() : inner.fixedTexts;
+        }
         return repeat;
     }
 
@@ -152,8 +202,9 @@ private:
             cells += Object("Cell", "Height=120|Formula=" + rows.last());
         }
         if (isTable)
-            return {Table(cells, "Name=" + name + Nonsense()), rows};
-        return {Line(rows.join("\\n"), 6, "AllowSplitCell=Yes|Align=CanGrowHeight|Name=" + name + Nonsense()), rows};
+            return {Table(cells, "Name=" + name + Nonsense()), rows, {}};
+        return {Line(rows.join("\\n"), 6, "AllowSplitCell=Yes|Align=CanGrowHeight|Name=" + name + Nonsense()), rows,
+            {}};
     }
 
     QString Nonsense()
@@ -201,14 +252,14 @@ class RandomLayoutTest : public QObject
     {
         QTest::addColumn<unsigned>("seed");
         // Set ZN_LAYOUT_SEEDS to try more definitions in a search by hand.
-        const unsigned count = qMax(40, qEnvironmentVariableIntValue("ZN_LAYOUT_SEEDS"));
+        const unsigned count = qMax(100, qEnvironmentVariableIntValue("ZN_LAYOUT_SEEDS"));
         for (unsigned seed = 1; seed <= count; ++seed)
             QTest::addRow("%u", seed) << seed;
     }
 
 private Q_SLOTS:
-    void PrintsEveryLineOnceAndInOrder_data() { Seeds(); }
-    void PrintsEveryLineOnceAndInOrder()
+    void PrintsEverythingInOrder_data() { Seeds(); }
+    void PrintsEverythingInOrder()
     {
         QFETCH(unsigned, seed);
         const Author::Part part = Author(seed, false).WriteReport();
@@ -218,20 +269,23 @@ private Q_SLOTS:
         QVERIFY2(hasRendered, story);
 
         QStringList texts;
+        QStringList missing = part.fixedTexts;
         for (int page = 1; page <= report.PageCount(); ++page) {
             std::vector<QRectF> earlier;
             for (const PaintedText& piece : report.Page(page).Pieces()) {
-                const auto isBelowOrInLaterColumn = [&](const QRectF& other) {
-                    return piece.rect.top() > other.bottom() - 0.5 || piece.rect.left() > other.right();
-                };
-                QVERIFY2(std::all_of(earlier.begin(), earlier.end(), isBelowOrInLaterColumn), story);
+                const QRectF core = piece.rect.adjusted(0, 0.5, 0, -0.5);
+                const auto covers = [&](const QRectF& other) { return core.intersects(other); };
+                QVERIFY2(std::none_of(earlier.begin(), earlier.end(), covers), story);
                 QVERIFY2(piece.rect.bottom() < 288, story);
                 earlier.push_back(piece.rect);
-                if (piece.text != "h")
+                if (piece.text.startsWith('H'))
+                    missing.removeOne(piece.text);
+                else
                     texts.append(piece.text);
             }
         }
         QVERIFY2(texts == part.texts, story);
+        QVERIFY2(missing.isEmpty(), missing.join(' ').toUtf8() + '\n' + story);
     }
 
     void EndsWhateverItIsGiven_data() { Seeds(); }

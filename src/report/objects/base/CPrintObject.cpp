@@ -111,14 +111,22 @@ bool CPrintObject::IsDone()
     return state && state->IsDone();
 }
 
+void CPrintObject::NotePlaceIsRead()
+{
+    if (CPrintObjects* const root = GetPrintObjects())
+        root->SetHasReadPlaces();
+}
+
 bool CPrintObject::IsPrinted()
 {
+    NotePlaceIsRead();
     const CPrintObjectState* state = GetState();
     return state && (state->status == PrintStatus::Formatted || state->previousStatus == PrintStatus::Formatted);
 }
 
 int CPrintObject::GetRelativePageNumber()
 {
+    NotePlaceIsRead();
     const CPrintObjectState* state = GetState();
     if (!state)
         return -1;
@@ -134,6 +142,7 @@ int CPrintObject::GetStoreFirstPage()
 
 int CPrintObject::GetStateColumn()
 {
+    NotePlaceIsRead();
     const CPrintObjectState* state = GetState();
     return state ? state->column : -1;
 }

@@ -153,6 +153,8 @@ public:
     int GetStoreFirstPage();
     // The column of the enclosing item block in which the object was placed, from 0; -1 when it isn't known.
     int GetStateColumn();
+    // Called whenever an expression reads where the object lies. The root notes it for IsCertainlyBlank.
+    void NotePlaceIsRead();
     // The value of ".ColumnIndex" in expressions. No kind of object has such an index; tables offer Grid.Column.
     int GetColumnIndex() const { return -1; }
 
@@ -189,6 +191,17 @@ public:
     virtual bool ForcePlace(CPrintFormatRequest& request, bool doneAnswer);
     // True when the object needs no further page. An object that is Finished, Skipped or Hidden returns doneAnswer.
     virtual bool IsFormatComplete(CPrintOutput& output, bool doneAnswer);
+    // True when the object has nothing left to print. What repeats or takes no room asks for no further page, so
+    // IsFormatComplete is true for it even while it waits for its first. This function is false then, except at the top
+    // level for what repeats: that prints only on the pages that others ask for.
+    bool IsThrough(CPrintOutput& output);
+    // True when no page has shown or refused the object yet.
+    bool AwaitsFirstPage();
+    // For an object that the layout hasn't reached, because the page was full: true when it is already certain that the
+    // next page would print nothing of it either.
+    bool IsCertainlyBlank();
+    // True when a further page would run statements of this object or of those below it.
+    bool HasStatementsToRun(CPrintOutput& output);
     // Despite its name, true on the page where the object begins. An object that is linked to the start of this one
     // prints only there. A block counts as beginning on each of its pages.
     virtual bool IsFinished(CPrintOutput& output);
@@ -260,7 +273,7 @@ public:
     // Notes in the ancestor's collection that `dependent` depends on `source`. Does nothing for a null ancestor.
     static void AddRelatedObjects(CPrintObject* ancestor, CPrintObject& dependent, CPrintObject& source);
     // Notes that a relation concerns this object, which from then on keeps a list of its page items.
-    void RegisterRelation(const CPrintRelatedObject&) { m_hasRelations = true; }
+    void RegisterRelation(const CPrintRelatedObject& relation);
     // Notes that the condition reads another object, so that its answer may change when that one is laid out.
     void SetConditionReadsOthers() { m_conditionReadsOthers = true; }
     // True when the root holds a relation by which this object depends on another.
@@ -354,6 +367,8 @@ private:
     bool OutlastsSource();
     void ShortenLink();
     bool ConditionHoldsOnNextPage(RepetitionStart start);
+    bool IsDueOnNextPage();
+    bool IsCertainlyRefused();
     bool SourceAllows(CPrintOutput& output, CPrintFormatRequest* request);
     bool DecidePrintable(CPrintOutput& output, CPrintFormatRequest* request);
     void SaveVariablesBelow(CPrintVariableSnapshot& snapshot) const;
@@ -382,6 +397,8 @@ private:
     bool m_isAskingOthers = false;
     bool m_hasRelations = false;
     bool m_conditionReadsOthers = false;
+    // The condition reads Page.Count, which isn't known before the last page is laid out.
+    bool m_isConditionLate = false;
     std::vector<CPrintPageItem*> m_pageItems;
 
     CPrintObjectVariables m_variables;

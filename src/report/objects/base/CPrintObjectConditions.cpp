@@ -131,6 +131,13 @@ void CPrintObject::AddRelatedObjects(CPrintObject* ancestor, CPrintObject& depen
         dependent.RegisterRelation(collection->AddRelation(std::make_unique<CPrintRelatedObjects>(dependent, source)));
 }
 
+void CPrintObject::RegisterRelation(const CPrintRelatedObject& relation)
+{
+    m_hasRelations = true;
+    m_isConditionLate |= relation.GetKind() == CPrintRelatedObject::Kind::NumberOfPages
+                         && relation.GetMode() == CPrintRelatedObject::ConditionMode;
+}
+
 bool CPrintObject::IsRootRelationTrue()
 {
     return GetPrintObjects() && GetPrintObjects()->IsRelationSource(this);
@@ -300,6 +307,25 @@ bool CPrintObject::IsGoneFromNextPage(RepetitionStart start)
     const bool isGone = !ConditionHoldsOnNextPage(start);
     assignments.Undo();
     return isGone;
+}
+
+bool CPrintObject::IsDueOnNextPage()
+{
+    CExpressionUndoScope assignments;
+    const bool isDue = !m_condition || ConditionHoldsOnNextPage(RepetitionStart::Stays);
+    assignments.Undo();
+    return isDue;
+}
+
+// An object has its chance on the first page that reaches it. A condition that has read how other objects lie on this
+// page may change its answer there.
+bool CPrintObject::IsCertainlyRefused()
+{
+    if (!m_condition || m_isConditionLate)
+        return false;
+    CPrintObjects& root = *GetPrintObjects();
+    root.SetHasReadPlaces(false);
+    return !IsDueOnNextPage() && !root.HasReadPlaces();
 }
 
 bool CPrintObject::ConditionHoldsOnNextPage(RepetitionStart start)

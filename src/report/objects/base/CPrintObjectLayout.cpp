@@ -4,6 +4,7 @@
 #include "report/objects/base/CPrintObject.h"
 #include "report/objects/base/CPrintOutput.h"
 #include "report/objects/base/PrintGeometry.h"
+#include "report/objects/collections/CPrintCollection.h"
 #include "report/output/pages/CPrintLayoutArea.h"
 #include "report/output/pages/CPrintPage.h"
 #include "report/output/run/CPrintObjects.h"
@@ -326,6 +327,49 @@ bool CPrintObject::IsFormatComplete(CPrintOutput& output, bool doneAnswer)
     case PrintStatus::WaitsForNewPage: return false;
     default: return !HasExtent(AnyEdge) || HasExtent(RepeatIfAny);
     }
+}
+
+bool CPrintObject::IsThrough(CPrintOutput& output)
+{
+    const bool mayAsk = m_parent != GetPrintObjects() || (TakesRoom() && !HasExtent(RepeatIfAny));
+    return IsFormatComplete(output, true) && !(mayAsk && AwaitsFirstPage() && IsDueOnNextPage());
+}
+
+bool CPrintObject::AwaitsFirstPage()
+{
+    const CPrintObjectState* const state = GetState();
+    if (!state || !state->IsWaiting() || state->firstPage != -1 || IsNonPrinting())
+        return false;
+    // Whether a linked object prints at all is known only when it has been tried.
+    return !m_conditionSource || state->flags & PrintStateFlag::MovedToNextPage;
+}
+
+bool CPrintObject::IsCertainlyBlank()
+{
+    const bool wasReached = !AwaitsFirstPage() || GetState()->flags & PrintStateFlag::MovedToNextPage;
+    if (wasReached || DependsOnOthers())
+        return false;
+    return (IsObjectType(PrintObjectType::Repeat) && IsEmpty()) || IsCertainlyRefused();
+}
+
+bool CPrintObject::HasStatementsToRun(CPrintOutput& output)
+{
+    const CPrintObjectState* const state = GetState(false);
+    const bool isCode = IsObjectType(PrintObjectType::Code);
+    const bool runsAgain = IsObjectType(PrintObjectType::If) || HasExtent(RepeatIfAny);
+    const bool hasBegun = state && !state->IsWaiting();
+    if (hasBegun && isCode && !runsAgain)
+        return false;
+    if (HasPhaseExpressions(hasBegun && !runsAgain ? PrintPhase::BeforeFormatting
+                                                   : PrintPhase::BeforeFormatting | PrintPhase::Formatting))
+        return true;
+    // Repetitions and cells that have ended run nothing on later pages.
+    const bool runsOnce = IsObjectType(PrintObjectType::Repeat) || IsObjectType(PrintObjectType::Grid);
+    if (!IsCollection() || (runsOnce && IsFormatComplete(output, true)))
+        return false;
+    const auto& children = GetCollection()->GetChildren();
+    return std::any_of(children.begin(), children.end(),
+        [&](const auto& child) { return child->HasStatementsToRun(output); });
 }
 
 bool CPrintObject::IsFinished(CPrintOutput& output)

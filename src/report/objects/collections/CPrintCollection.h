@@ -90,6 +90,13 @@ public:
     // True when every relation of this collection and of those below it is ready, so that the page can be painted.
     virtual bool CheckChildrenLayout(CPrintFormatRequest& request);
 
+    // --- Pages
+
+    // True when no further page is needed for the child, or for any child. That is also so for a child behind a full
+    // page of which it is certain already that the next page would print nothing.
+    bool IsChildThrough(CPrintObject& child, CPrintOutput& output) const;
+    bool AreChildrenThrough(CPrintOutput& output) const;
+
     // --- Placing
 
     void SetInnerMargin(const CDimensionalRect& margin);

@@ -8,6 +8,20 @@
 
 #include <algorithm>
 
+namespace {
+
+bool ComesOnEveryPage(const CPrintObject& object)
+{
+    if (object.HasExtent(PrintExtent::RepeatIfAny))
+        return true;
+    if (object.TakesRoom() || !object.IsCollection())
+        return !object.TakesRoom();
+    const auto& children = static_cast<const CPrintCollection&>(object).GetChildren();
+    return std::all_of(children.begin(), children.end(), [](const auto& child) { return ComesOnEveryPage(*child); });
+}
+
+} // namespace
+
 CPrintItemBlock::CPrintItemBlock(CPrintObject* parent)
     : CPrintCollection(parent), m_betweenAttributes(std::make_unique<CPrintAttributes>())
 {
@@ -120,6 +134,14 @@ bool CPrintItemBlock::IsFormatComplete(CPrintOutput& output, bool doneAnswer)
     const bool isComplete = CPrintCollection::IsFormatComplete(output, doneAnswer);
     if (!isComplete || state->status >= PrintStatus::Finished)
         return isComplete;
+    return IsContentComplete(output);
+}
+
+// An object that comes on every page asks for no page of its own, and neither does a group of such objects.
+bool CPrintItemBlock::IsContentComplete(CPrintOutput& output) const
+{
+    if (!ComesOnEveryPage(*this))
+        return AreChildrenThrough(output);
     return std::all_of(GetChildren().begin(), GetChildren().end(),
         [&](const auto& child) { return child->IsFormatComplete(output, true); });
 }

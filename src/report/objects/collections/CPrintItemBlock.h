@@ -44,6 +44,8 @@ public:
 private:
     friend class CPrintItemBlockLayout;
 
+    bool IsContentComplete(CPrintOutput& output) const;
+
     int m_columnCount = 1;
     int m_maxPages = NoPageLimit;
     CDimensionalValue m_columnGap;

@@ -171,7 +171,7 @@ bool CPrintItemBlockLayout::Finish(const Outcome& outcome)
     const bool tookOwnRoom = takesOwnRoom && isNew && !repeats;
     if (takesOwnRoom && repeats)
         m_block.GetPageContent().AddHeading(m_block, m_state);
-    else if (tookOwnRoom && !outcome.leavesHeading)
+    else if ((tookOwnRoom && !outcome.leavesHeading) || (outcome.hasCaughtUp && !outcome.isCut))
         m_block.GetPageContent().SetHasNew();
     return outcome.tookRoom || tookOwnRoom || (outcome.followsBreak && m_state.rect.height() > 0);
 }
@@ -250,12 +250,6 @@ bool CPrintItemBlockLayout::StandsInRepeatOrCell() const
     return false;
 }
 
-bool CPrintItemBlockLayout::AreChildrenComplete() const
-{
-    const auto isComplete = [this](const auto& child) { return child->IsFormatComplete(m_output, true); };
-    return std::all_of(m_block.GetChildren().begin(), m_block.GetChildren().end(), isComplete);
-}
-
 CPrintItemBlockLayout::Outcome CPrintItemBlockLayout::FormatChildren(const CPrintAttempt& attempt)
 {
     m_area.Restore();
@@ -276,7 +270,7 @@ CPrintItemBlockLayout::Outcome CPrintItemBlockLayout::FormatChildren(const CPrin
         FormatChild(*child, columns, outcome);
     if (m_output.IsAreaFull() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp))
         outcome.stopFlags |= PrintStateFlag::BreakRequested;
-    outcome.isCut = outcome.stopFlags && !AreChildrenComplete();
+    outcome.isCut = outcome.stopFlags && !m_block.IsContentComplete(m_output);
     outcome.leavesHeading = outcome.isCut && attempt.HoldsReasonToWait();
     outcome.remainingArea = columns.GetRemainingArea();
     return outcome;
@@ -288,11 +282,14 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
     if (!state)
         return;
     const bool isBreak = child.GetObjectType() == PrintObjectType::PageBreak;
+    // What an earlier page of the block left behind is new on this one, also when it repeats or takes no room.
+    const bool wasLeftBehind = m_state.firstPage != -1 && child.AwaitsFirstPage();
     for (bool again = true; again;) {
         const bool wasFull = m_output.IsAreaFull();
         const bool tookRoom = child.Format(m_request);
         if (state->IsPlaced()) {
-            outcome.tookRoom |= tookRoom && !isBreak;
+            outcome.tookRoom |= (tookRoom || wasLeftBehind) && !isBreak;
+            outcome.hasCaughtUp |= wasLeftBehind;
             outcome.followsBreak |= tookRoom && isBreak;
             outcome.anyPlaced |= !child.IsNonPrinting();
             outcome.anyPlacedOnce |= IsPrintedOnce(child) && !m_request.IsFirstPass();
@@ -307,7 +304,7 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
         const bool isFull = m_output.IsAreaFull() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp);
         if (isFull && !wasFull && columns.MoveToNext()) {
             m_request.SetFlag(CPrintFormatRequest::AreaUsedUp, false);
-            again = !child.IsFormatComplete(m_output, true);
+            again = !child.IsThrough(m_output);
             continue;
         }
         if (isFull)

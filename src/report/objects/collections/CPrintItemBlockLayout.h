@@ -47,6 +47,8 @@ private:
     struct Outcome
     {
         bool tookRoom = false;
+        // A child was placed that an earlier page of the block had left behind.
+        bool hasCaughtUp = false;
         // The page begins behind a break that a child made on the previous page.
         bool followsBreak = false;
         bool anyPlaced = false;
@@ -69,7 +71,6 @@ private:
     bool HasFrame() const;
     bool Flows() const;
     bool StandsInRepeatOrCell() const;
-    bool AreChildrenComplete() const;
 
     Outcome FormatChildren(const CPrintAttempt& attempt);
     void FormatChild(CPrintObject& child, CPrintItemBlockColumns& columns, Outcome& outcome);

@@ -12,10 +12,11 @@ using Phase = CPrintPageBreakState::Phase;
 
 bool AreEarlierSiblingsComplete(CPrintObject& object, CPrintOutput& output)
 {
-    for (const auto& sibling : object.GetParent()->GetCollection()->GetChildren()) {
+    const CPrintCollection& parent = *object.GetParent()->GetCollection();
+    for (const auto& sibling : parent.GetChildren()) {
         if (sibling.get() == &object)
             break;
-        if (!sibling->IsFormatComplete(output, true))
+        if (!parent.IsChildThrough(*sibling, output))
             return false;
     }
     return true;

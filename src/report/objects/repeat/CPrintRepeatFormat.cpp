@@ -224,9 +224,7 @@ bool CPrintRepeat::IsFormatComplete(CPrintOutput& output, bool)
     // Only the last repetition needs a look, because layout moves past a repetition only when that is complete.
     CPrintRepeatParamEnumSet walk(*this, &output);
     walk.SkipTo(state->GetCount() - 1);
-    return !walk.Next() || std::all_of(GetChildren().begin(), GetChildren().end(), [&](const auto& child) {
-        return child->IsFormatComplete(output, true);
-    });
+    return !walk.Next() || AreChildrenThrough(output);
 }
 
 bool CPrintRepeat::IsFinished(CPrintOutput&)

@@ -144,10 +144,12 @@ bool CPrintRepeatLayout::LayOutRepetitions(CPrintRepeatSlots& slotsOfPage)
         const bool hasMore = m_reached + 1 < m_state.GetCount();
         if (IsPageOver() || (m_isFirstPass && hasMore))
             return true;
-        m_isReachedThrough = !m_isFirstPass && (hasMore || hasFilledColumn || AreChildrenComplete());
+        m_isReachedThrough = !m_isFirstPass && (hasMore || hasFilledColumn || m_repeat.AreChildrenThrough(m_output));
         if (hasMore && isKept) {
+            // A label that has come from the page before took no room, and the next repetition must not lie on it.
+            const bool wouldCover = outcome.hasCaughtUp && m_area.freeRect == slot;
             slotsOfPage.Next();
-            if (IsPageOver()) {
+            if (wouldCover || IsPageOver()) {
                 m_hasBreak = true;
                 return true;
             }
@@ -190,6 +192,18 @@ CPrintRepeatLayout::Outcome CPrintRepeatLayout::LayOutRepetition(CPrintBaseParam
         restoreArea();
         outcome = FormatEndedRepetition(store);
     }
+    if (LeavesOnlyLabels(outcome)) {
+        attempt.TakeBack();
+        restoreArea();
+        if (m_repeat.GetPageContent().HasNextPageMoreRoom()) {
+            outcome = {};
+            outcome.hasWaiting = true;
+        } else {
+            outcome = formatChildren();
+        }
+    } else if (DropLoneHeadings(outcome)) {
+        outcome = {};
+    }
     if (IsKept(outcome)) {
         Record(store, outcome);
         return outcome;
@@ -200,11 +214,54 @@ CPrintRepeatLayout::Outcome CPrintRepeatLayout::LayOutRepetition(CPrintBaseParam
     } else {
         attempt.RemoveFromPage();
         store.lastPage = m_output.pageNumber;
+        // What has been removed doesn't lie in this column either, so that a heading comes again in the next.
+        for (const auto& child : m_repeat.GetChildren()) {
+            if (CPrintObjectState* const state = child->GetState())
+                state->column = -1;
+        }
     }
     store.firstPage = firstPage;
     if (!outcome.hasBreak)
         restoreArea();
     return outcome;
+}
+
+std::vector<CPrintObject*> CPrintRepeatLayout::GetRest() const
+{
+    std::vector<CPrintObject*> rest;
+    for (const auto& child : m_repeat.GetChildren()) {
+        if (!m_repeat.IsChildThrough(*child, m_output))
+            rest.push_back(child.get());
+    }
+    return rest;
+}
+
+// True when only labels, which take no room, are left for the next page. There they would lie on the next repetition,
+// so the whole repetition goes along with them if it can.
+bool CPrintRepeatLayout::LeavesOnlyLabels(const Outcome& outcome) const
+{
+    if (m_isFirstPass || outcome.goesOn || !outcome.hasWaiting || !IsKept(outcome))
+        return false;
+    const std::vector<CPrintObject*> rest = GetRest();
+    return !rest.empty() && std::all_of(rest.begin(), rest.end(), [](const CPrintObject* child) {
+        return !child->HasExtent(PrintExtent::AnyEdge) && !child->IsCollection();
+    });
+}
+
+// Headings print only together with something else. If nothing else is left of a repetition that hasn't begun, they are
+// dropped, and the result is true.
+bool CPrintRepeatLayout::DropLoneHeadings(const Outcome& outcome)
+{
+    if (m_isFirstPass || outcome.goesOn || !outcome.hasWaiting || IsKept(outcome))
+        return false;
+    const std::vector<CPrintObject*> rest = GetRest();
+    const bool areAlone = std::all_of(rest.begin(), rest.end(),
+        [](const CPrintObject* child) { return child->HasExtent(PrintExtent::RepeatIfAny) && !child->IsCollection(); });
+    for (CPrintObject* child : rest) {
+        if (areAlone)
+            child->GetState()->status = PrintStatus::Skipped;
+    }
+    return areAlone;
 }
 
 bool CPrintRepeatLayout::HasFilledColumn(const Outcome& outcome) const
@@ -248,9 +305,10 @@ CPrintRepeatLayout::Outcome CPrintRepeatLayout::FormatEndedRepetition(CPrintBase
 
 CPrintRepeatLayout::Outcome CPrintRepeatLayout::FormatChildren(CPrintBaseParam& store)
 {
-    if (store.firstPage == -1)
-        store.firstPage = m_output.pageNumber;
     Outcome outcome;
+    outcome.goesOn = store.firstPage != -1;
+    if (!outcome.goesOn)
+        store.firstPage = m_output.pageNumber;
     std::vector<CPrintObject*> pending;
     int position = 0;
     for (const auto& child : m_repeat.GetChildren()) {
@@ -280,7 +338,13 @@ void CPrintRepeatLayout::FormatChild(CPrintObject& child, CPrintObjectState& sta
     CPrintPageContent& content = m_repeat.GetPageContent();
     const bool hadNew = content.HasNew();
     const bool wasPageOver = IsPageOver();
-    const Placement placement = PlaceChild(child, state, !m_hasPlaced && outcome.placement != Placement::Formatted);
+    const bool wasLeftBehind = outcome.goesOn && child.AwaitsFirstPage();
+    Placement placement = PlaceChild(child, state, !m_hasPlaced && outcome.placement != Placement::Formatted);
+    // What the repetition left behind on an earlier page is new on this one, also when it repeats or takes no room.
+    if (wasLeftBehind && state.IsPlaced() && child.GetObjectType() != PrintObjectType::PageBreak) {
+        placement = Placement::Formatted;
+        outcome.hasCaughtUp |= !child.IsCollection();
+    }
     // A label goes to the next page with a repetition that waits, so it is no reason for the others to wait.
     if (placement != Placement::Formatted) {
         outcome.hasNew |= content.HasNew() && !hadNew;
@@ -343,14 +407,14 @@ CPrintRepeatLayout::Ending CPrintRepeatLayout::GetEnding(CPrintObject& child, co
         return breaks ? Ending::Breaks : Ending::None;
     if (breaks || state.flags & PrintStateFlag::MovedToNextPage)
         return Ending::Waits;
-    if (wasPageOver && !child.IsFormatComplete(m_output, true))
+    if (wasPageOver && !m_repeat.IsChildThrough(child, m_output))
         return Ending::Waits;
     if (!(state.flags & PrintStateFlag::BreakRequested))
         return Ending::None;
     if (!child.IsCollection() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp))
         return Ending::Breaks;
     // The collection either goes on below what it placed here, or has found no room for its beginning.
-    return placement == Placement::Formatted || child.IsFormatComplete(m_output, true) ? Ending::None : Ending::Waits;
+    return placement == Placement::Formatted || child.IsThrough(m_output) ? Ending::None : Ending::Waits;
 }
 
 bool CPrintRepeatLayout::LiesInEarlierColumn(CPrintObject& child, const CPrintObjectState& state) const
@@ -381,15 +445,9 @@ bool CPrintRepeatLayout::IsKept(const Outcome& outcome) const
     });
 }
 
-bool CPrintRepeatLayout::AreChildrenComplete() const
-{
-    const auto isComplete = [this](const auto& child) { return child->IsFormatComplete(m_output, true); };
-    return std::all_of(m_repeat.GetChildren().begin(), m_repeat.GetChildren().end(), isComplete);
-}
-
 void CPrintRepeatLayout::Record(CPrintBaseParam& store, const Outcome& outcome)
 {
-    if (outcome.hasNew && !outcome.leavesHeading)
+    if (outcome.hasCaughtUp || (outcome.hasNew && !outcome.leavesHeading))
         m_repeat.GetPageContent().SetHasNew();
     if (!std::exchange(m_hasPlaced, true))
         NameDocument();

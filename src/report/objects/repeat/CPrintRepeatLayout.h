@@ -40,9 +40,13 @@ private:
     // What came of one repetition's children on this page.
     struct Outcome
     {
+        // The repetition has printed something before, on an earlier page or in an earlier column.
+        bool goesOn = false;
         // The highest placement among the children.
         Placement placement = Placement::Nothing;
         bool hasRunningText = false;
+        // A single object was placed that an earlier page of the repetition had left behind.
+        bool hasCaughtUp = false;
         // A child that is printed only once, but takes no room, lies on the page.
         bool hasNew = false;
         // A child has to wait for the next page.
@@ -63,6 +67,10 @@ private:
     // True when the page ended before the repetitions did.
     bool LayOutRepetitions(CPrintRepeatSlots& slotsOfPage);
     Outcome LayOutRepetition(CPrintBaseParam& store);
+    // The children that are not through yet.
+    std::vector<CPrintObject*> GetRest() const;
+    bool LeavesOnlyLabels(const Outcome& outcome) const;
+    bool DropLoneHeadings(const Outcome& outcome);
     bool HasFilledColumn(const Outcome& outcome) const;
     Outcome LookBehindFullColumn(CPrintBaseParam& store, const QRect& column, const Outcome& soFar);
     Outcome FormatEndedRepetition(CPrintBaseParam& store);
@@ -74,7 +82,6 @@ private:
     bool LiesInEarlierColumn(CPrintObject& child, const CPrintObjectState& state) const;
     void PlaceDespiteBreak(CPrintObject& child, CPrintObjectState& state);
     bool IsKept(const Outcome& outcome) const;
-    bool AreChildrenComplete() const;
     void Record(CPrintBaseParam& store, const Outcome& outcome);
     void NameDocument();
 

@@ -113,8 +113,7 @@ void CPrintCell::EndPrinting(CPrintOutput& output)
 
 bool CPrintCell::IsFormatComplete(CPrintOutput& output, bool)
 {
-    return std::all_of(GetChildren().begin(), GetChildren().end(),
-        [&](const auto& child) { return IsThrough(*child, output); });
+    return AreChildrenThrough(output);
 }
 
 bool CPrintCell::ForcePlace(CPrintFormatRequest& request, bool doneAnswer)

@@ -152,7 +152,7 @@ CPrintCellPiece CPrintCell::FormatPiece(const CPrintCellRequest& request, const 
     piece.hasAdvanced =
         FormatObjects(request, piece.content, !before) || (!before && piece.content.extent.height() > 0);
     const auto isThrough = [&] {
-        return whole.variant ? IsThrough(*whole.variant, request.output) : IsFormatComplete(request.output, true);
+        return whole.variant ? whole.variant->IsThrough(request.output) : IsFormatComplete(request.output, true);
     };
     // An object that didn't fit at the first try is formatted again, because only then does it allow being cut.
     if (force && !piece.hasAdvanced && !isThrough())

@@ -45,15 +45,6 @@ void RestartLayout(CPrintObject& object)
         RestartLayout(*child);
 }
 
-bool IsThrough(CPrintObject& object, CPrintOutput& output)
-{
-    // An object that moves no edge of the free area reports itself complete even when it didn't fit.
-    const CPrintObjectState* const state = object.GetState(false);
-    const bool waits =
-        state && state->status == PrintStatus::Unformatted && state->flags & PrintStateFlag::MovedToNextPage;
-    return !waits && object.IsFormatComplete(output, true);
-}
-
 bool FormatCellPage(const std::vector<CPrintObject*>& objects, const CPrintCellRequest& request,
     CPrintCellContent& content)
 {

@@ -11,9 +11,6 @@ class CPrintObject;
 // Takes the object and all below it back to before their first layout, in the current repetition.
 void RestartLayout(CPrintObject& object);
 
-// True when the object in a cell needs no further piece.
-bool IsThrough(CPrintObject& object, CPrintOutput& output);
-
 // Lays the objects out, going on from their states, on a new page of the size of the request's room. The content
 // receives the page. Returns true when an object took room with something new.
 bool FormatCellPage(const std::vector<CPrintObject*>& objects, const CPrintCellRequest& request,

@@ -86,8 +86,7 @@ bool CPrintObjects::IsConditionMet(CPrintOutput& output)
 
 bool CPrintObjects::IsFormatComplete(CPrintOutput& output, bool)
 {
-    return std::all_of(GetChildren().begin(), GetChildren().end(),
-        [&](const auto& child) { return child->IsFormatComplete(output, true); });
+    return AreChildrenThrough(output);
 }
 
 bool CPrintObjects::ForcePlace(CPrintFormatRequest& request, bool)
