@@ -77,9 +77,13 @@ CInfo* CInfos::Merge(CInfo* held, std::unique_ptr<CInfo> fresh)
         m_reread->insert(held);
     if (held->IsModified())
         return held;
+    const bool wasDeleted = held->IsDeleted();
     held->CopyFrom(fresh.get());
     ReKey(held);
     SetWithdrawn(held, false);
+    // Lists only follow the infos that they show, and none shows a deleted one.
+    if (wasDeleted && !held->IsDeleted())
+        Q_EMIT ItemMoved(held);
     return held;
 }
 

@@ -82,6 +82,22 @@ private Q_SLOTS:
         QCOMPARE(infos->LowerBound(FakeAgenda::At(7))->second, held);
     }
 
+    // Somebody who was typing in the info on another computer keeps it alive.
+    void TellsWhenADeletedInfoComesBack()
+    {
+        CInfo* const held = Insert(1, 9);
+        CInfoRow row = held->GetRow();
+        held->SetDeleted(true);
+        held->SetModified(false);
+        QSignalSpy moves(infos.get(), &CInfos::ItemMoved);
+
+        infos->SetMergeMode(true);
+        row.text = "typed elsewhere";
+        infos->Insert(agenda->MakeInfo(row));
+        QVERIFY(!held->IsDeleted());
+        QCOMPARE(moves.size(), 1);
+    }
+
     void KeepsAnInfoOnceThatSeveralQueriesFound()
     {
         CInfoRow row = FakeAgenda::MakeInfoRow(1, FakeAgenda::At(9));
