@@ -1,7 +1,5 @@
 #pragma once
 
-#include "platform/processes/ProcessTimeZone.h"
-
 #include <QApplication>
 
 #include <clocale>
@@ -12,7 +10,6 @@ inline void MakeApplication()
 {
     if (qApp)
         return;
-    KeepTimeZone();
     if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) {
         qputenv("QT_QPA_PLATFORM", "offscreen");
         qputenv("QT_QUICK_BACKEND", "software");
