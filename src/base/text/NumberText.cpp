@@ -213,14 +213,14 @@ QCString FormatDoubleFixed(double value, int decimals, int flags)
     return FormatDoubleSpec(value, format);
 }
 
-QCString FormatNumberSpec(const ZnChar* spec, double value)
+QCString FormatNumberSpec(const ZnChar* format, double value)
 {
     constexpr int dutch = 19;
-    switch (spec ? *spec : 0) {
-    case 'C': return FormatZeroSpec(spec + 1, value);
+    switch (format ? *format : 0) {
+    case 'C': return FormatZeroSpec(format + 1, value);
     case 'E': return AmountToWords(value, dutch);
-    case 'T': return FormatWordsSpec(spec + 1, value);
-    default: return FormatStepSpec(spec ? spec : u"", value);
+    case 'T': return FormatWordsSpec(format + 1, value);
+    default: return FormatStepSpec(format ? format : u"", value);
     }
 }
 

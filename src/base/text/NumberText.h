@@ -46,9 +46,9 @@ void TrimZeros(QString& text, QChar decimalPoint, bool pointToo = true);
 QCString FormatDoubleSpec(double value, const CNumberFormat& format);
 QCString FormatDoubleFixed(double value, int decimals, int flags);
 
-// Formats a number as a report definition asks. The spec begins with "C" (options for zeros and decimals), "E" (an
+// Formats a number as a report definition asks. The format begins with "C" (options for zeros and decimals), "E" (an
 // amount in words) or "T" (a number in words), or is a step such as "0.05" to which the value is rounded.
-QCString FormatNumberSpec(const ZnChar* spec, double value);
+QCString FormatNumberSpec(const ZnChar* format, double value);
 
 // These write at most `digits` significant digits, as printf's %g does, and return 0 or an errno code. When the text
 // doesn't fit, FormatDouble leaves the buffer unchanged and FormatDoubleDigits empties it.

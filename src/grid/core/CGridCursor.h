@@ -9,7 +9,7 @@ class CStatusBarHolder;
 
 // Options for SetCurrentCell.
 enum class GridMove : unsigned {
-    // The mark isn't hidden and shown around the move.
+    // Leaves the frame around the current cell on the screen during the move, in place of taking it away first.
     KeepMark = 0x1,
     // The cell is taken as given: negative indexes aren't replaced, and it isn't held to the grid's limits.
     AsGiven = 0x2,
@@ -53,19 +53,22 @@ public:
     // A derived class supplies and stores its cells here, by source indexes. False means that there is no such cell, or
     // that the value can't be stored.
     virtual bool GetCellValue(CCellValue& value, int row, int column, CellParts parts) = 0;
-    virtual bool StoreCellValue(const CCellValue& /*value*/, int /*row*/, int /*column*/) { return false; }
+    [[nodiscard]] virtual bool StoreCellValue(const CCellValue& /*value*/, int /*row*/, int /*column*/)
+    {
+        return false;
+    }
     // The grid reads and writes through these two, so that an intermediate class can add something to every cell.
     virtual bool ReadCellValue(CCellValue& value, int row, int column, CellParts parts)
     {
         return GetCellValue(value, row, column, parts);
     }
-    virtual bool WriteCellValue(const CCellValue& value, int row, int column)
+    [[nodiscard]] virtual bool WriteCellValue(const CCellValue& value, int row, int column)
     {
         return StoreCellValue(value, row, column);
     }
     bool ReadCell(CCellValue& value, CGridCell cell, CellParts parts);
     bool ReadCellInCurrentRow(CCellValue& value, int sourceColumn, CellParts parts);
-    bool WriteCurrentRowValue(const CCellValue& value, int sourceColumn);
+    [[nodiscard]] bool WriteCurrentRowValue(const CCellValue& value, int sourceColumn);
     // Returns the cell's info text, or its text when it has no info text.
     virtual QCString GetCellText(int row, int column);
     // Clears the parts and gives the value the grid's font.

@@ -11,7 +11,7 @@ public:
     enum class RepeatIfAny { NotGiven = 0, Yes = 1, No = 2 };
 
     using CItemBase::CItemBase;
-    // Also copies the place and the look.
+    // Copies the place and the look as well, besides what the base class copies.
     CItem& operator=(const CItem& other);
 
     void SetProperty(int id, const QCString& value, CPrintDocumentFile& document) override;

@@ -2,7 +2,7 @@
 
 // The types and flags that describe print objects.
 
-// The kind of a print object. IsObjectType is also true for some of the kinds that an object derives from.
+// The kind of a print object. An object is also of the kinds of some of its base classes: a Repeat is a Collection too.
 enum class PrintObjectType : int {
     Object = 0,
     PageSetup = 1,
