@@ -11,8 +11,11 @@
 
 namespace {
 
-const QString Service = QStringLiteral("org.freedesktop.systemd1");
-const QString Properties = QStringLiteral("org.freedesktop.DBus.Properties");
+constexpr QLatin1String Service("org.freedesktop.systemd1");
+constexpr QLatin1String ManagerInterface("org.freedesktop.systemd1.Manager");
+constexpr QLatin1String ServiceInterface("org.freedesktop.systemd1.Service");
+constexpr QLatin1String UnitInterface("org.freedesktop.systemd1.Unit");
+constexpr QLatin1String PropertiesInterface("org.freedesktop.DBus.Properties");
 
 QString UnitOf(const QString& name)
 {
@@ -21,9 +24,9 @@ QString UnitOf(const QString& name)
 
 ServiceManager::Error ToError(const QString& name)
 {
-    if (name == Service + QLatin1String(".NoSuchUnit"))
+    if (name == QLatin1String("org.freedesktop.systemd1.NoSuchUnit"))
         return ServiceManager::NoSuchService;
-    if (name == Service + QLatin1String(".UnitMasked"))
+    if (name == QLatin1String("org.freedesktop.systemd1.UnitMasked"))
         return ServiceManager::Disabled;
     if (name == QLatin1String("org.freedesktop.DBus.Error.AccessDenied")
         || name == QLatin1String("org.freedesktop.DBus.Error.InteractiveAuthorizationRequired"))
@@ -77,8 +80,7 @@ bool SystemdServices::IsAvailable()
 ServiceManager::Error SystemdServices::Call(const QString& method, const QVariantList& arguments,
     QVariantList* answer) const
 {
-    return Call(QStringLiteral("/org/freedesktop/systemd1"), Service + QLatin1String(".Manager"), method, arguments,
-        answer);
+    return Call(QStringLiteral("/org/freedesktop/systemd1"), ManagerInterface, method, arguments, answer);
 }
 
 ServiceManager::Error SystemdServices::Call(const QString& path, const QString& interface, const QString& method,
@@ -101,15 +103,14 @@ ServiceManager::Error SystemdServices::Query(const QString& name, Status& status
         return error;
     const QString path = answer.first().value<QDBusObjectPath>().path();
 
-    if (const Error error =
-            Call(path, Properties, QStringLiteral("GetAll"), {Service + QLatin1String(".Unit")}, &answer))
+    if (const Error error = Call(path, PropertiesInterface, QStringLiteral("GetAll"), {UnitInterface}, &answer))
         return error;
     const auto unit = qdbus_cast<QVariantMap>(answer.first());
     if (unit.value(QStringLiteral("LoadState")) == QLatin1String("not-found"))
         return NoSuchService;
 
-    if (const Error error = Call(path, Properties, QStringLiteral("Get"),
-            {Service + QLatin1String(".Service"), QStringLiteral("MainPID")}, &answer))
+    if (const Error error = Call(path, PropertiesInterface, QStringLiteral("Get"),
+            {ServiceInterface, QStringLiteral("MainPID")}, &answer))
         return error;
     status.processId = answer.first().value<QDBusVariant>().variant().toLongLong();
     status.state = ToState(unit);

@@ -2,10 +2,13 @@
 
 #include <QFile>
 
+#include <algorithm>
+#include <array>
+
 namespace {
 
 // The words are in the order of UpgradeResult.
-const QList<QByteArray> Words = {"installed", "refused", "failed"};
+constexpr std::array<const char*, 3> Words{"installed", "refused", "failed"};
 
 } // namespace
 
@@ -26,13 +29,13 @@ std::optional<UpgradeOutcome> UpgradeOutcome::Read(const QString& path)
         return {};
     const QByteArray text = file.readAll();
     const int blank = text.indexOf(' ');
-    const int word = Words.indexOf(text.left(blank));
-    if (blank < 0 || word < 0)
+    const auto* const word = std::find(Words.begin(), Words.end(), text.left(blank));
+    if (blank < 0 || word == Words.end())
         return {};
-    return UpgradeOutcome{UpgradeResult(word), text.mid(blank + 1)};
+    return UpgradeOutcome{UpgradeResult(word - Words.begin()), text.mid(blank + 1)};
 }
 
 QByteArray UpgradeOutcome::ToText() const
 {
-    return Words.at(int(result)) + ' ' + hash;
+    return Words.at(std::size_t(result)) + QByteArray(" ") + hash;
 }
