@@ -17,8 +17,8 @@ public:
 
 private:
     bool Register() const;
-    bool MakeDropFolder() const;
-    bool WriteUnit(const QString& program) const;
+    [[nodiscard]] bool MakeDropFolder() const;
+    [[nodiscard]] bool WriteUnit(const QString& program) const;
     bool GrantServiceStartStop() const;
 
     UpgraderPlaces places;

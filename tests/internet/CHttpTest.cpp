@@ -102,7 +102,7 @@ QString CHttpTest::WriteFile(const QString& name, const QByteArray& content) con
 
 void CHttpTest::initTestCase()
 {
-    CGZip().GzipFile(WriteFile("packed", "<Data/>"));
+    QVERIFY(CGZip().GzipFile(WriteFile("packed", "<Data/>")));
     m_packed = ReadFile(m_folder.filePath("packed.gz"));
 }
 

@@ -33,6 +33,6 @@ Opener SetOpener(Opener opener);
 // Cancel.
 int Ask(const QString& title, const QString& text, int flags);
 // Hands the document to the desktop. Without a hook it writes the address to standard error and returns false.
-bool Open(const QUrl& document);
+[[nodiscard]] bool Open(const QUrl& document);
 
 } // namespace UserHooks

@@ -16,5 +16,5 @@ public:
     virtual qint64 Write(const void* bytes, int count) = 0;
     virtual qint64 Read(void* bytes, int count) = 0;
     virtual qint64 GetLength() const = 0;
-    virtual bool SetLength(qint64 length) = 0;
+    [[nodiscard]] virtual bool SetLength(qint64 length) = 0;
 };

@@ -49,11 +49,11 @@ public:
     // Both return false when a read or write fails or the source is cut short; the destination is then incomplete.
     // EncryptStream starts at the beginning of the source. DecryptStream starts at the current position, and throws
     // WrongKey before it writes anything.
-    bool EncryptStream(CEncryptFileBase& source, CEncryptFileBase& destination);
-    bool DecryptStream(CEncryptFileBase& source, CEncryptFileBase& destination);
+    [[nodiscard]] bool EncryptStream(CEncryptFileBase& source, CEncryptFileBase& destination);
+    [[nodiscard]] bool DecryptStream(CEncryptFileBase& source, CEncryptFileBase& destination);
     // DecryptFile checks the key before it opens, and so empties, the destination.
-    bool EncryptFile(const QCString& source, const QCString& destination);
-    bool DecryptFile(const QCString& source, const QCString& destination);
+    [[nodiscard]] bool EncryptFile(const QCString& source, const QCString& destination);
+    [[nodiscard]] bool DecryptFile(const QCString& source, const QCString& destination);
 
     // These tell whether the next bytes are this key's check value. CheckStreamKey leaves the stream behind the value
     // and returns true when check values are off. The KeepPosition forms restore the position and return false when

@@ -13,5 +13,5 @@ public:
     qint64 Write(const void* bytes, int count) override { return write(static_cast<const char*>(bytes), count); }
     qint64 Read(void* bytes, int count) override { return read(static_cast<char*>(bytes), count); }
     qint64 GetLength() const override { return size(); }
-    bool SetLength(qint64 length) override { return resize(length); }
+    [[nodiscard]] bool SetLength(qint64 length) override { return resize(length); }
 };

@@ -26,11 +26,11 @@ public:
     int UseDeviceHandle(const QFileDevice& device);
     bool SetPath(const QCString& path);
     // Creates the file when it is missing.
-    bool OpenHandle();
+    [[nodiscard]] bool OpenHandle();
     void Close();
 
     // Blocks until the range is free. The mode is used only when the lock has to open the file.
-    bool Lock(int mode, std::uint64_t offset, std::uint64_t count);
+    [[nodiscard]] bool Lock(int mode, std::uint64_t offset, std::uint64_t count);
     // Also returns true when no file is open, because nothing is locked then.
     bool Unlock(std::uint64_t offset, std::uint64_t count);
 

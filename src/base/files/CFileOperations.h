@@ -8,14 +8,14 @@
 
 // Creates the folder and any missing parents; true when it exists afterwards. Folders below the one that all users
 // share are made open to everybody.
-bool CreateDirectoryTree(const QCString& directory);
+[[nodiscard]] bool CreateDirectoryTree(const QCString& directory);
 // Creates the folder that is to hold filePath, as CreateDirectoryTree does.
-bool CreateDirectoryPath(const QCString& filePath);
+[[nodiscard]] bool CreateDirectoryPath(const QCString& filePath);
 
 constexpr unsigned ReplaceExisting = 1;
 // Moves a file. An existing target is replaced only with the flag ReplaceExisting, and stays whole until the new file
 // is complete.
-bool MoveFileCompat(const QCString& existing, const QCString& target, unsigned flags);
+[[nodiscard]] bool MoveFileCompat(const QCString& existing, const QCString& target, unsigned flags);
 
 QCString GetApplicationFilePath();
 // Returns the path of a file's hidden companion: "folder/.name.info" for "folder/name".
@@ -33,16 +33,17 @@ public:
     int AskUser(const QString& text, int flags, const QString& fileName = {});
 
     // Also returns true when the copy failed and the user chose to ignore that.
-    bool CopyFileRetry(const QCString& existing, const QCString& target, bool failIfExists, const QString& failedText);
+    [[nodiscard]] bool CopyFileRetry(const QCString& existing, const QCString& target, bool failIfExists,
+        const QString& failedText);
 
     // Copies the files of sourceDir into targetDir, which must exist, and replaces files of the same name. Subfolders
     // are skipped, but a subfolder with a dot in its name is treated as a file that can't be copied.
-    bool CopyDirectoryFiles(const QCString& sourceDir, const QCString& targetDir, const QString& listFailedText,
-        const QString& copyFailedText);
+    [[nodiscard]] bool CopyDirectoryFiles(const QCString& sourceDir, const QCString& targetDir,
+        const QString& listFailedText, const QString& copyFailedText);
 
     // Empties the folder without following links. Returns true when nothing is left, or when the user chose to ignore
     // what is left.
-    bool DeleteDirectoryContents(const QCString& directory, const QString& failedText);
+    [[nodiscard]] bool DeleteDirectoryContents(const QCString& directory, const QString& failedText);
 
 private:
     bool TryOrAsk(const std::function<bool()>& action, const QString& failedText, const QString& fileName);

@@ -16,19 +16,19 @@ public:
     virtual ~CZipper() = default;
 
     // Returns false when nothing was open, or when the stream was damaged or couldn't be completed.
-    virtual bool Close() = 0;
+    [[nodiscard]] virtual bool Close() = 0;
     virtual bool IsOpen() const = 0;
     // True when all bytes were taken.
-    virtual bool Write(const void* bytes, int length) = 0;
+    [[nodiscard]] virtual bool Write(const void* bytes, int length) = 0;
     // Writes the text as UTF-16, low byte first and without a terminator.
-    virtual bool WriteText(const ZnChar* text) = 0;
+    [[nodiscard]] virtual bool WriteText(const ZnChar* text) = 0;
     // Returns the number of bytes read, 0 at the end, and -1 when the data is damaged or cut short or the stream isn't
     // open for reading.
     virtual int Read(void* buffer, int size) = 0;
     // Reads the rest of the stream. Returns false and leaves output unchanged when the rest is empty or damaged.
     virtual bool ReadAll(CByteBuffer& output) = 0;
     // Passes level and strategy to the stream that is being written.
-    virtual bool ApplyParameters() = 0;
+    [[nodiscard]] virtual bool ApplyParameters() = 0;
 
     // Sets zlib's level and strategy for streams opened later. ApplyParameters passes them to an open stream.
     void SetParameters(int level, int strategy = 0)
@@ -54,29 +54,29 @@ public:
     CGZip& operator=(const CGZip&) = delete;
 
     // False when a stream is open already.
-    bool Open(const QCString& path, Mode mode);
+    [[nodiscard]] bool Open(const QCString& path, Mode mode);
     // Reads from the caller's bytes, which must stay until Close.
-    bool OpenBuffer(const void* bytes, int length);
+    [[nodiscard]] bool OpenBuffer(const void* bytes, int length);
 
-    bool Close() override;
+    [[nodiscard]] bool Close() override;
     bool IsOpen() const override;
-    bool Write(const void* bytes, int length) override;
-    bool WriteText(const ZnChar* text) override;
+    [[nodiscard]] bool Write(const void* bytes, int length) override;
+    [[nodiscard]] bool WriteText(const ZnChar* text) override;
     int Read(void* buffer, int size) override;
     bool ReadAll(CByteBuffer& output) override;
-    bool ApplyParameters() override;
+    [[nodiscard]] bool ApplyParameters() override;
     // flush is one of zlib's modes, for example Z_SYNC_FLUSH.
-    bool Flush(int flush);
+    [[nodiscard]] bool Flush(int flush);
     // True when nothing is open or a read met the end.
     bool IsEof() const;
 
     // Writes path + ".gz". A file that couldn't be written whole is removed.
-    bool GzipFile(const QCString& path);
-    bool GzipFileTo(const QCString& source, const QCString& target);
+    [[nodiscard]] bool GzipFile(const QCString& path);
+    [[nodiscard]] bool GzipFileTo(const QCString& source, const QCString& target);
     // Unpacks a file whose path ends in ".gz", in upper or lower case, into the same path without that ending.
-    bool GunzipFile(const QCString& path);
+    [[nodiscard]] bool GunzipFile(const QCString& path);
     // The target is created or replaced only when the whole source could be unpacked.
-    bool GunzipFileTo(const QCString& source, const QCString& target);
+    [[nodiscard]] bool GunzipFileTo(const QCString& source, const QCString& target);
 
     // Compresses into zlib's own format, which has no gzip header.
     bool CompressBuffer(const void* bytes, int length, CByteBuffer& output) const;
@@ -92,7 +92,7 @@ private:
     class Writer;
     class Reader;
 
-    bool OpenSource(std::unique_ptr<QIODevice> source);
+    [[nodiscard]] bool OpenSource(std::unique_ptr<QIODevice> source);
 
     // At most one of them exists.
     std::unique_ptr<Writer> m_writer;

@@ -5,8 +5,8 @@
 #include "base/strings/CSafeStringBuilder.h"
 
 // A buffered text file of single bytes, written with CR LF line ends. Opening it for writing keeps its content, but
-// closing cuts it off where the writing ended; to append, seek to the end first. The destructor closes the file. Not
-// thread-safe.
+// closing cuts it off where the writing ended; to append, seek to the end first. The destructor closes the file, but only
+// Close tells whether everything was written. Not thread-safe.
 class CTextFile
 {
 public:
@@ -14,15 +14,15 @@ public:
     enum class CharacterMode { Windows1252 = 0, Utf8 = 1 };
 
     CTextFile() = default;
-    ~CTextFile() { Close(); }
+    ~CTextFile() { static_cast<void>(Close()); }
     CTextFile(const CTextFile&) = delete;
     CTextFile& operator=(const CTextFile&) = delete;
 
-    bool Open(const QCString& path, bool readOnly);
+    [[nodiscard]] bool Open(const QCString& path, bool readOnly);
     bool IsOpen() const { return m_file.isOpen(); }
     // False when something written since Open didn't reach the file.
-    bool Close();
-    bool Flush();
+    [[nodiscard]] bool Close();
+    [[nodiscard]] bool Flush();
 
     void SetCharacterMode(CharacterMode mode) { m_characterMode = mode; }
     bool ReadByte(char& byte);

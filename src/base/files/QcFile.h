@@ -43,10 +43,10 @@ public:
     QcFile() = default;
 
     // The path "nul" opens the null device. On failure the cause is stored in error, which may be null.
-    virtual bool Open(const QCString& path, unsigned flags, CFileException* error = nullptr);
-    virtual bool Flush() { return flush(); }
+    [[nodiscard]] virtual bool Open(const QCString& path, unsigned flags, CFileException* error = nullptr);
+    [[nodiscard]] virtual bool Flush() { return flush(); }
     // False when pending bytes couldn't be written.
-    virtual bool Close();
+    [[nodiscard]] virtual bool Close();
 
     // GetFileName includes the extension; GetFileTitle leaves the last extension out.
     virtual QCString GetFileName() const;
@@ -63,7 +63,7 @@ public:
     // Returns false when the position can't be reached.
     bool SeekTo(qint64 offset, int origin);
     qint64 GetLength() const { return size(); }
-    bool SetLength(qint64 length) { return resize(length); }
+    [[nodiscard]] bool SetLength(qint64 length) { return resize(length); }
 
     // Waits for the range; throws a CNotSupportedException when it can't be locked.
     void LockRange(std::uint64_t position, std::uint64_t count);
@@ -87,7 +87,7 @@ public:
 
     static bool Remove(const QCString& path);
     // Fails when newPath exists already.
-    static bool Rename(const QCString& oldPath, const QCString& newPath);
+    [[nodiscard]] static bool Rename(const QCString& oldPath, const QCString& newPath);
 
     // Stores the device's last error in exception, which may be null.
     static void MapError(const QFileDevice& device, CFileException* exception);

@@ -6,7 +6,7 @@
 #include <cstdio>
 
 // A text file that is read line by line and written with CR LF line ends. Bytes are read as Latin-1, and characters are
-// written as Windows-1252. The destructor flushes and closes the file. Not thread-safe.
+// written as Windows-1252. The destructor flushes and closes the file, but only Close tells whether everything was written. Not thread-safe.
 class QcStdioFile : public CFile
 {
 public:
@@ -14,16 +14,16 @@ public:
     // Uses a stream of the caller's, which stays open when this object is destroyed.
     explicit QcStdioFile(FILE* stream);
     // Opens the file. Check isOpen() to see whether that succeeded.
-    QcStdioFile(const QCString& path, unsigned flags) { QcStdioFile::Open(path, flags); }
-    ~QcStdioFile() override { Close(); }
+    QcStdioFile(const QCString& path, unsigned flags) { static_cast<void>(QcStdioFile::Open(path, flags)); }
+    ~QcStdioFile() override { static_cast<void>(QcStdioFile::Close()); }
 
-    bool Open(const QCString& path, unsigned flags, CFileException* error = nullptr) override;
-    bool Flush() override;
+    [[nodiscard]] bool Open(const QCString& path, unsigned flags, CFileException* error = nullptr) override;
+    [[nodiscard]] bool Flush() override;
     // False when something written since Open didn't reach the file.
-    bool Close() override;
+    [[nodiscard]] bool Close() override;
     void close() override;
     // Returns false when the file isn't being written, or when the device refused bytes, which are then lost.
-    bool FlushBuffer();
+    [[nodiscard]] bool FlushBuffer();
 
     // Reads the next line and drops its CR and NUL bytes. At the end of the file it returns false and leaves line
     // unchanged.

@@ -17,9 +17,9 @@ namespace {
 constexpr int MaxDumpSize = 1000;
 constexpr int MessageSize = 2048;
 
-const QString Error = QStringLiteral("Error");
-const QString Info = QStringLiteral("Info");
-const QString Computer = QStringLiteral("Computer");
+constexpr QLatin1String Error("Error");
+constexpr QLatin1String Info("Info");
+constexpr QLatin1String Computer("Computer");
 
 QCString RotatedName(const QString& name)
 {
@@ -75,7 +75,8 @@ QCString CLogError::GetRotatedFileName(bool fallback) const
 void CLogError::RotateIfTooLarge(const QCString& name) const
 {
     if (m_maxSize != 0 && QFileInfo(ToLocalPath(name)).size() > m_maxSize)
-        MoveFileCompat(name, RotatedName(name), 0);
+        // A log that can't be moved aside goes on growing.
+        static_cast<void>(MoveFileCompat(name, RotatedName(name), 0));
 }
 
 bool CLogError::Open(const QCString& name)
@@ -84,7 +85,8 @@ bool CLogError::Open(const QCString& name)
     if (m_file.IsOpen())
         Close();
     RotateIfTooLarge(name);
-    CreateDirectoryPath(name);
+    // Without the folder, the file doesn't open.
+    static_cast<void>(CreateDirectoryPath(name));
     if (!m_file.Open(name, false))
         return false;
     m_file.Seek(QcFile::FromEnd, 0);
@@ -105,7 +107,8 @@ void CLogError::Suspend()
     if (!m_file.IsOpen())
         return;
     m_isSuspended = true;
-    m_file.Close();
+    // A log that can't be written has nobody to tell.
+    static_cast<void>(m_file.Close());
 }
 
 void CLogError::Close()
@@ -119,13 +122,14 @@ void CLogError::Close()
         WriteMessage(Error, QStringLiteral("Logfile Closed"), false);
     if (Has(Header))
         WriteClose(Computer, true);
-    m_file.Close();
+    static_cast<void>(m_file.Close());
 }
 
 void CLogError::Flush()
 {
     const Locker locker(m_mutex);
-    m_file.Flush();
+    // A log that can't be written has nobody to tell.
+    static_cast<void>(m_file.Flush());
 }
 
 void CLogError::FlushIfAutoFlush()

@@ -11,7 +11,7 @@ class CXMLDefaultFile : public CXMLQFile, public CTextEncodingFormat
 public:
     using CTextEncodingFormat::CTextEncodingFormat;
 
-    bool Open(const QString& path);
+    [[nodiscard]] bool Open(const QString& path);
     void Close() override { m_file.close(); }
 
 private:

@@ -139,8 +139,9 @@ void CButtonGrid::FollowResult(CellButtonResult result)
     StartEdit(nullptr, Editor::StayClosed);
     GetEditValue().CopyValue(edited);
     OpenEditor();
+    // A refused value stays in the open editor.
     if (result == CellButtonResult::EditedAndCommit)
-        CommitCurrentCell();
+        static_cast<void>(CommitCurrentCell());
 }
 
 void CButtonGrid::mouseMoveEvent(QMouseEvent* event)

@@ -17,8 +17,8 @@ public:
 
     bool GetCellValue(CCellValue& value, int row, int column, CellParts parts) final;
     // Stores nothing and only runs the property's check. A derived class calls this first and then stores the value.
-    bool StoreCellValue(const CCellValue& value, int row, int column) override;
-    bool CommitCellValue(CCellValue& value, CGridCell source) override;
+    [[nodiscard]] bool StoreCellValue(const CCellValue& value, int row, int column) override;
+    [[nodiscard]] bool CommitCellValue(CCellValue& value, CGridCell source) override;
     void DrawOnPainter(const CGridDrawArgs& args) override;
 
     CCellHandler& GetHandler() { return m_handler; }

@@ -272,8 +272,9 @@ void CGridEditing::OnFocusLost()
 {
     SetMarkSuspended(true);
     StopExtending();
+    // A refused value stays in the open editor.
     if (m_isEditing && !m_isCommitting && !m_isClosing && HasState(GridState::CommitOnFocusLoss))
-        CommitCurrentCell();
+        static_cast<void>(CommitCurrentCell());
 }
 
 void CGridEditing::OnFocusGained()
@@ -314,8 +315,9 @@ void CGridEditing::ChangeSelectedCells(CGridInterRect range, CellParts parts,
     ForEachSelectedCellData([&](CGridCell cell) {
         const CGridCell source = DataToSource(cell);
         CCellValue value;
+        // A cell that refuses the change keeps its value.
         if (range.Contains(cell) && GetCellValue(value, source.row, source.column, parts) && change(value))
-            WriteCellValue(value, source.row, source.column);
+            static_cast<void>(WriteCellValue(value, source.row, source.column));
         return true;
     });
     InvalidatePixels(rect());

@@ -34,9 +34,9 @@ public:
     // Shows the editor for an edit that began with Editor::StayClosed.
     void OpenEditor();
     // These check and store a value. When that fails they return false, and the editor stays open with its text.
-    bool CommitCurrentCell();
-    virtual bool CommitCellValue(CCellValue& value, CGridCell source);
-    bool CommitAndMove();
+    [[nodiscard]] bool CommitCurrentCell();
+    [[nodiscard]] virtual bool CommitCellValue(CCellValue& value, CGridCell source);
+    [[nodiscard]] bool CommitAndMove();
     // Ends the edit without storing anything. The edit value keeps what was typed.
     void CloseEditor();
     // Stores a text in a cell as if it were typed there. The cell becomes current, but the grid doesn't scroll.

@@ -100,7 +100,8 @@ void CGridMouse::ToggleCheckBox(const QPoint& point)
     m_grid.StartEdit();
     value.ToggleCheck();
     m_grid.InvalidateCell(m_grid.GetCurrentCell());
-    m_grid.CommitCurrentCell();
+    // A refused value stays in the open editor.
+    static_cast<void>(m_grid.CommitCurrentCell());
 }
 
 void CGridMouse::Move(const QPoint& point)

@@ -15,7 +15,7 @@ public:
     CCabCreate(const CCabCreate&) = delete;
     CCabCreate& operator=(const CCabCreate&) = delete;
 
-    bool Create(const QString& path);
+    [[nodiscard]] bool Create(const QString& path);
     // The file is stored under `name` without its folders.
     Result AddFile(const QString& source, const QString& name);
     // Returns false when the cabinet couldn't be written; a part of it may be left on the disk.

@@ -30,10 +30,10 @@ protected:
     virtual QString GetTargetName(const QString& memberName, bool isTemporary) const;
 
 private:
-    bool AppendNextCabinets(mscab_decompressor& decompressor, mscabd_cabinet& first);
+    [[nodiscard]] bool AppendNextCabinets(mscab_decompressor& decompressor, mscabd_cabinet& first);
     bool MayWrite(const QString& memberName) const;
     Result ExtractAll(mscab_decompressor& decompressor, mscabd_cabinet& cabinet);
-    bool ExtractMember(mscab_decompressor& decompressor, mscabd_file& member);
+    [[nodiscard]] bool ExtractMember(mscab_decompressor& decompressor, mscabd_file& member);
 
     bool m_deletesCabinet = false;
     QString m_folder; // with a separator at its end, or empty

@@ -166,9 +166,8 @@ bool CPackedFiles::ExtractTo(const QCString& folder)
 bool CPackedFiles::Extract(const CPackedFileItem& item, const QString& folder)
 {
     const QString path = folder + ToLocalPath(item.Name);
-    CreateDirectoryPath(path);
     CFile file;
-    if (!file.Open(path, CFile::FlagCreate | CFile::FlagWrite))
+    if (!CreateDirectoryPath(path) || !file.Open(path, CFile::FlagCreate | CFile::FlagWrite))
         return Fail(Status::WriteFailed);
     char block[BlockSize];
     for (std::uint64_t left = item.Size; left > 0;) {

@@ -38,12 +38,12 @@ public:
 
     void AddFile(const QCString& path, const QCString& name) { m_items.push_back({path, name}); }
     // On failure the file holds what was written so far.
-    bool WriteTo(const QCString& path);
+    [[nodiscard]] bool WriteTo(const QCString& path);
 
     // A container with a name that leads out of its folder is refused.
     bool ReadDirectory(const QCString& path);
     // Replaces files of the same name. On failure the files before the one that failed stay.
-    bool ExtractTo(const QCString& folder);
+    [[nodiscard]] bool ExtractTo(const QCString& folder);
 
     // The caller may change the items' names before ExtractTo.
     std::vector<CPackedFileItem>& GetItems() { return m_items; }
@@ -53,11 +53,11 @@ public:
 
 private:
     bool Fail(Status status);
-    bool WriteDirectory();
-    bool WriteData(const CPackedFileItem& item);
+    [[nodiscard]] bool WriteDirectory();
+    [[nodiscard]] bool WriteData(const CPackedFileItem& item);
     bool ReadItems(int count);
     bool AreNamesSafe() const;
-    bool Extract(const CPackedFileItem& item, const QString& folder);
+    [[nodiscard]] bool Extract(const CPackedFileItem& item, const QString& folder);
 
     std::vector<CPackedFileItem> m_items;
     CGZip m_gzip;

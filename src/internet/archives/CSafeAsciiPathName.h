@@ -20,7 +20,7 @@ public:
 
 private:
     void SetText(const QString& path);
-    bool MakeLink(const QString& folder);
+    [[nodiscard]] bool MakeLink(const QString& folder);
     void RemoveLink();
 
     QString m_link;

@@ -6,7 +6,7 @@
 // process: two opens of one file within a program keep each other out as well.
 
 // Waits until the range is free. An empty range is free.
-bool LockFileRange(int descriptor, std::uint64_t offset, std::uint64_t count);
+[[nodiscard]] bool LockFileRange(int descriptor, std::uint64_t offset, std::uint64_t count);
 bool UnlockFileRange(int descriptor, std::uint64_t offset, std::uint64_t count);
 
 // Opens the file for reading and writing, creating it when it is missing, and returns its descriptor or -1. With

@@ -7,7 +7,7 @@
 
 namespace {
 
-const QString Service = QStringLiteral("Zenta Zadeve");
+constexpr QLatin1String Service("Zenta Zadeve");
 
 } // namespace
 

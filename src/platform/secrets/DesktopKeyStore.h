@@ -18,9 +18,9 @@ class DesktopKeyStore : public KeyStore
 public:
     explicit DesktopKeyStore(int patienceMs = 2000) : m_patienceMs(patienceMs) {}
 
-    bool Write(const QString& name, const QByteArray& secret) override;
+    [[nodiscard]] bool Write(const QString& name, const QByteArray& secret) override;
     bool Read(const QString& name, QByteArray& secret) override;
-    bool Remove(const QString& name) override;
+    [[nodiscard]] bool Remove(const QString& name) override;
 
 private:
     bool Run(QKeychain::Job* job, const QString& name, const std::function<bool()>& hasSucceeded) const;

@@ -11,8 +11,8 @@ public:
     virtual ~KeyStore() = default;
 
     // When Write gives up and the store takes the secret later after all, the secret is removed again.
-    virtual bool Write(const QString& name, const QByteArray& secret) = 0;
-    virtual bool Read(const QString& name, QByteArray& secret) = 0;
+    [[nodiscard]] virtual bool Write(const QString& name, const QByteArray& secret) = 0;
+    [[nodiscard]] virtual bool Read(const QString& name, QByteArray& secret) = 0;
     // Also returns true when there was no such secret.
-    virtual bool Remove(const QString& name) = 0;
+    [[nodiscard]] virtual bool Remove(const QString& name) = 0;
 };

@@ -6,8 +6,8 @@
 
 namespace {
 
-const QString InKeyStore = QStringLiteral("KeyStore");
-const QString InSettings = QStringLiteral("Settings");
+constexpr QLatin1String InKeyStore("KeyStore");
+constexpr QLatin1String InSettings("Settings");
 
 QString NoteOf(const QString& name)
 {
@@ -60,9 +60,13 @@ bool SecretStore::IsInKeyStore(const QString& name) const
 
 bool SecretStore::Remove(const QString& name)
 {
+    const bool isInKeyStore = IsInKeyStore(name);
     m_settings.remove(name);
     m_settings.remove(NoteOf(name));
     const bool isGone = Flush();
-    m_keyStore.Remove(name);
+    // Without its note the secret counts as gone, but it still lies on the computer. The key store is asked in any case,
+    // since it may hold a late write.
+    if (!m_keyStore.Remove(name) && isInKeyStore)
+        qWarning("%s couldn't be removed from the desktop's key store.", qPrintable(name));
     return isGone;
 }

@@ -22,8 +22,8 @@ public:
     [[nodiscard]] bool Remove(const QString& name);
 
 private:
-    bool Flush();
-    bool WriteNote(const QString& name, const QString& place);
+    [[nodiscard]] bool Flush();
+    [[nodiscard]] bool WriteNote(const QString& name, const QString& place);
 
     QSettings& m_settings;
     KeyStore& m_keyStore;

@@ -75,5 +75,6 @@ void CDialogErrorReport::changeEvent(QEvent* event)
 
 void CDialogErrorReport::onUrl(const QUrl& url)
 {
-    OpenInEditor(m_path, url.toString());
+    // Where the editor isn't installed, the message still names the line.
+    static_cast<void>(OpenInEditor(m_path, url.toString()));
 }

@@ -25,7 +25,7 @@ protected:
 private:
     static bool ReadRecord(const QString& name, QSize& size);
     static void WriteRecord(const QString& name, const QSize& size);
-    static bool OpenKey(CRegistrySettings& key);
+    [[nodiscard]] static bool OpenKey(CRegistrySettings& key);
 
     bool m_isResized = false;
     QCString m_name;

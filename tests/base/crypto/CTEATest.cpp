@@ -200,7 +200,7 @@ void CTEATest::RefusesDamagedFiles()
     CTEA other;
     SetKey(other, "another");
     QVERIFY(!other.CheckFileKey(cipherText));
-    QCOMPARE(CaughtCode([&] { other.DecryptFile(cipherText, back); }), int(CEncryptionException::WrongKey));
+    QCOMPARE(CaughtCode([&] { static_cast<void>(other.DecryptFile(cipherText, back)); }), int(CEncryptionException::WrongKey));
     QCOMPARE(ReadFile(back), QByteArray("precious"));
 
     const QByteArray whole = ReadFile(cipherText);

@@ -75,6 +75,7 @@ void SecretStoreTest::ASignOutHoldsWithoutTheKeyStore()
     SecretStore secrets(settings, keyStore);
     QVERIFY(secrets.Store("Login", m_secret));
     keyStore.answers = false;
+    QTest::ignoreMessage(QtWarningMsg, "Login couldn't be removed from the desktop's key store.");
     QVERIFY(secrets.Remove("Login"));
     keyStore.answers = true;
     QVERIFY(keyStore.secrets.contains("Login"));

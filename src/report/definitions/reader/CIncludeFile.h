@@ -16,7 +16,7 @@ public:
     };
     using CIncludes = std::vector<CIncludeLine>;
 
-    virtual bool OpenFile(const QCString& path, unsigned flags, CFileException* error = nullptr);
+    [[nodiscard]] virtual bool OpenFile(const QCString& path, unsigned flags, CFileException* error = nullptr);
 
     // At the end of the file all three return false or null and change nothing.
     bool ReadRawLine();

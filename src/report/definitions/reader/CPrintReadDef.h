@@ -32,7 +32,7 @@ public:
     ~CPrintReadDef() override;
 
     // Forgets the catalogue's entries and all that Reset forgets.
-    bool Open(const QCString& path);
+    [[nodiscard]] bool Open(const QCString& path);
     bool ReOpen();
     // After closing, the current line is -1.
     bool Close() override;

@@ -60,7 +60,8 @@ void CPrintDumpContext::TruncateBuffer(int count)
 
 bool CPrintDumpContextFile::Open(const QCString& path)
 {
-    Close();
+    // Whoever needs to know that the last file is whole has closed it.
+    static_cast<void>(Close());
     if (!m_file.Open(path, false))
         return false;
     Write("<Layout>", true);

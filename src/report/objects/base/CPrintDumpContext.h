@@ -88,12 +88,13 @@ private:
 class CPrintDumpContextFile : public CPrintDumpContext
 {
 public:
-    ~CPrintDumpContextFile() override { Close(); }
+    ~CPrintDumpContextFile() override { static_cast<void>(Close()); }
 
     [[nodiscard]] bool Open(const QCString& path);
     // False when something didn't reach the file.
-    bool Close();
-    void Flush() override { m_file.Flush(); }
+    [[nodiscard]] bool Close();
+    // What fails here, Close tells.
+    void Flush() override { static_cast<void>(m_file.Flush()); }
 
 protected:
     void Write(const QString& text, bool newline) override

@@ -135,7 +135,7 @@ bool CPageSetup::StartDocument(CPrintOutput& output, const QString& name)
     if (printer.outputFormat() == QPrinter::PdfFormat && output.area && !output.area->chosenFile.isEmpty()) {
         const QString path = MakeOutputFileName(output.area->chosenFile, name, root.GetOutputFiles());
         // If the folder can't be made, opening the file fails, and that failure is reported.
-        CreateDirectoryPath(path);
+        static_cast<void>(CreateDirectoryPath(path));
         root.AddOutputFile(path);
         printer.setOutputFileName(path);
     }

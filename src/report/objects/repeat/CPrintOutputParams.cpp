@@ -40,7 +40,8 @@ QString WithoutControlCharacters(QString name)
 
 std::unique_ptr<CStdioFile> CreateTextFile(const QString& path, CFileException& error)
 {
-    CreateDirectoryPath(path);
+    // If the folder can't be made, opening the file fails.
+    static_cast<void>(CreateDirectoryPath(path));
     auto file = std::make_unique<CStdioFile>();
     return file->Open(path, CStdioFile::FlagCreate | CStdioFile::FlagWrite | CStdioFile::FlagText, &error)
                ? std::move(file)

@@ -75,7 +75,7 @@ public:
 
     // Closes the output's file and opens one of this name; a relative name lies beside the report. Returns false for an
     // empty name, and after an error, which is reported at the line of Filename.
-    bool OpenOutputFile(CPrintOutput& output, const QString& name) const;
+    [[nodiscard]] bool OpenOutputFile(CPrintOutput& output, const QString& name) const;
     void CloseOutputFile(CPrintOutput& output) const;
 
 private:

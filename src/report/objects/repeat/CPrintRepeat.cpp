@@ -406,8 +406,9 @@ std::unique_ptr<CPrintRenderData> CPrintRepeat::CreateRenderData(CPrintFormatReq
 void CPrintRepeat::PreparePage(CPrintOutput& output, const CPrintPageItem& item)
 {
     const auto* const data = dynamic_cast<const CPrintRenderDataRepeat*>(item.GetRenderData());
+    // A file that can't be opened has been reported by then.
     if (data && !data->filename.isEmpty() && output.IsMeasuring())
-        m_outputParams.OpenOutputFile(output, data->filename);
+        static_cast<void>(m_outputParams.OpenOutputFile(output, data->filename));
     CPrintCollection::PreparePage(output, item);
 }
 

@@ -70,7 +70,7 @@ private:
     bool PreparePdfPrinter(QPrinter::PrinterMode mode);
     void RunJobs();
     void PrintOnNamedPrinters();
-    bool OpenPreviewDialog();
+    [[nodiscard]] bool OpenPreviewDialog();
 
     std::unique_ptr<CPrinterPreview> m_printer;
     // The dialog refers to the printer, so it must be deleted first.
