@@ -48,6 +48,11 @@ public:
     {
         GetUserData().Clear(true);
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        for (const CInfoRow& row : qAsConst(m_infos)) {
+            std::unique_ptr<CInfo> info = m_agenda.MakeInfo(row);
+            if (info->IsVisibleForUser())
+                GetUserData().GetInfos()->Insert(std::move(info));
+        }
         GetUserData().GetDay(FakeAgenda::At(0, 0, -1));
     }
 
@@ -101,10 +106,11 @@ private:
             row.category.SetID(Trip);
             row.end = FakeAgenda::At(17, 0, day + 2);
         }
-        m_agenda.tables.infos.append(row);
+        m_infos.append(row);
     }
 
     FakeAgenda m_agenda;
+    QList<CInfoRow> m_infos;
 };
 
 School& GetSchool()

@@ -1,10 +1,8 @@
-#include "model/agenda/CAbsentRegistrationModel.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
 #include "model/course/CCourse.h"
 #include "model/course/CCourseHour.h"
 #include "model/info/CDefaultInfo.h"
-#include "model/info/CInfos.h"
 #include "model/people/CClass.h"
 #include "model/people/CRoom.h"
 #include "model/people/CShowedUser.h"
@@ -32,21 +30,6 @@ private Q_SLOTS:
         agenda->AddLesson(300, 30, 0, 0);
     }
     void cleanup() { agenda.reset(); }
-
-    void NewInfoBelongsToTheLesson()
-    {
-        CHour& lesson = GetHour(0);
-        const CInfo* info = lesson.AddInfo(agenda->data.GetInfoCategory(1));
-        QCOMPARE(info->GetRow().courseHour.GetID(), 300);
-        QCOMPARE(info->GetRow().scheduleID, 300);
-        QCOMPARE(info->GetStart(), FakeAgenda::At(8));
-        QCOMPARE(info->GetEnd(), FakeAgenda::At(8, 50));
-        QCOMPARE(info->GetRow().creator.id, FakeAgenda::TeacherID);
-        QVERIFY(info->GetRow().target.IsNull());
-        QVERIFY(info->IsModified());
-        QCOMPARE(agenda->data.GetInfos()->GetCount(), 1);
-        QCOMPARE(lesson.GetInfos().size(), 1);
-    }
 
     void NewInfoInAStudentsAgendaIsForHim()
     {
@@ -80,78 +63,6 @@ private Q_SLOTS:
             info->SetDeleted(true);
         QVERIFY(!hour.HasNonDeletedChilds());
         QCOMPARE(lives.size(), 4);
-    }
-
-    void MovingAnHourMovesWhatItHolds()
-    {
-        CDay& day = *agenda->data.userData.GetDay(FakeAgenda::At(0));
-        CHour* const hour = day.AddCustomHour();
-        QCOMPARE(day.GetHours()->GetHours().first(), hour);
-        const CInfo* info = hour->AddInfo(agenda->data.GetInfoCategory(1));
-        hour->SetEnd(FakeAgenda::At(12, 30));
-        hour->SetStart(FakeAgenda::At(12));
-        QCOMPARE(day.GetHours()->GetHours().last(), hour);
-        QCOMPARE(info->GetStart(), FakeAgenda::At(12));
-        QCOMPARE(info->GetEnd(), FakeAgenda::At(12, 30));
-        QVERIFY(hour->MayChangeHour());
-        QVERIFY(!GetHour(0).MayChangeHour());
-    }
-
-    // The registrations move even though no screen had loaded them before the move.
-    void MovingAnHourMovesItsRegistrations()
-    {
-        auto type = std::make_unique<CAbsentType>();
-        type->id = 1;
-        agenda->data.absentTypes.Add(std::move(type));
-        CStudentRow student;
-        student.id = 21;
-        agenda->tables.students.append(student);
-        CStudentCourseSchedule chosen;
-        chosen.course.SetID(30);
-        chosen.student.SetID(21);
-        agenda->tables.studentCourseSchedules.append(chosen);
-        CAbsentRegistrationRow row;
-        row.globalID = CGuid::New();
-        row.course = 30;
-        row.type.SetID(1);
-        row.student.SetID(21);
-        row.registrationTime = FakeAgenda::At(12);
-        agenda->tables.absentRegistrations.append(row);
-
-        CDay& day = *agenda->data.userData.GetDay(FakeAgenda::At(0));
-        CHour hour(agenda->data.GetCourse(30, FakeAgenda::At(0)), FakeAgenda::At(12), &day);
-        hour.SetStart(FakeAgenda::At(11));
-        QCOMPARE(agenda->tables.absentRegistrations.first().registrationTime, FakeAgenda::At(11));
-        QCOMPARE(agenda->host.uploads, 1);
-
-        // After a move that couldn't be written, the registrations move with the next save.
-        QSignalSpy failed(&hour, &CHour::attendanceMoveFailed);
-        agenda->tables.isRefusing = true;
-        hour.SetStart(FakeAgenda::At(10));
-        QCOMPARE(failed.size(), 1);
-        agenda->tables.isRefusing = false;
-        QVERIFY(hour.GetAbsentModel()->save());
-        QCOMPARE(agenda->tables.absentRegistrations.size(), 1);
-        QCOMPARE(agenda->tables.absentRegistrations.first().registrationTime, FakeAgenda::At(10));
-    }
-
-    void CourseCanBeLinkedToAnOwnHour()
-    {
-        CDay& day = *agenda->data.userData.GetDay(FakeAgenda::At(0));
-        CCourse* const course = agenda->data.GetCourse(30, FakeAgenda::At(0));
-        CHour* const hour = day.AddCustomHour();
-        const CInfo* before = hour->AddInfo(agenda->data.GetInfoCategory(1));
-        QVERIFY(hour->MayLinkCourse());
-        hour->SetCourse(course);
-        QVERIFY(hour->IsCourseWithoutHour());
-        const CInfo* after = hour->AddInfo(agenda->data.GetInfoCategory(1));
-        for (const CInfo* info : {before, after})
-            QCOMPARE(info->GetRow().target, (CUserNoQObject{UserType::Course, 30, NoID}));
-
-        agenda->data.GetShowedUser()->ShowStudent(21);
-        CHour* const ofStudent = day.AddCustomHour();
-        ofStudent->SetCourse(course);
-        QVERIFY(!ofStudent->GetCourse());
     }
 
     void ColourIsSharedWithTheInfos()

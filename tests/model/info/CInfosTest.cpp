@@ -57,31 +57,6 @@ private Q_SLOTS:
         QVERIFY(infos->GetSeveralDayInfos().isEmpty());
     }
 
-    // An info is matched by its global id, even when its start has changed.
-    void ReadingAnewUpdatesWhatTheUserLeftAlone()
-    {
-        CInfo* const held = Insert(1, 9);
-        CInfo* const edited = Insert(1, 9);
-        edited->SetText("typed");
-        QSignalSpy added(infos.get(), &CInfos::ItemAdded);
-
-        infos->SetMergeMode(true);
-        for (CInfo* info : {held, edited}) {
-            CInfoRow row = info->GetRow();
-            row.text = "from the school";
-            row.start = FakeAgenda::At(7);
-            row.changedMode = ChangedMode::Sent;
-            QCOMPARE(infos->Insert(agenda->MakeInfo(row)), info);
-        }
-        QVERIFY(added.isEmpty());
-        QCOMPARE(held->GetText(), QString("from the school"));
-        QVERIFY(!held->IsModified());
-        QCOMPARE(edited->GetText(), QString("typed"));
-        QVERIFY(edited->IsModified());
-        QCOMPARE(GetOrder(), (QList<CInfo*>{held, edited}));
-        QCOMPARE(infos->LowerBound(FakeAgenda::At(7))->second, held);
-    }
-
     // Somebody who was typing in the info on another computer keeps it alive.
     void TellsWhenADeletedInfoComesBack()
     {

@@ -1,8 +1,5 @@
 #include "model/course/CCourse.h"
-#include "model/course/CCourseClass.h"
 #include "model/course/CCoursesForUser.h"
-#include "model/info/CInfos.h"
-#include "model/people/CClass.h"
 #include "model/people/CShowedUser.h"
 #include "model/support/FakeAgenda.h"
 #include "support/TestMain.h"
@@ -164,38 +161,6 @@ private Q_SLOTS:
         QTEST(info->IsVisibleInSchedule(courses), "isVisible");
     }
 
-    // For a teacher an activity takes a lesson only when all its classes take part.
-    void ActivityCoversTheLessonsOfItsClasses()
-    {
-        CClassRow row;
-        row.abbreviation = "4A$1";
-        row.id = 40;
-        FakeAgenda::Add<CClass>(agenda->data.GetClasses(), row);
-        AddKwotelClass(4, "4A");
-        AddKwotelClass(5, "4B");
-        CCourse* const course = AddCourse(Me.id);
-        auto courseClass = std::make_unique<CCourseClass>();
-        courseClass->item = 40;
-        course->AddCourseClass(std::move(courseClass));
-
-        const auto lesson = Make(Note, Me, Nobody, Me, Me);
-        lesson->RawRow().scheduleID = ScheduleID;
-        lesson->RawRow().courseHour.SetID(5);
-        auto made = Make(Activity, Colleague, Nobody, Me, Me);
-        made->RawRow().start = FakeAgenda::At(8);
-        made->RawRow().end = FakeAgenda::At(12);
-        CInfo* const activity = agenda->data.userData.GetInfos()->Insert(std::move(made));
-
-        activity->AddTarget(UserType::KwotelClass, 5);
-        QVERIFY(!activity->CoversInfo(lesson.get()));
-        activity->AddTarget(UserType::KwotelClass, 4);
-        QVERIFY(activity->CoversInfo(lesson.get()));
-        QVERIFY(lesson->HasError());
-        activity->SetOverrideFrom(FakeAgenda::At(10));
-        QVERIFY(!activity->CoversInfo(lesson.get()));
-        QVERIFY(!lesson->HasError());
-    }
-
 private:
     std::unique_ptr<CInfo> Make(int category, const CUserNoQObject& creator, const CUserNoQObject& target,
         const CUserNoQObject& login, const CUserNoQObject& shown)
@@ -216,14 +181,6 @@ private:
         course->scheduleID = ScheduleID;
         course->teacher.SetID(teacher);
         return agenda->data.AddCourse(std::move(course), FakeAgenda::At(0));
-    }
-    void AddKwotelClass(int id, const char* abbreviation)
-    {
-        CKwotelClassRow row;
-        row.id = id;
-        row.abbreviation = abbreviation;
-        row.schoolyear = 2024;
-        agenda->tables.kwotelClasses.append(row);
     }
 
     std::unique_ptr<FakeAgenda> agenda;

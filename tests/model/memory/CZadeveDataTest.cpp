@@ -1,4 +1,3 @@
-#include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
 #include "model/course/CCourse.h"
 #include "model/info/CInfo.h"
@@ -139,21 +138,6 @@ private Q_SLOTS:
         QCOMPARE(copy.start, Day(10, 14));
         QTEST(copy.target.IsStudent(), "isCopied");
         QVERIFY(!target.GetInfos().at(0)->IsModified());
-    }
-
-    void CopiesTargetsInACourseWithoutSchedule()
-    {
-        FakeAgenda agenda;
-        agenda.AddWeekGrid(2);
-        agenda.AddCourse(30);
-        agenda.tables.courses.first().scheduleID = NoScheduleID;
-        agenda.AddLesson(300, 30, 0, 0);
-        agenda.AddLesson(301, 30, 0, 1);
-        const QVector<CHour*> lessons = agenda.data.userData.GetDay(Day(10, 7))->GetHours()->GetHours();
-        CInfo* const info = lessons.at(0)->AddInfo(agenda.AddCategory(4));
-        info->SetTarget({UserType::Student, 9, NoID});
-        agenda.data.CopyInfoToTargets(info, {lessons.at(1)});
-        QVERIFY(agenda.tables.infos.at(0).target.IsStudent());
     }
 };
 

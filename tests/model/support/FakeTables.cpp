@@ -1,6 +1,5 @@
 #include "model/support/FakeTables.h"
 
-#include "model/agenda/CAbsentRegistrationModel.h"
 #include "model/agenda/CUserData.h"
 #include "model/backend/CAbsentRegistrationBackend.h"
 #include "model/backend/CAdvancedCourseBackend.h"
@@ -18,7 +17,6 @@
 #include "model/backend/CStudentCourseScheduleBackend.h"
 #include "model/backend/CUserStudentBackend.h"
 #include "model/backend/CWeekCountBackend.h"
-#include "model/backend/SaveModifiedItems.h"
 #include "model/course/CCourseClass.h"
 #include "model/course/CCourseColor.h"
 #include "model/course/CCourseDays.h"
@@ -26,7 +24,6 @@
 #include "model/course/CCourses.h"
 #include "model/course/CCoursesForUser.h"
 #include "model/info/CInfo.h"
-#include "model/info/CInfoColor.h"
 #include "model/info/CInfos.h"
 #include "model/memory/CZadeveData.h"
 #include "model/people/CClass.h"
@@ -41,6 +38,11 @@ namespace {
 CZadeveData& Data()
 {
     return *CZadeveData::GetCurrent();
+}
+
+[[noreturn]] void RefuseQuery()
+{
+    qFatal("The fake tables don't answer this query. Use a StoreAgenda.");
 }
 
 // The base of the fake backends, which gives them access to the tables.
@@ -109,14 +111,9 @@ public:
                 return row.course.GetID() == courseID && row.courseHour.IsNone() && row.Contains(date);
             });
     }
-    void LoadForCourseHour(const CCourse& course, const CCourseHour* hour, QList<CStudent*>& students,
-        const COleDateTime& date) override
+    void LoadForCourseHour(const CCourse&, const CCourseHour*, QList<CStudent*>&, const COleDateTime&) override
     {
-        const int hourID = hour ? hour->id : NoID;
-        for (const CStudentCourseSchedule& row : m_tables.studentCourseSchedules) {
-            if (row.course.GetID() == course.id && row.courseHour.GetID() == hourID && row.Contains(date))
-                AddStudent(row.student.GetID(), students);
-        }
+        RefuseQuery();
     }
     void LoadForCourseAndClass(CCourseClass& courseClass, QList<CStudent*>& students, const COleDateTime& date) override
     {
@@ -156,18 +153,7 @@ public:
             classes.append(cache.Merge(row.id, std::move(made)));
         }
     }
-    QSet<int> IDsOfClasses(const QSet<CClass*>& classes, int firstYear, int lastYear) override
-    {
-        QSet<int> ids;
-        for (const CClass* held : classes) {
-            for (const CKwotelClassRow& row : m_tables.kwotelClasses) {
-                const bool isInYears = row.schoolyear >= firstYear && (lastYear == -1 || row.schoolyear <= lastYear);
-                if (isInYears && row.abbreviation == StripDollarSuffix(held->abbreviation))
-                    ids.insert(row.id);
-            }
-        }
-        return ids;
-    }
+    QSet<int> IDsOfClasses(const QSet<CClass*>&, int, int) override { RefuseQuery(); }
     int FindClassOfKwotelClass(const CKwotelClass& kwotelClass, const QDate& date) override
     {
         for (const CClass* held : Data().GetClasses().GetByKey()) {
@@ -208,10 +194,7 @@ public:
     {
         return Close(date, course, [](const CStudentCourseSchedule&) { return true; });
     }
-    bool CloseCourseHours(const COleDateTime& date, const CCourseOrID& course) override
-    {
-        return Close(date, course, [](const CStudentCourseSchedule& row) { return !row.courseHour.IsNone(); });
-    }
+    bool CloseCourseHours(const COleDateTime&, const CCourseOrID&) override { RefuseQuery(); }
     bool CloseCourseHour(const COleDateTime& date, const CCourseOrID& course, const CCourseHourOrID& hour) override
     {
         return Close(date, course, [&](const CStudentCourseSchedule& row) { return row.courseHour == hour; });
@@ -229,20 +212,8 @@ public:
                 rows.insert(row.student.GetID(), row);
         }
     }
-    void LoadForCourse(const CCourseOrID& course) override
-    {
-        for (const CStudentCourseSchedule& row : m_tables.studentCourseSchedules) {
-            if (row.course == course && !row.IsEmpty())
-                m_selected.append(row);
-        }
-    }
-    int FetchStudent(CStudentCourseSchedule& row) override
-    {
-        if (m_selected.isEmpty())
-            return 1;
-        row = m_selected.takeFirst();
-        return 0;
-    }
+    void LoadForCourse(const CCourseOrID&) override { RefuseQuery(); }
+    int FetchStudent(CStudentCourseSchedule&) override { RefuseQuery(); }
 
 private:
     template<class Scope> bool Close(const COleDateTime& date, const CCourseOrID& course, Scope isInScope)
@@ -256,8 +227,6 @@ private:
         }
         return !m_tables.isRefusing;
     }
-
-    QList<CStudentCourseSchedule> m_selected;
 };
 
 class FakeCourseColorBackend : public Fake<CCourseColorBackend>
@@ -275,18 +244,8 @@ public:
         }
         return false;
     }
-    bool WriteRow(CCourseColor& color) override
-    {
-        const CCourseColorRow& row = color.GetRow();
-        const bool isWritten = Write(m_tables.courseColors, row,
-            [&](const CCourseColorRow& other) { return other.course == row.course && other.user == row.user; });
-        color.SetModified(!isWritten);
-        return isWritten;
-    }
-    bool SaveModified(const CObjectCache<CCourseColor>& colors) override
-    {
-        return SaveModifiedItems(colors, [this](CCourseColor& color) { return WriteRow(color); });
-    }
+    bool WriteRow(CCourseColor&) override { RefuseQuery(); }
+    bool SaveModified(const CObjectCache<CCourseColor>&) override { RefuseQuery(); }
 };
 
 class FakeCourseItemBackend : public Fake<CCourseItemBackend>
@@ -343,12 +302,7 @@ private:
         for (const CCourseScheduleItem& row : m_tables.courseSchedules) {
             if (row.course.GetID() != course.GetCourse()->id || !row.Contains(date) || !course.FollowsHour(row.id))
                 continue;
-            auto hour = std::make_unique<CCourseHour>(row);
-            for (const CCourseRoomItem& room : m_tables.courseRooms) {
-                if (room.course.GetID() == row.course.GetID() && room.weekHour == row.weekHour && room.Contains(date))
-                    hour->rooms.append({CRoomOrID(room.room.GetID())});
-            }
-            days.AddCourseHour(std::move(hour));
+            days.AddCourseHour(std::make_unique<CCourseHour>(row));
         }
     }
 };
@@ -360,23 +314,15 @@ public:
 
     void LoadTeacherCourses(CUserData& userData, CCoursesForUser& courses) override
     {
-        const int teacher = courses.GetUser().GetTeacherID();
-        Load(userData, courses, [teacher](const CCourse& course) { return course.teacher.GetID() == teacher; });
+        const COleDateTime& date = courses.GetAround();
+        for (const CCourseTable& row : m_tables.courses) {
+            if (row.teacher.GetID() != courses.GetUser().GetTeacherID() || !row.Contains(date))
+                continue;
+            auto made = std::make_unique<CCourseForUser>(Make(row, date), userData);
+            courses.Add(userData.GetCourseForUserCache().MergeIntoCache(std::move(made), courses.GetUser(), date));
+        }
     }
-    void LoadStudentCourses(CUserData& userData, CCoursesForUser& courses) override
-    {
-        const int student = courses.GetUser().GetKwotelID();
-        const QDate date = courses.GetAround().GetDate();
-        Load(userData, courses, [&](const CCourse& course) {
-            for (CCourseClass* courseClass : course.GetCourseClasses()) {
-                for (const CStudent* member : courseClass->GetStudentsOnDate(date)) {
-                    if (member->id == student)
-                        return true;
-                }
-            }
-            return false;
-        });
-    }
+    void LoadStudentCourses(CUserData&, CCoursesForUser&) override { RefuseQuery(); }
     CCourse* GetCourse(int id, const COleDateTime& date) override
     {
         for (const CCourseTable& row : m_tables.courses) {
@@ -385,7 +331,7 @@ public:
         }
         return nullptr;
     }
-    void LoadUserCourses(const CUserNoQObject&, CCourse& course, CCourses& courses) override { courses.Add(&course); }
+    void LoadUserCourses(const CUserNoQObject&, CCourse&, CCourses&) override { RefuseQuery(); }
 
 private:
     CCourse* Make(const CCourseTable& row, const COleDateTime& date)
@@ -394,18 +340,6 @@ private:
         static_cast<CCourseTable&>(*course) = row;
         FakeCourseItemBackend(m_tables).LoadCourseClasses(*course, date);
         return Data().AddCourse(std::move(course), date);
-    }
-
-    template<class Predicate> void Load(CUserData& userData, CCoursesForUser& courses, Predicate isWanted)
-    {
-        const COleDateTime& date = courses.GetAround();
-        for (const CCourseTable& row : m_tables.courses) {
-            CCourse* const course = row.Contains(date) ? Make(row, date) : nullptr;
-            if (course && isWanted(*course)) {
-                auto made = std::make_unique<CCourseForUser>(course, userData);
-                courses.Add(userData.GetCourseForUserCache().MergeIntoCache(std::move(made), courses.GetUser(), date));
-            }
-        }
     }
 };
 
@@ -456,132 +390,16 @@ public:
         info.SetModified(!isWritten);
         return isWritten;
     }
-    void Load(CCoursesForUser& courses, CInfos& infos, const CShowedUser& user) override
-    {
-        LoadPeriod(courses, infos, user);
-    }
-    void LoadList(CCourses& courses, const QList<CCourseClass*>&, CInfos& infos, const CShowedUser& user) override
-    {
-        LoadPeriod(courses, infos, user);
-    }
-    std::unique_ptr<CInfo> LoadOne(const CGuid& id, const CShowedUser& user) override
-    {
-        for (const CInfoRow& row : m_tables.infos) {
-            if (row.globalID != id)
-                continue;
-            auto info = std::make_unique<CInfo>(CInfoOwner(user));
-            info->RawRow() = row;
-            return info;
-        }
-        return nullptr;
-    }
+    // A day has no stored infos here, only those that a test puts into the agenda's collection.
+    void Load(CCoursesForUser&, CInfos&, const CShowedUser&) override {}
+    void LoadList(CCourses&, const QList<CCourseClass*>&, CInfos&, const CShowedUser&) override { RefuseQuery(); }
+    std::unique_ptr<CInfo> LoadOne(const CGuid&, const CShowedUser&) override { RefuseQuery(); }
     void LoadLinks(CInfoTable& info) override
     {
         for (const CInfoLinkRow& row : m_tables.infoLinks) {
             if (row.infoID == info.GetRow().globalID && row.deleted.IsNull())
                 static_cast<CInfoLinkRow&>(info.MakeLinks().emplace_back()) = row;
         }
-    }
-
-private:
-    void LoadPeriod(const CValidItemDate& period, CInfos& infos, const CShowedUser& user)
-    {
-        for (const CInfoRow& row : m_tables.infos) {
-            const bool endsBefore = !period.GetValidFrom().IsNull() && row.end < period.GetValidFrom();
-            const bool startsAfter = !period.GetValidTo().IsNull() && row.start > period.GetValidTo();
-            if (!row.deleted.IsNull() || endsBefore || startsAfter)
-                continue;
-            auto info = std::make_unique<CInfo>(CInfoOwner(user));
-            info->RawRow() = row;
-            if (info->IsVisibleForUser())
-                infos.Insert(std::move(info));
-        }
-    }
-};
-
-class FakeInfoColorBackend : public Fake<CInfoColorBackend>
-{
-public:
-    using Fake::Fake;
-
-    bool WriteRow(CInfoColor& color) override
-    {
-        const CInfoColorRow& row = color.GetRow();
-        const bool isWritten = Write(m_tables.infoColors, row,
-            [&](const CInfoColorRow& other) { return other.infoID == row.infoID && other.user == row.user; });
-        color.SetModified(!isWritten);
-        return isWritten;
-    }
-};
-
-class FakeInfoLinkBackend : public Fake<CInfoLinkBackend>
-{
-public:
-    using Fake::Fake;
-
-    bool WriteRow(CInfoLink& link) override
-    {
-        const bool isWritten = Write<CInfoLinkRow>(m_tables.infoLinks, link,
-            [&](const CInfoLinkRow& other) { return other.globalID == link.globalID; });
-        link.SetModified(!isWritten);
-        return isWritten;
-    }
-};
-
-class FakeAbsentRegistrationBackend : public Fake<CAbsentRegistrationBackend>
-{
-public:
-    using Fake::Fake;
-
-    bool WriteRow(CAbsentRegistration& registration) override
-    {
-        const CAbsentRegistrationRow& row = registration.GetRow();
-        return Write(m_tables.absentRegistrations, row,
-            [&](const CAbsentRegistrationRow& other) { return other.globalID == row.globalID; });
-    }
-    std::unique_ptr<CAbsentRegistration> LoadOne(const CCourseTable& course, const COleDateTime& from,
-        const COleDateTime& to, CStudent* student) override
-    {
-        for (const CAbsentRegistrationRow& row : m_tables.absentRegistrations) {
-            if (row.student.GetID() == student->id && IsOf(row, course, from, to))
-                return Make(row);
-        }
-        return nullptr;
-    }
-    void LoadList(CAbsentRegistrationModel& model, const CCourseTable& course, const COleDateTime& from,
-        const COleDateTime& to) override
-    {
-        for (const CAbsentRegistrationRow& row : m_tables.absentRegistrations) {
-            if (IsOf(row, course, from, to))
-                model.AppendRegistration(Make(row));
-        }
-    }
-    QList<CRegistrationTime> LoadRegistrationTimes(const CUserNoQObject& user, const COleDateTime& from,
-        const COleDateTime& to) override
-    {
-        QList<CRegistrationTime> times;
-        for (const CAbsentRegistrationRow& row : m_tables.absentRegistrations) {
-            if (row.teacher == user.GetKwotelID() && IsAt(row, from, to))
-                times.append({row.registrationTime, row.course});
-        }
-        return times;
-    }
-
-private:
-    static bool IsAt(const CAbsentRegistrationRow& row, const COleDateTime& from, const COleDateTime& to)
-    {
-        return row.registrationTime == from || (row.registrationTime > from && row.registrationTime < to);
-    }
-    static bool IsOf(const CAbsentRegistrationRow& row, const CCourseTable& course, const COleDateTime& from,
-        const COleDateTime& to)
-    {
-        return row.course == course.id && IsAt(row, from, to);
-    }
-    static std::unique_ptr<CAbsentRegistration> Make(const CAbsentRegistrationRow& row)
-    {
-        auto registration = std::make_unique<CAbsentRegistration>();
-        registration->RawRow() = row;
-        return registration;
     }
 };
 
@@ -601,7 +419,7 @@ public:
 
 std::unique_ptr<CAbsentRegistrationBackend> FakeTables::CreateAbsentRegistrationBackend()
 {
-    return std::make_unique<FakeAbsentRegistrationBackend>(*this);
+    RefuseQuery();
 }
 std::unique_ptr<CAdvancedCourseBackend> FakeTables::CreateAdvancedCourseBackend()
 {
@@ -633,11 +451,11 @@ std::unique_ptr<CInfoBackend> FakeTables::CreateInfoBackend()
 }
 std::unique_ptr<CInfoColorBackend> FakeTables::CreateInfoColorBackend()
 {
-    return std::make_unique<FakeInfoColorBackend>(*this);
+    RefuseQuery();
 }
 std::unique_ptr<CInfoLinkBackend> FakeTables::CreateInfoLinkBackend()
 {
-    return std::make_unique<FakeInfoLinkBackend>(*this);
+    RefuseQuery();
 }
 std::unique_ptr<CKwotelClassBackend> FakeTables::CreateKwotelClassBackend()
 {

@@ -3,8 +3,9 @@
 #include "model/backend/CBackendFactory.h"
 #include "model/base/TableRows.h"
 
-// The tables of the local store as plain lists, and backends that answer from them: as
-// much as the model's own tests need. A test fills rows, and looks at what was written.
+// The tables of the local store as plain lists, and backends that answer from them: as much as the model's own tests
+// need. A test fills rows, and looks at what was written. What depends on the store's queries, such as the infos of a
+// day or attendance, is tested on the real tables (StoreAgenda).
 class FakeTables : public Zadeve::CBackendFactory
 {
 public:
@@ -17,14 +18,11 @@ public:
     QList<Zadeve::CCourseTable> courses;
     QList<Zadeve::CCourseItem> courseItems;
     QList<Zadeve::CCourseScheduleItem> courseSchedules;
-    QList<Zadeve::CCourseRoomItem> courseRooms;
     QList<Zadeve::CCourseColorRow> courseColors;
     QList<Zadeve::CWeekCount> weekCounts;
     QList<Zadeve::CCurrentWeek> currentWeeks;
     QList<Zadeve::CInfoRow> infos;
     QList<Zadeve::CInfoLinkRow> infoLinks;
-    QList<Zadeve::CInfoColorRow> infoColors;
-    QList<Zadeve::CAbsentRegistrationRow> absentRegistrations;
 
     // Every write fails while this is set.
     bool isRefusing = false;

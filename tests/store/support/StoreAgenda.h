@@ -6,18 +6,18 @@
 
 #include <QRegularExpression>
 
-// The school of data/school.sql in a database, with the agenda on top of it. Teacher 7
-// is signed in on Monday 7 October 2024.
+// A school of the folder data in a database, with the agenda on top of it. Teacher 7 is signed in on Monday 7 October
+// 2024.
 class StoreAgenda
 {
 public:
-    StoreAgenda()
+    explicit StoreAgenda(const QString& school = "school.sql")
     {
         Zadeve::CAgendaHost::SetCurrent(&host);
         Zadeve::CBackendFactory::SetCurrent(&backends);
         Zadeve::CZadeveData::SetCurrent(&data);
         SignIn({Zadeve::UserType::Teacher, 7, 70});
-        RunFile("school.sql");
+        RunFile(school);
         data.LoadAll();
     }
     ~StoreAgenda()

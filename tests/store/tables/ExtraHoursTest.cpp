@@ -2,9 +2,12 @@
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
 #include "model/course/CCourse.h"
+#include "model/people/CShowedUser.h"
 #include "store/support/StoreAgenda.h"
 #include "store/tables/CAbsentTypeLite.h"
 #include "support/TestMain.h"
+
+#include <QSignalSpy>
 
 using namespace Zadeve;
 
@@ -43,6 +46,60 @@ private Q_SLOTS:
         QVERIFY(!extra.GetAbsentModel()->IsSubmitted());
         QVERIFY(Register(extra, Present));
         QCOMPARE(Stored(), QString("10:25 222, 17:00 111"));
+    }
+
+    void MovingAnHourMovesWhatItHolds()
+    {
+        AddCategory();
+        CHour* const hour = GetDay().AddCustomHour();
+        QCOMPARE(GetDay().GetHours()->GetHours().first(), hour);
+        const CInfo* info = hour->AddInfo(m_agenda->data.GetInfoCategory(1));
+        hour->SetEnd(At(18, 30));
+        hour->SetStart(At(18));
+        QCOMPARE(GetDay().GetHours()->GetHours().last(), hour);
+        QCOMPARE(info->GetStart(), At(18));
+        QCOMPARE(info->GetEnd(), At(18, 30));
+        QVERIFY(hour->MayChangeHour());
+        QVERIFY(!FindHour(At(10, 25))->MayChangeHour());
+    }
+
+    // The registrations move even though no screen had loaded them before the move.
+    void MovingAnHourMovesItsRegistrations()
+    {
+        m_agenda->Run("INSERT INTO AbsentRegistration VALUES ('0000000000001-0000000000000', 1, 1, NULL, 100, 5000, 70,"
+                      + CLiteAccessor::DateTimeToSql(At(17)) + ", 2);");
+        CHour& hour = *FindHour(At(17));
+        hour.SetStart(At(16));
+        QCOMPARE(Stored(), QString("16:00 1"));
+        QCOMPARE(m_agenda->host.uploads, 1);
+
+        // After a move that couldn't be written, the registrations move with the next save.
+        QSignalSpy failed(&hour, &CHour::attendanceMoveFailed);
+        m_agenda->Run("CREATE TRIGGER Refuse BEFORE INSERT ON AbsentRegistration"
+                      " BEGIN SELECT RAISE(FAIL, 'full'); END;");
+        hour.SetStart(At(15));
+        QCOMPARE(failed.size(), 1);
+        m_agenda->Run("DROP TRIGGER Refuse;");
+        QVERIFY(hour.GetAbsentModel()->save());
+        QCOMPARE(Stored(), QString("15:00 1"));
+    }
+
+    void ACourseCanBeLinked()
+    {
+        AddCategory();
+        CHour* const hour = GetDay().AddCustomHour();
+        const CInfo* before = hour->AddInfo(m_agenda->data.GetInfoCategory(1));
+        QVERIFY(hour->MayLinkCourse());
+        hour->SetCourse(m_agenda->data.GetCourse(100, At(0)));
+        QVERIFY(hour->IsCourseWithoutHour());
+        const CInfo* after = hour->AddInfo(m_agenda->data.GetInfoCategory(1));
+        for (const CInfo* info : {before, after})
+            QCOMPARE(info->GetRow().target, (CUserNoQObject{UserType::Course, 100, NoID}));
+
+        m_agenda->data.GetShowedUser()->ShowStudent(1);
+        CHour* const ofStudent = GetDay().AddCustomHour();
+        ofStudent->SetCourse(m_agenda->data.GetCourse(100, At(0)));
+        QVERIFY(!ofStudent->GetCourse());
     }
 
     void WaitsAtTheLastFreeTime_data()

@@ -39,6 +39,21 @@ private Q_SLOTS:
     }
     void cleanup() { m_agenda.reset(); }
 
+    void ANewInfoBelongsToTheLesson()
+    {
+        CHour& lesson = *FindLesson();
+        const CInfo* info = lesson.AddInfo(m_agenda->data.GetInfoCategory(1));
+        QCOMPARE(info->GetRow().courseHour.GetID(), 1);
+        QCOMPARE(info->GetRow().scheduleID, 5000);
+        QCOMPARE(info->GetStart(), At(10, 25));
+        QCOMPARE(info->GetEnd(), At(11, 15));
+        QCOMPARE(info->GetRow().creator.id, 7);
+        QVERIFY(info->GetRow().target.IsNull());
+        QVERIFY(info->IsModified());
+        QCOMPARE(m_agenda->data.GetInfos()->GetCount(), 1);
+        QCOMPARE(lesson.GetInfos().size(), 1);
+    }
+
     // The info lies on the open day when somebody else changes it. An's class has the course 102 until November.
     void AnInfoThatIsGoneLeavesTheOpenDay_data()
     {
@@ -187,6 +202,42 @@ private Q_SLOTS:
         m_agenda->Run("UPDATE Info SET Date = '2024-10-15', EndDate = '2024-10-16' WHERE Category = 5;");
         Reload();
         QVERIFY(!lesson->HasError());
+    }
+
+    // For a teacher an activity takes a lesson only when all its classes take part.
+    void AnActivityCoversTheLessonsOfItsClasses()
+    {
+        AddInfo("outing", "4, NULL, NULL", At(8), At(12), "285, 8, 271, 0");
+        AddInfo("homework", "1, 5000, 1", At(10, 25), At(11, 15), "285, 7, NULL, NULL");
+        m_agenda->Run("INSERT INTO InfoLink VALUES ('0000000000011-0000000000000', '0000000000001-0000000000000', 285,"
+                      " 7, 2, NULL), ('0000000000012-0000000000000', '0000000000001-0000000000000', 1, 41, 2, NULL);");
+        QVERIFY(FindLesson());
+        const CInfos& infos = *m_agenda->data.GetInfos();
+        QCOMPARE(infos.GetCount(), 2);
+        CInfo* const activity = infos.GetEntries().begin()->second;
+        CInfo* const homework = std::next(infos.GetEntries().begin())->second;
+
+        QVERIFY(!activity->CoversInfo(homework));
+        activity->AddTarget(UserType::KwotelClass, 40);
+        QVERIFY(activity->CoversInfo(homework));
+        QVERIFY(homework->HasError());
+        activity->SetOverrideFrom(At(11));
+        QVERIFY(!activity->CoversInfo(homework));
+        QVERIFY(!homework->HasError());
+    }
+
+    void CopiesTargetsInACourseWithoutSchedule()
+    {
+        m_agenda->Run("UPDATE Course SET ScheduleID = NULL WHERE ID = 100;"
+                      "INSERT INTO CourseSchedule VALUES (5, 100, 259, '2024-09-01', NULL);");
+        QVector<CHour*> lessons = m_agenda->data.userData.GetDay(At(0))->GetHours()->GetHours();
+        const auto isFree = [](CHour* hour) { return !hour->GetCourse(); };
+        lessons.erase(std::remove_if(lessons.begin(), lessons.end(), isFree), lessons.end());
+        QCOMPARE(lessons.size(), 2);
+        CInfo* const info = lessons.at(0)->AddInfo(m_agenda->data.GetInfoCategory(1));
+        info->SetTarget({UserType::Student, 1, NoID});
+        m_agenda->data.CopyInfoToTargets(info, {lessons.at(1)});
+        QCOMPARE(m_agenda->database.Read("SELECT TargetType || ':' || Target FROM Info;").toString(), QString("17:1"));
     }
 
     void CopiesForSomeStudentsOnly()

@@ -1,11 +1,14 @@
 #include "model/agenda/CAbsentRegistrationModel.h"
 #include "model/course/CCourse.h"
 #include "model/people/CStudent.h"
-#include "model/support/FakeAgenda.h"
+#include "store/support/StoreAgenda.h"
+#include "store/tables/CAbsentRegistrationLite.h"
+#include "store/tables/CAbsentTypeLite.h"
 #include "support/TestMain.h"
 
 #include <QSignalSpy>
-#include <QTest>
+
+#include <sqlite3.h>
 
 using namespace Zadeve;
 
@@ -23,40 +26,35 @@ class CAbsentRegistrationModelTest : public QObject
 private Q_SLOTS:
     void init()
     {
-        agenda = std::make_unique<FakeAgenda>();
-        agenda->AddCourse(30);
-        AddType(Absent, CAbsentType::State::Absent);
-        AddType(Present, CAbsentType::State::Present);
-        for (int id : {21, 22}) {
-            CStudentRow student;
-            student.id = id;
-            student.name = "Peeters";
-            student.firstName = "Ann";
-            agenda->tables.students.append(student);
-            CStudentCourseSchedule chosen;
-            chosen.course.SetID(30);
-            chosen.student.SetID(id);
-            agenda->tables.studentCourseSchedules.append(chosen);
-        }
+        m_agenda = std::make_unique<StoreAgenda>("monday.sql");
+        CAbsentTypeLite().LoadAll(m_agenda->data.absentTypes);
+        m_agenda->Run("INSERT INTO StudentCourseSchedule (Course, Student, ValidFrom)"
+                      " VALUES (30, 21, '2024-09-01'), (30, 22, '2024-09-01');");
     }
-    void cleanup() { agenda.reset(); }
+    void cleanup() { m_agenda.reset(); }
 
     void EverybodyIsPresentUntilItIsSaved()
     {
         const auto model = Make();
         QCOMPARE(GetTypes(*model), (QList<int>{Present, Present}));
-        QCOMPARE(model->index(0).data().toString(), QString("Peeters Ann ()"));
+        QCOMPARE(model->index(0).data().toString(), QString("Peeters Ann (4A)"));
         QVERIFY(!model->IsSubmitted());
-        QVERIFY(agenda->tables.absentRegistrations.isEmpty());
+        QCOMPARE(Stored(), QString());
 
-        model->setTypeForAll(agenda->data.absentTypes.Find(Absent));
+        model->setTypeForAll(m_agenda->data.absentTypes.Find(Absent));
         QSignalSpy submitted(model.get(), &CAbsentRegistrationModel::IsSubmittedChanged);
+        int commits = 0;
+        const auto onCommit = [](void* count) {
+            ++*static_cast<int*>(count);
+            return SQLITE_OK;
+        };
+        sqlite3_commit_hook(m_agenda->database.GetHandle(), onCommit, &commits);
         QVERIFY(model->save());
+        sqlite3_commit_hook(m_agenda->database.GetHandle(), nullptr, nullptr);
         QCOMPARE(submitted.size(), 1);
-        QCOMPARE(agenda->tables.absentRegistrations.size(), 2);
-        QCOMPARE(agenda->tables.absentRegistrations.first().type.GetID(), Absent);
-        QCOMPARE(agenda->tables.commits, 1);
-        QCOMPARE(agenda->host.uploads, 1);
+        QCOMPARE(Stored(), QString("09:00 21:1:0, 09:00 22:1:0"));
+        QCOMPARE(commits, 1);
+        QCOMPARE(m_agenda->host.uploads, 1);
     }
 
     void StoredOnesComeBackAndOthersHaveNoType()
@@ -64,67 +62,63 @@ private Q_SLOTS:
         CAbsentRegistrationRow row;
         row.globalID = CGuid::New();
         row.course = 30;
+        row.scheduleID = 300;
+        row.teacher = 70;
         row.student.SetID(22);
         row.type.SetID(Absent);
         row.registrationTime = FakeAgenda::At(9);
-        agenda->tables.absentRegistrations.append(row);
+        row.changedMode = ChangedMode::Sent;
+        QVERIFY(CAbsentRegistrationLite().WriteRow(row));
         const auto model = Make();
         QVERIFY(model->IsSubmitted());
         QCOMPARE(GetTypes(*model), (QList<int>{NoID, Absent}));
 
         // Without a type there is nothing to store.
         QVERIFY(model->SetTimes(FakeAgenda::At(10), FakeAgenda::At(11)));
-        QCOMPARE(agenda->tables.absentRegistrations.size(), 1);
-        QCOMPARE(agenda->tables.absentRegistrations.first().registrationTime, FakeAgenda::At(10));
-        QCOMPARE(agenda->tables.absentRegistrations.first().changedMode, ChangedMode::Changed);
+        QCOMPARE(Stored(), QString("10:00 22:1:0"));
     }
 
     void ARefusedSaveIsNotSubmitted()
     {
         const auto model = Make();
-        agenda->tables.isRefusing = true;
+        m_agenda->Run("CREATE TRIGGER Refuse BEFORE INSERT ON AbsentRegistration WHEN NEW.Student = 22"
+                      " BEGIN SELECT RAISE(FAIL, 'full'); END;");
         QVERIFY(!model->save());
         QVERIFY(!model->IsSubmitted());
-        QCOMPARE(agenda->host.uploads, 0);
+        QCOMPARE(Stored(), QString());
+        QCOMPARE(m_agenda->host.uploads, 0);
     }
 
     // The course lists its students by name, and student 22 left it a month after the lesson. The store's current date
     // can be later still, because the course view reads days far ahead.
     void ListsTheStudentsOfTheLessonsDay()
     {
-        CCourseItem item;
-        item.id = 40;
-        item.course.SetID(30);
-        item.options = CCourseItem::HasOwnStudents;
-        agenda->tables.courseItems.append(item);
-        for (int id : {21, 22}) {
-            CStudentCourse listed;
-            listed.courseItem = 40;
-            listed.student.SetID(id);
-            listed.SetValidTo(FakeAgenda::At(0, 0, id == 22 ? 30 : 90));
-            agenda->tables.studentCourses.append(listed);
-        }
-        agenda->data.currentDate = FakeAgenda::At(0, 0, 60);
+        m_agenda->Run(
+            "INSERT INTO CourseItem (ID, Course, Item, Options) VALUES (400, 30, 40, 1);"
+            "INSERT INTO StudentCourse (StudentChoice, CourseItem, Student, Course, ValidFrom, ValidTo) VALUES"
+            " (1, 400, 21, 30, '2024-09-01', '2025-01-05'), (2, 400, 22, 30, '2024-09-01', '2024-11-06');");
+        m_agenda->data.currentDate = FakeAgenda::At(0, 0, 60);
         QCOMPARE(Make()->rowCount(), 2);
     }
 
     void OnlyTeachersRegister()
     {
-        agenda->data.login.SetUser({UserType::Student, 21, NoID}, 1);
+        m_agenda->data.login.SetUser({UserType::Student, 21, NoID}, 1);
         QCOMPARE(Make()->rowCount(), 0);
     }
 
 private:
-    void AddType(int id, CAbsentType::State state)
+    // Describes each stored row as "time student:type:ChangedMode".
+    QString Stored()
     {
-        auto type = std::make_unique<CAbsentType>();
-        type->id = id;
-        type->state = static_cast<int>(state);
-        agenda->data.absentTypes.Add(std::move(type));
+        return m_agenda->database
+            .Read("SELECT group_concat(strftime('%H:%M ', RegistrationTime + 2415018.5001) || Student || ':' || Type"
+                  " || ':' || ChangedMode, ', ') FROM (SELECT * FROM AbsentRegistration ORDER BY Student);")
+            .toString();
     }
     std::unique_ptr<CAbsentRegistrationModel> Make()
     {
-        CCourse* const course = agenda->data.GetCourse(30, FakeAgenda::At(0));
+        CCourse* const course = m_agenda->data.GetCourse(30, FakeAgenda::At(0));
         return std::make_unique<CAbsentRegistrationModel>(course, nullptr, FakeAgenda::At(9), FakeAgenda::At(9, 50));
     }
     static QList<int> GetTypes(const CAbsentRegistrationModel& model)
@@ -139,7 +133,7 @@ private:
         return types;
     }
 
-    std::unique_ptr<FakeAgenda> agenda;
+    std::unique_ptr<StoreAgenda> m_agenda;
 };
 
 ZN_TEST(CAbsentRegistrationModelTest)

@@ -1,15 +1,13 @@
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
 #include "model/course/CCourse.h"
-#include "model/info/CInfos.h"
-#include "model/people/CClass.h"
 #include "model/people/CShowedUser.h"
-#include "model/support/FakeAgenda.h"
+#include "store/support/StoreAgenda.h"
+#include "store/tables/CAbsentTypeLite.h"
+#include "store/tables/CInfoCategoryLite.h"
+#include "store/tables/CInfoLite.h"
 #include "support/TestMain.h"
 #include "support/TimeZone.h"
-
-#include <QDateTime>
-#include <QTest>
 
 using namespace Zadeve;
 
@@ -23,29 +21,22 @@ constexpr int MarkingTrip = 3;
 
 } // namespace
 
-// Monday has course 30 at 8:00 and course 31 at 10:00; 9:00 is free.
+// The days of the school of monday.sql.
 class CDayTest : public QObject
 {
     Q_OBJECT
 private Q_SLOTS:
     void init()
     {
-        agenda = std::make_unique<FakeAgenda>();
-        agenda->AddWeekGrid(3);
-        agenda->AddCategory(Note);
-        agenda->AddCategory(Trip, CInfoCategory::Activity);
-        agenda->AddCategory(MarkingTrip, CInfoCategory::Activity | CInfoCategory::MarksHours);
-        for (int course : {30, 31})
-            agenda->AddCourse(course);
-        agenda->AddLesson(300, 30, 0, 0);
-        agenda->AddLesson(310, 31, 0, 2);
+        m_agenda = std::make_unique<StoreAgenda>("monday.sql");
+        CInfoCategoryLite().LoadAll(m_agenda->data.GetInfoCategories());
     }
-    void cleanup() { agenda.reset(); }
+    void cleanup() { m_agenda.reset(); }
 
     void HasItsLessonsAndGaps()
     {
         QCOMPARE(Describe(GetDay()), QString("8:30 9 10:31"));
-        QCOMPARE(&GetDay(), agenda->data.userData.GetDay(FakeAgenda::At(15)));
+        QCOMPARE(&GetDay(), m_agenda->data.userData.GetDay(FakeAgenda::At(15)));
         QCOMPARE(Describe(GetDay(1)), QString());
     }
 
@@ -54,9 +45,10 @@ private Q_SLOTS:
         const TimeZone zone(TimeZone::SummerBeginsAtMidnight);
         const QDate friday(2027, 4, 30);
         constexpr double dayNumber = 46507;
-        agenda->AddLesson(304, 30, 4, 0);
-        agenda->tables.courses.first().SetValidFrom(COleDateTime(dayNumber));
-        CDay& day = *agenda->data.userData.GetDay(QDateTime(friday, QTime(12, 0)));
+        m_agenda->Run(QString("INSERT INTO CourseSchedule (ID, Course, WeekHour) VALUES (304, 30, 1024);"
+                              "UPDATE Course SET ValidFrom = %1 WHERE ID = 30;")
+                          .arg(dayNumber));
+        CDay& day = *m_agenda->data.userData.GetDay(QDateTime(friday, QTime(12, 0)));
         QCOMPARE(day.GetDate().GetQDateTime(), QDateTime(friday, QTime(1, 0)));
         QCOMPARE(day.GetDate().GetOleDate(), dayNumber);
         QCOMPARE(AddDays(COleDateTime(dayNumber - 1), 1), day.GetDate());
@@ -68,7 +60,7 @@ private Q_SLOTS:
 
     void LeavesOutCoursesThatSkipTheWeek()
     {
-        agenda->tables.courses.first().weeks = 0;
+        m_agenda->Run("UPDATE Course SET Weeks = 0 WHERE ID = 30;");
         QCOMPARE(Describe(GetDay()), QString("9 10:31"));
     }
 
@@ -102,12 +94,12 @@ private Q_SLOTS:
         QFETCH(QList<CInfoRow>, rows);
         for (CInfoRow& row : rows) {
             row.globalID = CGuid::New();
-            agenda->tables.infos.append(row);
+            QVERIFY(CInfoLite().WriteRow(row));
         }
         CDay& day = GetDay();
         QTEST(Describe(day), "hours");
         // Reloading after a download must not duplicate anything.
-        agenda->data.userData.ReloadDay(FakeAgenda::At(0));
+        m_agenda->data.userData.ReloadDay(FakeAgenda::At(0));
         QTEST(Describe(day), "hours");
     }
 
@@ -131,29 +123,31 @@ private Q_SLOTS:
     {
         QFETCH(CInfoRow, row);
         QFETCH(COleDateTime, start);
-        agenda->tables.infos.append(row);
+        QVERIFY(CInfoLite().WriteRow(row));
         CDay& day = GetDay();
-        agenda->tables.infos.first().start = start;
-        agenda->tables.infos.first().end = start.GetQDateTime().addSecs(50 * 60);
-        agenda->data.userData.ReloadDay(start);
+        row.start = start;
+        row.end = start.GetQDateTime().addSecs(50 * 60);
+        QVERIFY(CInfoLite().WriteRow(row));
+        m_agenda->data.userData.ReloadDay(start);
         QTEST(Describe(day), "hours");
     }
 
     void HoursWithTheSameTimesKeepTheirOwnInfos()
     {
         for (int i = 0; i < 2; ++i)
-            GetDay().AddCustomHour()->AddInfo(agenda->data.GetInfoCategory(Note));
-        agenda->data.userData.ReloadDay(FakeAgenda::At(0));
+            GetDay().AddCustomHour()->AddInfo(m_agenda->data.GetInfoCategory(Note));
+        m_agenda->data.userData.ReloadDay(FakeAgenda::At(0));
         QCOMPARE(Describe(GetDay()), QString("0(1) 0(1) 8:30 9 10:31"));
     }
 
     void InfosOfTwoColoursHaveTheirOwnHours()
     {
-        CInfos& infos = *agenda->data.GetInfos();
         for (const char* color : {"red", "blue", "red"}) {
-            auto info = agenda->MakeInfo(FakeAgenda::MakeInfoRow(Note, FakeAgenda::At(12)));
-            info->SetColor(QColor(color));
-            infos.Insert(std::move(info));
+            CInfo info(CInfoOwner(*m_agenda->data.GetShowedUser()));
+            info.RawRow() = FakeAgenda::MakeInfoRow(Note, FakeAgenda::At(12));
+            info.SetColor(QColor(color));
+            info.SetModified(true);
+            QVERIFY(CInfoLite().SaveInfo(info, CInfoBackend::Saving::Everything));
         }
         QCOMPARE(Describe(GetDay()), QString("8:30 9 10:31 12(2) 12(1)"));
     }
@@ -163,7 +157,7 @@ private Q_SLOTS:
         CInfoRow row = FakeAgenda::MakeInfoRow(Trip, FakeAgenda::At(8, 0, -1));
         row.end = FakeAgenda::At(9, 50);
         row.target = row.creator;
-        agenda->tables.infos.append(row);
+        QVERIFY(CInfoLite().WriteRow(row));
         // The trip itself began the day before.
         QCOMPARE(Describe(GetDay()), QString("8(1) 8!:30 9! 10:31"));
     }
@@ -179,52 +173,29 @@ private Q_SLOTS:
     void TripOfAClassShowsInItsLessons()
     {
         QFETCH(int, category);
-        CClassRow schoolClass;
-        schoolClass.id = 40;
-        schoolClass.abbreviation = "4A";
-        FakeAgenda::Add<CClass>(agenda->data.GetClasses(), schoolClass);
-        CKwotelClassRow kwotelClass;
-        kwotelClass.id = 4;
-        kwotelClass.abbreviation = "4A";
-        kwotelClass.schoolyear = 2024;
-        agenda->tables.kwotelClasses.append(kwotelClass);
-        CCourseItem item;
-        item.item = 40;
-        item.course.SetID(30);
-        agenda->tables.courseItems.append(item);
-
+        m_agenda->Run("INSERT INTO CourseItem (ID, Course, Item) VALUES (400, 30, 40);");
         CInfoRow row = FakeAgenda::MakeInfoRow(category, FakeAgenda::At(8));
         row.end = FakeAgenda::At(17);
         row.target = {UserType::SeveralTargets, 0, NoID};
-        agenda->tables.infos.append(row);
-        CInfoLinkRow link;
-        link.infoID = row.globalID;
-        link.target = {UserType::KwotelClass, 4, NoID};
-        agenda->tables.infoLinks.append(link);
+        QVERIFY(CInfoLite().WriteRow(row));
+        m_agenda->Run("INSERT INTO InfoLink SELECT '1' || GlobalID, GlobalID, 1, 4, 2, NULL FROM Info;");
         QTEST(Describe(GetDay()), "hours");
-        agenda->data.userData.ReloadDay(FakeAgenda::At(0));
+        m_agenda->data.userData.ReloadDay(FakeAgenda::At(0));
         QTEST(Describe(GetDay()), "hours");
     }
 
     void AbsencesNeedAnHour()
     {
-        CAbsentTypeRow type;
-        type.id = 1;
-        auto made = std::make_unique<CAbsentType>();
-        static_cast<CAbsentTypeRow&>(*made) = type;
-        agenda->data.absentTypes.Add(std::move(made));
-        agenda->data.login.SetUser({UserType::Teacher, FakeAgenda::TeacherID, 77}, 1);
+        CAbsentTypeLite().LoadAll(m_agenda->data.absentTypes);
         // An hour outside the timetable only shows the attendance at its start.
         CInfoRow info = FakeAgenda::MakeInfoRow(Note, FakeAgenda::At(11, 30));
         info.target = {UserType::Course, 30, NoID};
-        agenda->tables.infos.append(info);
-        for (const COleDateTime& time : {FakeAgenda::At(8, 15), FakeAgenda::At(12), FakeAgenda::At(12)}) {
-            CAbsentRegistrationRow row;
-            row.course = 30;
-            row.teacher = 77;
-            row.registrationTime = time;
-            agenda->tables.absentRegistrations.append(row);
-        }
+        QVERIFY(CInfoLite().WriteRow(info));
+        m_agenda->Run(QString("INSERT INTO AbsentRegistration (Student, Type, Course, ScheduleID, Teacher,"
+                              " RegistrationTime) VALUES (21, 1, 30, 300, 70, %1), (21, 1, 30, 300, 70, %2),"
+                              " (22, 1, 30, 300, 70, %2);")
+                          .arg(CLiteAccessor::DateTimeToSql(FakeAgenda::At(8, 15)),
+                              CLiteAccessor::DateTimeToSql(FakeAgenda::At(12))));
         QCOMPARE(Describe(GetDay()), QString("8:30 9 10:31 11:30(1) 12:30"));
         const QVector<CHour*>& hours = GetDay().GetHours()->GetHours();
         QVERIFY(hours.at(0)->IsAttendanceSubmitted());
@@ -232,7 +203,7 @@ private Q_SLOTS:
     }
 
 private:
-    CDay& GetDay(int day = 0) { return *agenda->data.userData.GetDay(FakeAgenda::At(0, 0, day)); }
+    CDay& GetDay(int day = 0) { return *m_agenda->data.userData.GetDay(FakeAgenda::At(0, 0, day)); }
 
     // Describes each hour as "start:course", with "!" for an hour that has an error.
     static QString Describe(CDay& day)
@@ -251,7 +222,7 @@ private:
         return hours.join(' ');
     }
 
-    std::unique_ptr<FakeAgenda> agenda;
+    std::unique_ptr<StoreAgenda> m_agenda;
 };
 
 ZN_TEST(CDayTest)
