@@ -5,8 +5,8 @@
 #include "base/strings/CSafeStringBuilder.h"
 
 // A buffered text file of single bytes, written with CR LF line ends. Opening it for writing keeps its content, but
-// closing cuts it off where the writing ended; to append, seek to the end first. The destructor closes the file, but only
-// Close tells whether everything was written. Not thread-safe.
+// closing cuts it off where the writing ended; to append, seek to the end first. The destructor closes it too, but only
+// Close reports failures. Not thread-safe.
 class CTextFile
 {
 public:

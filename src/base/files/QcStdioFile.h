@@ -6,7 +6,7 @@
 #include <cstdio>
 
 // A text file that is read line by line and written with CR LF line ends. Bytes are read as Latin-1, and characters are
-// written as Windows-1252. The destructor flushes and closes the file, but only Close tells whether everything was written. Not thread-safe.
+// written as Windows-1252. The destructor closes the file too, but only Close reports failures. Not thread-safe.
 class QcStdioFile : public CFile
 {
 public:

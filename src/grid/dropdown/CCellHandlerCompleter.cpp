@@ -78,8 +78,8 @@ QString CCellHandlerCompleter::FindText(const QString& typed, std::optional<int>
 
 QStringList CCellHandlerCompleter::splitPath(const QString& typed) const
 {
-    // The user may type the beginning of a text in any column of the list, but Qt only searches one. So Qt gets the text
-    // that the same item has there.
+    // The user may type the beginning of a text in any column of the list, but Qt only searches one. So Qt gets the
+    // text that the same item has there.
     return {FindText(typed, completionColumn())};
 }
 

@@ -64,8 +64,8 @@ bool SecretStore::Remove(const QString& name)
     m_settings.remove(name);
     m_settings.remove(NoteOf(name));
     const bool isGone = Flush();
-    // Without its note the secret counts as gone, but it still lies on the computer. The key store is asked in any case,
-    // since it may hold a late write.
+    // Without its note the secret counts as gone, but it still lies on the computer. The key store is asked in any
+    // case, since it may hold a late write.
     if (!m_keyStore.Remove(name) && isInKeyStore)
         qWarning("%s couldn't be removed from the desktop's key store.", qPrintable(name));
     return isGone;

@@ -200,7 +200,8 @@ void CTEATest::RefusesDamagedFiles()
     CTEA other;
     SetKey(other, "another");
     QVERIFY(!other.CheckFileKey(cipherText));
-    QCOMPARE(CaughtCode([&] { static_cast<void>(other.DecryptFile(cipherText, back)); }), int(CEncryptionException::WrongKey));
+    QCOMPARE(CaughtCode([&] { static_cast<void>(other.DecryptFile(cipherText, back)); }),
+        int(CEncryptionException::WrongKey));
     QCOMPARE(ReadFile(back), QByteArray("precious"));
 
     const QByteArray whole = ReadFile(cipherText);
