@@ -229,6 +229,27 @@ private Q_SLOTS:
         QTEST(FocusText(), "focus");
     }
 
+    void TheKeysStayInTheDialogWhenAnInfoLeavesIt()
+    {
+        for (const char* opened : {"", "Zichtbaar voor"}) {
+            CHour* const hour = OpenEmptyLesson();
+            QVERIFY(hour);
+            m_planner->Click("Nieuw");
+            Press({Qt::Key_Return});
+            if (*opened)
+                m_planner->Click(opened);
+            // A download does this when somebody moved the info elsewhere.
+            hour->RemoveInfo(hour->GetInfos().first());
+            m_planner->Settle();
+            if (*opened)
+                Press({Qt::Key_Escape});
+            Press({Qt::Key_Tab});
+            QVERIFY2(m_planner->Run("customDialog.activeFocus").toBool(), opened);
+            Press({Qt::Key_Escape});
+            QVERIFY2(!m_planner->Run("customDialog.inUse").toBool(), opened);
+        }
+    }
+
     void AHeldKeyDoesNotAnswerTheQuestion()
     {
         m_planner->Click("Instellingen");

@@ -130,6 +130,14 @@ FocusScope {
     function hasNestedDialog() {
         return nested.item !== null && nested.item.inUse;
     }
+    // Gives the keyboard to the innermost dialog, without any of its items. False when no dialog is open.
+    function takeFocus() {
+        if (hasNestedDialog())
+            return nested.item.takeFocus();
+        if (inUse)
+            emptyItem.forceActiveFocus();
+        return inUse;
+    }
     function shows(file) {
         return customLoader.source.toString() === Qt.resolvedUrl(file).toString();
     }

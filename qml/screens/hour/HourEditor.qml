@@ -48,7 +48,13 @@ ScrollColumn {
     Connections {
         target: editor.hour
         function onInfoInserted(index, pInfo) { infos.insert(index, {info: pInfo}); }
-        function onInfoRemoved(index) { infos.remove(index); }
+        function onInfoRemoved(index) {
+            const hadFocus = editor.focusItem !== null;
+            infos.remove(index);
+            // With the field that had the focus, the keyboard would leave the dialog.
+            if (hadFocus && !editor.focusItem)
+                customDialog.takeFocus();
+        }
         function onAttendanceMoveFailed() {
             customDialog.show({source: "MessageBox.qml", text: qsTr("Opslaan is mislukt."), buttons: CMessageBox.Ok});
         }

@@ -182,11 +182,12 @@ T.ApplicationWindow {
             switcher().switchToStudentForUser();
         visible = true;
     }
-    // Returns the focus to the item that had it before a dialog or a menu opened, or to the view if that item is gone.
+    // Returns the focus to the item that had it before a dialog or a menu opened. If that item is gone, the dialog that
+    // is still open gets it, or else the view.
     function giveFocusBack(item, hadFrame) {
         if (item && item !== contentItem && item.visible && item.enabled)
             item.forceActiveFocus(hadFrame ? Qt.TabFocusReason : Qt.OtherFocusReason);
-        else
+        else if (!customDialog.takeFocus())
             agenda.focusView();
     }
     // A dialog that closes while another window is active can't give the focus back, so the view takes it here.
