@@ -229,25 +229,40 @@ private Q_SLOTS:
         QTEST(FocusText(), "focus");
     }
 
-    void TheKeysStayInTheDialogWhenAnInfoLeavesIt()
+    void AnInfoThatGoesLeavesTheKeysToItsDialog_data()
     {
-        for (const char* opened : {"", "Zichtbaar voor"}) {
-            CHour* const hour = OpenEmptyLesson();
-            QVERIFY(hour);
-            m_planner->Click("Nieuw");
-            Press({Qt::Key_Return});
-            if (*opened)
-                m_planner->Click(opened);
-            // A download does this when somebody moved the info elsewhere.
-            hour->RemoveInfo(hour->GetInfos().first());
-            m_planner->Settle();
-            if (*opened)
-                Press({Qt::Key_Escape});
-            Press({Qt::Key_Tab});
-            QVERIFY2(m_planner->Run("customDialog.activeFocus").toBool(), opened);
+        QTest::addColumn<bool>("isDeleted");
+        QTest::addColumn<QString>("opened");
+        QTest::newRow("moved") << false << "";
+        QTest::newRow("deleted") << true << "";
+        QTest::newRow("moved behind a dialog") << false << "Zichtbaar voor";
+    }
+    void AnInfoThatGoesLeavesTheKeysToItsDialog()
+    {
+        QFETCH(bool, isDeleted);
+        QFETCH(QString, opened);
+        CHour* const hour = OpenEmptyLesson();
+        QVERIFY(hour);
+        m_planner->Click("Nieuw");
+        Press({Qt::Key_Return});
+        if (!opened.isEmpty())
+            m_planner->Click(opened);
+        // A download does this when the info was changed on another computer.
+        CInfo* const info = hour->GetInfos().first();
+        if (isDeleted)
+            info->SetDeleted(true);
+        else
+            hour->RemoveInfo(info);
+        m_planner->Settle();
+        if (!opened.isEmpty())
             Press({Qt::Key_Escape});
-            QVERIFY2(!m_planner->Run("customDialog.inUse").toBool(), opened);
-        }
+        // Somebody who is typing presses no button.
+        Press({Qt::Key_Space});
+        QVERIFY(!m_planner->Shows("Kies een rubriek"));
+        Press({Qt::Key_Tab});
+        QVERIFY(m_planner->Run("customDialog.activeFocus").toBool());
+        Press({Qt::Key_Escape});
+        QVERIFY(!m_planner->Run("customDialog.inUse").toBool());
     }
 
     void AHeldKeyDoesNotAnswerTheQuestion()

@@ -28,7 +28,12 @@ DialogFrame {
         add.forceActiveFocus(Qt.TabFocusReason);
     }
     function replaceHiddenFocus() {
-        if (editor.isFocusHidden)
+        if (!editor.isFocusHidden)
+            return;
+        // A text that somebody else deleted may have had the cursor. The next key must press no button then.
+        if (editor.cursor)
+            dialog.takeFocus();
+        else
             add.forceActiveFocus(Qt.TabFocusReason);
     }
     function cancel() {
