@@ -254,6 +254,9 @@ bool CPrintRepeatLayout::DropLoneHeadings(const Outcome& outcome)
 {
     if (m_isFirstPass || outcome.goesOn || !outcome.hasWaiting || IsKept(outcome))
         return false;
+    const bool belongToLabel = outcome.placement == Placement::Shown && !MayTakeNewRoom();
+    if (belongToLabel && m_repeat.GetPageContent().HasNextPageMoreRoom())
+        return false;
     const std::vector<CPrintObject*> rest = GetRest();
     const bool areAlone = std::all_of(rest.begin(), rest.end(),
         [](const CPrintObject* child) { return child->HasExtent(PrintExtent::RepeatIfAny) && !child->IsCollection(); });
@@ -432,16 +435,23 @@ void CPrintRepeatLayout::PlaceDespiteBreak(CPrintObject& child, CPrintObjectStat
 }
 
 // True when the repetition stays on this page. If nothing in it took room it would lie over the next repetition, so it
-// stays only when it ends with a break or when none of its children ever takes room.
+// stays only when it ends with a break or when none of its children ever takes new room.
 bool CPrintRepeatLayout::IsKept(const Outcome& outcome) const
 {
     if (outcome.placement == Placement::Formatted || outcome.leavesHeading)
         return true;
     if (outcome.placement == Placement::Nothing || outcome.hasWaiting || m_repeat.IsNonPrinting())
         return false;
+    return outcome.hasBreak || !MayTakeNewRoom();
+}
+
+// Headings, such as the line below a name, take no new room.
+bool CPrintRepeatLayout::MayTakeNewRoom() const
+{
     const auto& children = m_repeat.GetChildren();
-    return outcome.hasBreak || std::none_of(children.begin(), children.end(), [](const auto& child) {
-        return child->HasExtent(PrintExtent::AnyEdge);
+    return std::any_of(children.begin(), children.end(), [](const auto& child) {
+        const bool isHeading = child->HasExtent(PrintExtent::RepeatIfAny) && !child->IsCollection();
+        return child->HasExtent(PrintExtent::AnyEdge) && !isHeading;
     });
 }
 

@@ -82,6 +82,7 @@ private:
     bool LiesInEarlierColumn(CPrintObject& child, const CPrintObjectState& state) const;
     void PlaceDespiteBreak(CPrintObject& child, CPrintObjectState& state);
     bool IsKept(const Outcome& outcome) const;
+    bool MayTakeNewRoom() const;
     void Record(CPrintBaseParam& store, const Outcome& outcome);
     void NameDocument();
 

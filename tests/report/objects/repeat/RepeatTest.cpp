@@ -93,6 +93,9 @@ private Q_SLOTS:
             "a a1 a2 b b1 / b b2 c c1 c2");
         row("no heading without content",
             Repeat("a b c", Heading("Item") + Repeat("1", "Condition=Outer != \"b\" | " + pair)), "a a1 c c1");
+        row("names above a line",
+            Repeat("#4", Label("Item") + "{ Edit | Rect=0 0 300 300 | Extent=ExtentTop | Formula=_ | } | "),
+            "1 _ 2 _ 3 _ / 4 _");
         row("kept together", Repeat("a b", Block("KeepTogether=Yes | " + Repeat("1 2", pair))), "a1 a2 / b1 b2");
         row("two columns of a block", Block("Columns=2 | " + Repeat("#8", item)), "1 2 3 4 5 6 / 7 8");
         row("tables that go on below",
