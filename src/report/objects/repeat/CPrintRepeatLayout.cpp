@@ -142,9 +142,12 @@ bool CPrintRepeatLayout::LayOutRepetitions(CPrintRepeatSlots& slotsOfPage)
         if (hasFilledColumn)
             slotsOfPage.EndFullColumn();
         const bool hasMore = m_reached + 1 < m_state.GetCount();
-        if (IsPageOver() || (m_isFirstPass && hasMore))
+        // A full page interrupts only a repeat that has something left. Otherwise a page break behind it would wait for
+        // the next page, and leave that one blank.
+        const bool isAllThrough = !m_isFirstPass && !hasMore && m_repeat.AreChildrenThrough(m_output);
+        if ((IsPageOver() && !isAllThrough) || (m_isFirstPass && hasMore))
             return true;
-        m_isReachedThrough = !m_isFirstPass && (hasMore || hasFilledColumn || m_repeat.AreChildrenThrough(m_output));
+        m_isReachedThrough = !m_isFirstPass && (hasMore || hasFilledColumn || isAllThrough);
         if (hasMore && isKept) {
             // A label that has come from the page before took no room, and the next repetition must not lie on it.
             const bool wouldCover = outcome.hasCaughtUp && m_area.freeRect == slot;

@@ -120,6 +120,10 @@ private Q_SLOTS:
             "title / 1 / 1");
         row("break after", Repeat("a b", Line("Item", "Align=PageBreakAfter")), "a / b");
         row("a form on each page", Repeat("a b", Label("Item") + "{ PageBreak | PrintIf=!IsLast() | }"), "a / b");
+        row("no blank page between full ones",
+            Repeat("a b", Repeat("1", "{ Edit | Rect=0 0 300 FromBottom 0 | Extent=ExtentTop | Expression=Outer | }")
+                              + "{ PageBreak | PrintIf=!IsLast() | }"),
+            "a / b");
         row("page limit", Repeat("#20", "MaxPages=2 | " + item) + Text("end"), "1 2 3 / 4 5 6 / end");
         row("not wanted", Repeat("a", "PrintIf=1 > 2 | " + item) + Text("end"), "end");
         row("first and last", Repeat("a b c", Line("Item + If(IsFirst(), \"<\", If(IsLast(), \">\", \"\"))")),
