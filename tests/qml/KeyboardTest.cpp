@@ -257,8 +257,8 @@ private Q_SLOTS:
         if (!opened.isEmpty())
             Press({Qt::Key_Escape});
         // Somebody who is typing presses no button.
-        Press({Qt::Key_Space});
-        QVERIFY(!m_planner->Shows("Kies een rubriek"));
+        Press({Qt::Key_Return, Qt::Key_Space});
+        QVERIFY(m_planner->Shows("Nieuw"));
         Press({Qt::Key_Tab});
         QVERIFY(m_planner->Run("customDialog.activeFocus").toBool());
         Press({Qt::Key_Escape});

@@ -134,8 +134,10 @@ FocusScope {
     function takeFocus() {
         if (hasNestedDialog())
             return nested.item.takeFocus();
-        if (inUse)
+        if (inUse) {
             emptyItem.forceActiveFocus();
+            emptyItem.ignoresTyping = true;
+        }
         return inUse;
     }
     function shows(file) {
@@ -203,10 +205,14 @@ FocusScope {
         id: emptyItem
 
         readonly property string news: stack.content && stack.content.news || ""
+        // Set when the item that had the focus has gone, because the user may be typing in it.
+        property bool ignoresTyping: false
 
+        onActiveFocusChanged: ignoresTyping = false
         Accessible.role: Accessible.AlertMessage
         Accessible.name: news
-        Keys.onPressed: event.accepted = news !== "" && event.key !== Qt.Key_Escape && event.key !== Qt.Key_Back
+        Keys.onPressed: event.accepted = (news !== "" || ignoresTyping)
+            && event.key !== Qt.Key_Escape && event.key !== Qt.Key_Back
         Keys.onTabPressed: stack.focusNext()
         Keys.onBacktabPressed: lastItem.nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
     }
