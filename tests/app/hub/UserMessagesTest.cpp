@@ -13,11 +13,16 @@
 
 namespace {
 
-struct Messages : CUserMessages
+// A base class, since CUserMessages needs the state when it is made.
+struct StateOfHub
+{
+    CHubState state;
+};
+
+struct Messages : StateOfHub, CUserMessages
 {
     Messages() : CUserMessages(state) { SetWindow(&window); }
 
-    CHubState state;
     EventLog log;
     FakeWindow window{log};
 };
