@@ -5,11 +5,8 @@ import "CourseNames.js" as CourseNames
 SidePanel {
     id: panel
 
-    readonly property var configuration: appData.courseViewConfiguration
     readonly property var courses: appData.userDataReady ? appData.GetCourses(calendar.showDate).qmlList : []
-    // The chosen course is only compared so that this is evaluated again when another one is chosen.
-    readonly property int shownID: appData.userDataReady && configuration.activeCourseID !== undefined
-        ? configuration.GetCourseIDOn(calendar.showDate) : -1
+    readonly property Item view: agenda.courseView.item
 
     title: qsTr("Getoonde cursus") + appData.retranslateString
 
@@ -19,8 +16,8 @@ SidePanel {
         RadioButtonZenta {
             width: panel.contentWidth
             text: CourseNames.nameOf(modelData)
-            checked: panel.shownID === modelData.course.id
-            onClicked: panel.configuration.activeCourseID = modelData.course.id
+            checked: panel.view !== null && panel.view.courseID === modelData.course.id
+            onClicked: appData.courseViewConfiguration.activeCourseID = modelData.course.id
         }
     }
     TextZenta {

@@ -53,10 +53,11 @@ int CCourseViewConfiguration::GetCourseIDOn(const QDate& date)
     CUserData* const userData = CZadeveData::GetCurrent()->GetCurrentUserData();
     if (userData->GetShowedUser()->IsShowOwn())
         return chosen;
-    const QList<CCourseForUser*>& courses = userData->GetCoursesForUser(StartOfDay(date))->GetCourses();
-    const bool hasChosen = std::any_of(courses.cbegin(), courses.cend(),
-        [&](const CCourseForUser* entry) { return entry->GetCourse() && entry->GetCourse()->id == chosen; });
-    return hasChosen || courses.isEmpty() || !courses.first()->GetCourse() ? chosen : courses.first()->GetCourse()->id;
+    const CCoursesForUser& courses = *userData->GetCoursesForUser(StartOfDay(date));
+    if (courses.FindCourseForUser(chosen) || courses.GetCourses().isEmpty())
+        return chosen;
+    const CCourse* const first = courses.GetCourses().first()->GetCourse();
+    return first ? first->id : chosen;
 }
 
 void CCourseViewConfiguration::SetActiveCourseID(int courseID)
