@@ -81,7 +81,9 @@ bool CInfoTable::HasHTML() const
 
 QString CInfoTable::GetFirstLink() const
 {
-    return m_row.resource.isEmpty() ? AddressPattern().match(m_row.text).captured() : GetResource();
+    if (!m_row.resource.isEmpty())
+        return m_row.resource.toHtmlEscaped();
+    return AddressPattern().match(m_row.text.toHtmlEscaped()).captured();
 }
 
 CInfoCategory* CInfoTable::GetCategory() const

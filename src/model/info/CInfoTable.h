@@ -47,7 +47,8 @@ public:
     // link.
     QString GetTextHTML() const;
     bool HasHTML() const;
-    // The address that the first link of textHTML leads to; empty when the text has none.
+    // The address that the first link of textHTML leads to, with "&" written in full as it is there. Empty without a
+    // link.
     QString GetFirstLink() const;
 
     CInfoCategory* GetCategory() const;
