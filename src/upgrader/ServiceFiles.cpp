@@ -1,11 +1,11 @@
 #include "upgrader/ServiceFiles.h"
 
 #include "base/system/CCreateProcess.h"
+#include "platform/files/CommitFile.h"
 
 #include <QDir>
 #include <QFileInfo>
 #include <QProcess>
-#include <QSaveFile>
 
 #include <cstdio>
 
@@ -37,7 +37,7 @@ bool ServiceFiles::Write(const QString& path, const QByteArray& content)
         return false;
     QSaveFile file(path);
     const bool written = file.open(QIODevice::WriteOnly) && file.write(content) == content.size()
-                         && file.setPermissions(ReadableFile) && file.flush() && file.commit();
+                         && file.setPermissions(ReadableFile) && CommitFile(file);
     if (!written)
         Report(QStringLiteral("%1 can't be written: %2").arg(path, file.errorString()));
     return written;

@@ -1,10 +1,10 @@
 #include "sign-installer/InstallerSigning.h"
 
+#include "platform/files/CommitFile.h"
 #include "platform/signature/SignatureTail.h"
 
 #include <QFile>
 #include <QRegularExpression>
-#include <QSaveFile>
 
 #include <openssl/pem.h>
 
@@ -75,5 +75,5 @@ QString InstallerSigning::WriteTo(const QString& output) const
     file.write(content);
     file.write(SignatureTail::Write(signature));
     file.setPermissions(source.permissions() | QFile::ExeOwner | QFile::ExeGroup | QFile::ExeOther);
-    return file.flush() && file.commit() ? QString() : QStringLiteral("%1: %2").arg(output, file.errorString());
+    return CommitFile(file) ? QString() : QStringLiteral("%1: %2").arg(output, file.errorString());
 }

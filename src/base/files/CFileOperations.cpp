@@ -2,13 +2,13 @@
 
 #include "base/core/UserHooks.h"
 #include "base/files/CFindFile.h"
+#include "platform/files/CommitFile.h"
 #include "platform/files/LocalPath.h"
 #include "platform/folders/SharedFolders.h"
 
 #include <QCoreApplication>
 #include <QDir>
 #include <QFile>
-#include <QSaveFile>
 
 #include <filesystem>
 
@@ -38,7 +38,7 @@ bool CopyFile(const QString& source, const QString& target, bool replace)
         if (output.write(block, count) != count)
             return false;
     }
-    return count == 0 && output.flush() && output.commit();
+    return count == 0 && CommitFile(output);
 }
 
 bool EmptyFolder(const QString& folder)

@@ -1,5 +1,7 @@
 #include "platform/services/SystemdServices.h"
 
+#include "platform/files/CommitFile.h"
+
 #include <QDBusArgument>
 #include <QDBusConnectionInterface>
 #include <QDBusMessage>
@@ -7,7 +9,6 @@
 #include <QDBusVariant>
 #include <QDir>
 #include <QFileInfo>
-#include <QSaveFile>
 
 namespace {
 
@@ -150,7 +151,7 @@ ServiceManager::Error SystemdServices::WriteUnitFile(const QString& path, const 
     if (!QDir().mkpath(QFileInfo(path).path()) || !file.open(QFile::WriteOnly))
         return Refused;
     file.write(text.toUtf8());
-    return file.flush() && file.commit() ? Call(QStringLiteral("Reload"), {}) : Failed;
+    return CommitFile(file) ? Call(QStringLiteral("Reload"), {}) : Failed;
 }
 
 ServiceManager::Error SystemdServices::Create(const Definition& definition)
