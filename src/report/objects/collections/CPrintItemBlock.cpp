@@ -12,10 +12,10 @@ namespace {
 
 bool ComesOnEveryPage(const CPrintObject& object)
 {
-    if (object.HasExtent(PrintExtent::RepeatIfAny))
+    if (object.TakesRoom() || object.HasExtent(PrintExtent::RepeatIfAny))
+        return object.HasExtent(PrintExtent::RepeatIfAny);
+    if (!object.IsCollection())
         return true;
-    if (object.TakesRoom() || !object.IsCollection())
-        return !object.TakesRoom();
     const auto& children = static_cast<const CPrintCollection&>(object).GetChildren();
     return std::all_of(children.begin(), children.end(), [](const auto& child) { return ComesOnEveryPage(*child); });
 }
