@@ -53,6 +53,12 @@ public:
     StoreData data{unused};
 };
 
+// A time on a Tuesday on which the school of school.sql has lessons, or on another day.
+inline COleDateTime At(int hour, int minute = 0, const QDate& date = {2024, 10, 8})
+{
+    return QDateTime(date, QTime(hour, minute));
+}
+
 // Describes the period as "2024-09-01..2024-10-31", leaving an open bound empty.
 inline QString ToText(const Zadeve::CValidItemDate& period)
 {

@@ -16,11 +16,6 @@ namespace {
 constexpr int Present = 1;
 constexpr int Absent = 2;
 
-COleDateTime At(int hour, int minute = 0, const QDate& date = {2024, 10, 8})
-{
-    return QDateTime(date, QTime(hour, minute));
-}
-
 } // namespace
 
 // Hours beside the timetable and their attendance, on the real tables with their keys.

@@ -16,11 +16,6 @@ namespace {
 
 const CUserNoQObject An{UserType::Student, 1, NoID};
 
-COleDateTime At(int hour, int minute = 0, const QDate& date = {2024, 10, 8})
-{
-    return QDateTime(date, QTime(hour, minute));
-}
-
 } // namespace
 
 // Where infos of the real tables appear in a day. On Tuesday 8 October course 100 has a lesson from 10:25 to 11:15, and
