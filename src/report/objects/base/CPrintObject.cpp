@@ -34,6 +34,20 @@ CPrintObject* CPrintObject::FindCommonAncestor(const CPrintObject* other)
     return nullptr;
 }
 
+const CPrintObject* CPrintObject::FindRepeatOrCell() const
+{
+    const CPrintObject* around = m_parent;
+    while (around && !around->IsObjectType(PrintObjectType::Repeat) && !around->IsObjectType(PrintObjectType::Cell))
+        around = around->m_parent;
+    return around;
+}
+
+bool CPrintObject::IsInRepetition() const
+{
+    const CPrintObject* const around = FindRepeatOrCell();
+    return around && around->IsObjectType(PrintObjectType::Repeat);
+}
+
 CPrintFoundData CPrintObject::FindData(int kind, const CPrintParentInfo& query)
 {
     if (!m_parent || query.flags & CPrintParentInfo::OnlyHere)
@@ -111,22 +125,14 @@ bool CPrintObject::IsDone()
     return state && state->IsDone();
 }
 
-void CPrintObject::NotePlaceIsRead()
-{
-    if (CPrintObjects* const root = GetPrintObjects())
-        root->SetHasReadPlaces();
-}
-
 bool CPrintObject::IsPrinted()
 {
-    NotePlaceIsRead();
     const CPrintObjectState* state = GetState();
     return state && (state->status == PrintStatus::Formatted || state->previousStatus == PrintStatus::Formatted);
 }
 
 int CPrintObject::GetRelativePageNumber()
 {
-    NotePlaceIsRead();
     const CPrintObjectState* state = GetState();
     if (!state)
         return -1;
@@ -142,7 +148,6 @@ int CPrintObject::GetStoreFirstPage()
 
 int CPrintObject::GetStateColumn()
 {
-    NotePlaceIsRead();
     const CPrintObjectState* state = GetState();
     return state ? state->column : -1;
 }

@@ -73,6 +73,10 @@ public:
     }
     // The nearest object that is, or contains, both this object and the other; null when there is none.
     CPrintObject* FindCommonAncestor(const CPrintObject* other);
+    // The innermost repeat or table cell around the object; null when there is none.
+    const CPrintObject* FindRepeatOrCell() const;
+    // A cell lays its objects out by itself, so they don't count as part of a repetition around the table.
+    bool IsInRepetition() const;
     // Finds the data source that provides items of this kind, starting here and going up the tree.
     virtual CPrintFoundData FindData(int kind, const CPrintParentInfo& query);
 
@@ -153,8 +157,6 @@ public:
     int GetStoreFirstPage();
     // The column of the enclosing item block in which the object was placed, from 0; -1 when it isn't known.
     int GetStateColumn();
-    // Called whenever an expression reads where the object lies. The root notes it for IsCertainlyBlank.
-    void NotePlaceIsRead();
     // The value of ".ColumnIndex" in expressions. No kind of object has such an index; tables offer Grid.Column.
     int GetColumnIndex() const { return -1; }
 
@@ -191,17 +193,15 @@ public:
     virtual bool ForcePlace(CPrintFormatRequest& request, bool doneAnswer);
     // True when the object needs no further page. An object that is Finished, Skipped or Hidden returns doneAnswer.
     virtual bool IsFormatComplete(CPrintOutput& output, bool doneAnswer);
-    // True when the object has nothing left to print. What repeats or takes no room asks for no further page, so
-    // IsFormatComplete is true for it even while it waits for its first. This function is false then, except at the top
-    // level for what repeats: that prints only on the pages that others ask for.
+    // Called for an object that finds the page full before its turn. Decides whether the object comes on the next page
+    // for that, even if it asks for no page by itself, and notes the answer as MovedToNextPage.
+    virtual void MissPage(CPrintFormatRequest& request);
+    // True when the last page that was full has moved the object to the next one, where it is new.
+    bool WasMoved();
+    // True when the object has nothing left to print: it asks for no further page, and it wasn't moved to one.
     bool IsThrough(CPrintOutput& output);
-    // True when no page has shown or refused the object yet.
-    bool AwaitsFirstPage();
-    // For an object that the layout hasn't reached, because the page was full: true when it is already certain that the
-    // next page would print nothing of it either.
-    bool IsCertainlyBlank();
-    // True when a further page would run statements of this object or of those below it.
-    bool HasStatementsToRun(CPrintOutput& output);
+    // True when the object would show nothing in its place.
+    virtual bool IsBlank() { return false; }
     // Despite its name, true on the page where the object begins. An object that is linked to the start of this one
     // prints only there. A block counts as beginning on each of its pages.
     virtual bool IsFinished(CPrintOutput& output);
@@ -221,6 +221,8 @@ public:
     // Both convert the margins: GetDeviceRect into the four edges of a rectangle, GetDeviceMargins into pixels.
     QRect GetDeviceRect(const CPrintOutput& output, MeasureUnit unit = MeasureUnit::Pixels) const;
     QMargins GetDeviceMargins(const CPrintOutput& output) const;
+    // True when a rectangle that ends above the foot of the page begins too low to have any height.
+    bool LacksHeight(const QRect& rect) const;
     // Moves the state's rectangle by the margins, or to the far edge of page or parent.
     void PositionInParent(const CPrintOutput& output, CPrintObjectState& state);
 
@@ -353,6 +355,10 @@ private:
     void RecheckFormatted(CPrintFormatRequest& request, CPrintObjectState& state);
     bool FitsInArea(const QRect& rect, const CPrintOutput& output) const;
     void MoveToNextPage(CPrintFormatRequest& request, CPrintObjectState& state);
+    bool MayFollowFullPage() const;
+    bool IsHeadingOfOthers() const;
+    // True for an object outside all blocks and repeats that comes only on the pages that others ask for.
+    bool OnlyComesAlong() const;
     // True for an object that may be printed on more than one page.
     bool Repeats() const { return HasExtent(PrintExtent::RepeatIfAny) || m_conditionSource; }
 
@@ -367,8 +373,7 @@ private:
     bool OutlastsSource();
     void ShortenLink();
     bool ConditionHoldsOnNextPage(RepetitionStart start);
-    bool IsDueOnNextPage();
-    bool IsCertainlyRefused();
+    bool WouldShow();
     bool SourceAllows(CPrintOutput& output, CPrintFormatRequest* request);
     bool DecidePrintable(CPrintOutput& output, CPrintFormatRequest* request);
     void SaveVariablesBelow(CPrintVariableSnapshot& snapshot) const;

@@ -309,23 +309,17 @@ bool CPrintObject::IsGoneFromNextPage(RepetitionStart start)
     return isGone;
 }
 
-bool CPrintObject::IsDueOnNextPage()
+// Asks as if the object were placed on this page, and leaves no trace of that.
+bool CPrintObject::WouldShow()
 {
-    CExpressionUndoScope assignments;
-    const bool isDue = !m_condition || ConditionHoldsOnNextPage(RepetitionStart::Stays);
-    assignments.Undo();
-    return isDue;
-}
-
-// An object has its chance on the first page that reaches it. A condition that has read how other objects lie on this
-// page may change its answer there.
-bool CPrintObject::IsCertainlyRefused()
-{
-    if (!m_condition || m_isConditionLate)
-        return false;
-    CPrintObjects& root = *GetPrintObjects();
-    root.SetHasReadPlaces(false);
-    return !IsDueOnNextPage() && !root.HasReadPlaces();
+    CPrintObjectState& state = *GetState();
+    const QScopedValueRollback<int> page(state.page, GetPrintObjects()->GetCurrentPageNumber());
+    const CPrintAskedCondition asked = state.asked;
+    CExpressionUndoScope trial;
+    const bool shows = ConditionHolds() && !IsBlank();
+    trial.Undo();
+    state.asked = asked;
+    return shows;
 }
 
 bool CPrintObject::ConditionHoldsOnNextPage(RepetitionStart start)

@@ -38,8 +38,11 @@ bool CPrintObject::Format(CPrintFormatRequest& request)
     if (state->IsPlaced()) {
         // The column is set before AddToPage builds the text, which may print the column's number.
         state->column = request.context->columnIndex;
-        if (state->firstPage == -1)
+        if (state->firstPage == -1) {
             state->firstPage = state->page;
+            if (!IsNonPrinting() && !IsHeadingOfOthers())
+                GetPageContent().SetHasFirst();
+        }
         AddToPage(request);
         ExecutePhaseExpressions(PrintPhase::Formatting);
     } else if (state->status == PrintStatus::Finished || state->status == PrintStatus::Hidden) {
@@ -63,7 +66,8 @@ bool CPrintObject::PrepareLayout(CPrintFormatRequest& request)
 bool CPrintObject::LayoutObject(CPrintFormatRequest& request, CPrintObjectState& state)
 {
     CPrintOutput& output = *request.context;
-    state.flags = 0;
+    // A first pass leaves the object to the next page, where it must still be known that it was moved.
+    state.flags &= request.IsFirstPass() ? PrintStateFlag::MovedToNextPage : 0u;
     if (request.IsFirstPass())
         return false;
     if (HasAlign(PrintAlign::FromFarEdge | PrintAlign::PageBreaks) && !TakesRoom())
@@ -112,6 +116,7 @@ void CPrintObject::LayoutStep(CPrintFormatRequest& request, CPrintObjectState& s
     if (output.IsAreaFull()) {
         if (TakesRoom())
             request.SetFlag(CPrintFormatRequest::NewPage, false);
+        MissPage(request);
         return;
     }
 
@@ -142,7 +147,8 @@ void CPrintObject::LayoutStep(CPrintFormatRequest& request, CPrintObjectState& s
             return;
         }
         // If the next page has no more room than this one, the object stays here and is cut off.
-        if (!FitsInArea(state.rect, output) && !FindText(request) && GetPageContent().HasNextPageMoreRoom()) {
+        if (!FitsInArea(state.rect, output) && (HasExtent(AnyEdge) || !IsBlank()) && !FindText(request)
+            && GetPageContent().HasNextPageMoreRoom()) {
             MoveToNextPage(request, state);
             return;
         }
@@ -190,7 +196,15 @@ bool CPrintObject::FitsInArea(const QRect& rect, const CPrintOutput& output) con
     const bool testsWidth = !HasExtent(AllowHorizontalBreak) && HasExtent(AllowHorizontalBreakBefore);
     const bool testsHeight = !HasExtent(AllowVerticalBreak) && HasExtent(AllowVerticalBreakBefore);
     return (!testsWidth || within(rect.left(), RightEdge(rect), room.width()))
-           && (!testsHeight || within(rect.top(), BottomEdge(rect), room.height()));
+           && (!testsHeight || (within(rect.top(), BottomEdge(rect), room.height()) && !LacksHeight(rect)));
+}
+
+bool CPrintObject::LacksHeight(const QRect& rect) const
+{
+    const auto isFromFoot = [this](CDimensionalRect::Side side) {
+        return m_definitionRect.flags[side] & CDimensionalRect::DimFromFarSide;
+    };
+    return rect.height() <= 0 && isFromFoot(CDimensionalRect::Bottom) && !isFromFoot(CDimensionalRect::Top);
 }
 
 void CPrintObject::MoveToNextPage(CPrintFormatRequest& request, CPrintObjectState& state)
@@ -198,6 +212,43 @@ void CPrintObject::MoveToNextPage(CPrintFormatRequest& request, CPrintObjectStat
     state.status = PrintStatus::Unformatted;
     state.flags = PrintStateFlag::BreakRequested | PrintStateFlag::MovedToNextPage;
     request.SetFlag(CPrintFormatRequest::NewPage, false);
+}
+
+void CPrintObject::MissPage(CPrintFormatRequest& request)
+{
+    CPrintObjectState* const state = GetState();
+    if (!state || !state->IsWaiting())
+        return;
+    const bool comes =
+        !IsFormatComplete(*request.context, true)
+        || (MayFollowFullPage() && state->firstPage == -1 && GetPageContent().HasNextPageMoreRoom() && WouldShow());
+    state->flags = comes ? PrintStateFlag::MovedToNextPage : 0u;
+}
+
+// Tells which objects follow a full page to the next one although they ask for no page by themselves.
+bool CPrintObject::MayFollowFullPage() const
+{
+    if (IsNonPrinting() || m_conditionSource || OnlyComesAlong())
+        return false;
+    if (HasExtent(UpdateCursor))
+        return true;
+    const bool isMeasuredFromFoot = HasAlign(PrintAlign::BottomOfPage)
+                                    || m_definitionRect.flags[CDimensionalRect::Top] & CDimensionalRect::DimFromFarSide;
+    if (!HasExtent(RepeatIfAny))
+        return !isMeasuredFromFoot;
+    return IsInRepetition() ? HasAlign(PrintAlign::PageBreakBefore) : HasExtent(ExtentTop);
+}
+
+bool CPrintObject::OnlyComesAlong() const
+{
+    return HasExtent(RepeatIfAny) && m_parent && !m_parent->m_parent;
+}
+
+// True for a fixed text of the report itself or of a repetition. It is worth no page, unless it has asked for one.
+bool CPrintObject::IsHeadingOfOthers() const
+{
+    const bool isInBlock = m_parent && m_parent->m_parent && !m_parent->IsObjectType(PrintObjectType::Repeat);
+    return HasExtent(RepeatIfAny) && !isInBlock && !HasAlign(PrintAlign::PageBreakBefore);
 }
 
 bool CPrintObject::PlaceOnPage(CPrintOutput& output)
@@ -282,10 +333,13 @@ void CPrintObject::AddHiddenItem(CPrintFormatRequest& request)
 
 void CPrintObject::AddForcedItem(CPrintFormatRequest& request)
 {
+    // The object is made for good on the next page, so its functions mustn't remember that it was made here.
+    CExpressionUndoScope waiting;
     if (CPrintPageItem* item = CPrintObject::AddToPage(request)) {
         item->SetFlag(CPrintPageItem::Forced);
         item->SetPrintable(false);
     }
+    waiting.Undo();
 }
 
 std::unique_ptr<CPrintRenderData> CPrintObject::CreateRenderData(CPrintFormatRequest& request)
@@ -329,47 +383,18 @@ bool CPrintObject::IsFormatComplete(CPrintOutput& output, bool doneAnswer)
     }
 }
 
-bool CPrintObject::IsThrough(CPrintOutput& output)
-{
-    const bool mayAsk = m_parent != GetPrintObjects() || (TakesRoom() && !HasExtent(RepeatIfAny));
-    return IsFormatComplete(output, true) && !(mayAsk && AwaitsFirstPage() && IsDueOnNextPage());
-}
-
-bool CPrintObject::AwaitsFirstPage()
+bool CPrintObject::WasMoved()
 {
     const CPrintObjectState* const state = GetState();
-    if (!state || !state->IsWaiting() || state->firstPage != -1 || IsNonPrinting())
+    if (!state || OnlyComesAlong())
         return false;
-    // Whether a linked object prints at all is known only when it has been tried.
-    return !m_conditionSource || state->flags & PrintStateFlag::MovedToNextPage;
+    return state->status == PrintStatus::WaitsForNewPage
+           || (state->status == PrintStatus::Unformatted && state->flags & PrintStateFlag::MovedToNextPage);
 }
 
-bool CPrintObject::IsCertainlyBlank()
+bool CPrintObject::IsThrough(CPrintOutput& output)
 {
-    const bool wasReached = !AwaitsFirstPage() || GetState()->flags & PrintStateFlag::MovedToNextPage;
-    if (wasReached || DependsOnOthers())
-        return false;
-    return (IsObjectType(PrintObjectType::Repeat) && IsEmpty()) || IsCertainlyRefused();
-}
-
-bool CPrintObject::HasStatementsToRun(CPrintOutput& output)
-{
-    const CPrintObjectState* const state = GetState(false);
-    const bool isCode = IsObjectType(PrintObjectType::Code);
-    const bool runsAgain = IsObjectType(PrintObjectType::If) || HasExtent(RepeatIfAny);
-    const bool hasBegun = state && !state->IsWaiting();
-    if (hasBegun && isCode && !runsAgain)
-        return false;
-    if (HasPhaseExpressions(hasBegun && !runsAgain ? PrintPhase::BeforeFormatting
-                                                   : PrintPhase::BeforeFormatting | PrintPhase::Formatting))
-        return true;
-    // Repetitions and cells that have ended run nothing on later pages.
-    const bool runsOnce = IsObjectType(PrintObjectType::Repeat) || IsObjectType(PrintObjectType::Grid);
-    if (!IsCollection() || (runsOnce && IsFormatComplete(output, true)))
-        return false;
-    const auto& children = GetCollection()->GetChildren();
-    return std::any_of(children.begin(), children.end(),
-        [&](const auto& child) { return child->HasStatementsToRun(output); });
+    return !WasMoved() && IsFormatComplete(output, true);
 }
 
 bool CPrintObject::IsFinished(CPrintOutput& output)

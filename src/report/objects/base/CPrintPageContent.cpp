@@ -42,6 +42,7 @@ bool CPrintPageContent::IsWaitCausedAfter(const Position& position) const
 void CPrintPageContent::TruncateTo(const Position& position)
 {
     m_hasNew = position.hasNew;
+    m_hasFirst = position.hasFirst;
     m_overrunLine = position.overrunLine;
     m_headings.resize(position.headingCount);
     if (m_reasonToWait >= position.headingCount)
@@ -51,6 +52,7 @@ void CPrintPageContent::TruncateTo(const Position& position)
 void CPrintPageContent::Clear()
 {
     TruncateTo({});
+    m_isWanted = false;
     m_hasGrantedBreak = false;
 }
 
@@ -64,4 +66,5 @@ void CPrintPageContent::TurnPage()
             heading.state->status = PrintStatus::Skipped;
     }
     Clear();
+    m_followsPage = true;
 }

@@ -28,6 +28,7 @@ public:
     struct Position
     {
         bool hasNew = false;
+        bool hasFirst = false;
         std::size_t headingCount = 0;
         std::optional<int> overrunLine;
     };
@@ -39,6 +40,10 @@ public:
     // Notes that the page holds something that is printed only once.
     void SetHasNew(bool hasNew = true) { m_hasNew = hasNew; }
     void AddHeading(CPrintObject& object, CPrintObjectState& state) { m_headings.push_back({&object, &state}); }
+    // Notes that an object which may ask for a page of its own lies on a page for the first time.
+    void SetHasFirst() { m_hasFirst = true; }
+    // Notes that a PageBreak has asked for this page.
+    void SetIsWanted() { m_isWanted = true; }
     // Notes the definition line of an object whose running text runs off the page. The first such line is kept.
     void SetOverrunLine(std::optional<int> line) { m_overrunLine = m_overrunLine ? m_overrunLine : line; }
 
@@ -50,6 +55,10 @@ public:
 
     // True when the page holds something that is printed only once, and so brings the report nearer to its end.
     bool HasNew() const { return m_hasNew; }
+    // True when the page holds only what was there before, and nothing has asked for it.
+    bool IsNeedless() const { return !m_hasNew && !m_hasFirst && !m_isWanted; }
+    // True when the page has begun for lack of room on the last one, and nothing has come since.
+    bool HasJustTurned() const { return m_followsPage && IsNeedless(); }
     std::optional<int> GetOverrunLine() const { return m_overrunLine; }
     // True when an object waits only because of a heading that was added after the position. The block or repetition
     // that holds this heading has to stay on the page, or nothing would be gained.
@@ -57,7 +66,7 @@ public:
 
     // --- Going back, and going on
 
-    Position GetPosition() const { return {m_hasNew, m_headings.size(), m_overrunLine}; }
+    Position GetPosition() const { return {m_hasNew, m_hasFirst, m_headings.size(), m_overrunLine}; }
     void TruncateTo(const Position& position);
     // Empties the record for another pass over the same page.
     void Clear();
@@ -76,6 +85,9 @@ private:
 
     Place m_place;
     bool m_hasNew = false;
+    bool m_hasFirst = false;
+    bool m_isWanted = false;
+    bool m_followsPage = false;
     std::vector<Heading> m_headings;
     std::optional<int> m_overrunLine;
     // The index of the heading that has made an object wait.

@@ -222,27 +222,10 @@ bool CPrintCollection::CheckChildrenLayout(CPrintFormatRequest& request)
     return std::all_of(m_children.begin(), m_children.end(), isReady) && allReady;
 }
 
-bool CPrintCollection::IsChildThrough(CPrintObject& child, CPrintOutput& output) const
-{
-    if (child.IsThrough(output))
-        return true;
-    if (!child.IsCertainlyBlank())
-        return false;
-    // A statement that is still to run may change what the conditions behind it say. And at the top level, an object
-    // that repeats has to come along with the page that this child asks for, since it may not ask for one itself.
-    const auto isUnsettled = [&](const auto& before) {
-        const bool comesAlong = !GetParent() && before->HasExtent(PrintExtent::AnyEdge) && before->AwaitsFirstPage();
-        return before->HasStatementsToRun(output) || (comesAlong && !before->IsCertainlyBlank());
-    };
-    const auto self =
-        std::find_if(m_children.begin(), m_children.end(), [&](const auto& entry) { return entry.get() == &child; });
-    return std::none_of(m_children.begin(), self, isUnsettled);
-}
-
 bool CPrintCollection::AreChildrenThrough(CPrintOutput& output) const
 {
     return std::all_of(m_children.begin(), m_children.end(),
-        [&](const auto& child) { return IsChildThrough(*child, output); });
+        [&](const auto& child) { return child->IsThrough(output); });
 }
 
 void CPrintCollection::SetInnerMargin(const CDimensionalRect& margin)

@@ -92,9 +92,6 @@ public:
 
     // --- Pages
 
-    // True when no further page is needed for the child, or for any child. That is also so for a child behind a full
-    // page of which it is certain already that the next page would print nothing.
-    bool IsChildThrough(CPrintObject& child, CPrintOutput& output) const;
     bool AreChildrenThrough(CPrintOutput& output) const;
 
     // --- Placing

@@ -20,6 +20,15 @@ bool ComesOnEveryPage(const CPrintObject& object)
     return std::all_of(children.begin(), children.end(), [](const auto& child) { return ComesOnEveryPage(*child); });
 }
 
+// True for a repeat without items, and for a block of nothing else.
+bool HasNothingToPrint(CPrintObject& object)
+{
+    if (!object.IsObjectType(PrintObjectType::ItemBlock))
+        return object.IsObjectType(PrintObjectType::Repeat) && object.IsEmpty();
+    const auto& children = object.GetCollection()->GetChildren();
+    return std::all_of(children.begin(), children.end(), [](const auto& child) { return HasNothingToPrint(*child); });
+}
+
 } // namespace
 
 CPrintItemBlock::CPrintItemBlock(CPrintObject* parent)
@@ -70,6 +79,19 @@ bool CPrintItemBlock::Format(CPrintFormatRequest& request)
         return false;
     state->Prepare(GetStateStore(), request);
     return CPrintItemBlockLayout(*this, request, *state).Run();
+}
+
+void CPrintItemBlock::MissPage(CPrintFormatRequest& request)
+{
+    for (const auto& child : GetChildren())
+        child->MissPage(request);
+    CPrintObjectState* const state = GetState();
+    if (!state || !state->IsWaiting())
+        return;
+    state->flags = 0;
+    const bool isInFlow = GetParent()->GetParent();
+    if (!HasNothingToPrint(*this) && (isInFlow || !IsFormatComplete(*request.context, true)))
+        state->flags = PrintStateFlag::MovedToNextPage;
 }
 
 bool CPrintItemBlock::PlaceOnPage(CPrintOutput& output)
@@ -131,6 +153,8 @@ bool CPrintItemBlock::IsFormatComplete(CPrintOutput& output, bool doneAnswer)
     // the next page.
     if (state->flags & PrintStateFlag::MovedToNextPage && state->rect.isNull() && HasRunningTextChild())
         return false;
+    if (state->status == PrintStatus::Unformatted && HasNothingToPrint(*this))
+        return true;
     const bool isComplete = CPrintCollection::IsFormatComplete(output, doneAnswer);
     if (!isComplete || state->status >= PrintStatus::Finished)
         return isComplete;

@@ -32,6 +32,7 @@ public:
     void EndPrinting(CPrintOutput& output) override;
     void FormatChildren(CPrintOutput& output, unsigned steps) override;
     bool Format(CPrintFormatRequest& request) override;
+    void MissPage(CPrintFormatRequest& request) override;
     bool PlaceOnPage(CPrintOutput& output) override;
     void ContinueFormat(CPrintOutput& output) override;
     std::unique_ptr<CPrintRenderData> CreateRenderData(CPrintFormatRequest& request) override;

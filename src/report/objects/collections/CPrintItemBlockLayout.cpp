@@ -70,7 +70,8 @@ QRect CPrintItemBlockColumns::GetRemainingArea() const
 
 CPrintItemBlockLayout::CPrintItemBlockLayout(CPrintItemBlock& block, CPrintFormatRequest& request,
     CPrintObjectState& state)
-    : m_block(block), m_request(request), m_output(*request.context), m_state(state), m_area(m_output)
+    : m_block(block), m_request(request), m_output(*request.context), m_state(state),
+      m_isInRepetition(block.IsInRepetition()), m_area(m_output)
 {
 }
 
@@ -78,9 +79,17 @@ bool CPrintItemBlockLayout::Run()
 {
     if (m_output.IsMeasuring())
         return Measure();
-    m_state.flags = 0;
+    m_state.flags &= m_request.IsFirstPass() ? PrintStateFlag::MovedToNextPage : 0u;
+    if (m_output.IsAreaFull() && !m_request.IsFirstPass()) {
+        m_block.MissPage(m_request);
+        return false;
+    }
     if (!IsDue())
         return false;
+    if (m_state.IsWaiting() && m_block.LacksHeight(m_state.rect) && m_block.GetPageContent().HasNextPageMoreRoom()) {
+        WaitForNextPage(PrintStateFlag::MovedToNextPage);
+        return false;
+    }
 
     CPrintFormatScope scope(m_request, m_block.HasExtent(PrintExtent::UseParentCursor));
     CPrintAttempt attempt(m_block, m_request);
@@ -135,7 +144,7 @@ void CPrintItemBlockLayout::LeaveOut(const Outcome& outcome, CPrintAttempt& atte
     if (!outcome.isCut && !Flows()) {
         if (m_background)
             m_request.page->RemoveItem(m_background);
-    } else if (StandsInRepeatOrCell()) {
+    } else if (m_block.FindRepeatOrCell()) {
         attempt.RemoveFromPage();
     } else {
         attempt.RemoveWhatTakesRoom();
@@ -171,7 +180,7 @@ bool CPrintItemBlockLayout::Finish(const Outcome& outcome)
     const bool tookOwnRoom = takesOwnRoom && isNew && !repeats;
     if (takesOwnRoom && repeats)
         m_block.GetPageContent().AddHeading(m_block, m_state);
-    else if ((tookOwnRoom && !outcome.leavesHeading) || (outcome.hasCaughtUp && !outcome.isCut))
+    else if ((tookOwnRoom && !outcome.leavesHeading) || outcome.hasNewLabel || (outcome.hasCaughtUp && !outcome.isCut))
         m_block.GetPageContent().SetHasNew();
     return outcome.tookRoom || tookOwnRoom || (outcome.followsBreak && m_state.rect.height() > 0);
 }
@@ -241,15 +250,6 @@ bool CPrintItemBlockLayout::Flows() const
     return m_block.TakesRoom() || std::any_of(m_block.GetChildren().begin(), m_block.GetChildren().end(), flows);
 }
 
-bool CPrintItemBlockLayout::StandsInRepeatOrCell() const
-{
-    for (const CPrintObject* parent = m_block.GetParent(); parent; parent = parent->GetParent()) {
-        if (parent->IsObjectType(PrintObjectType::Repeat) || parent->IsObjectType(PrintObjectType::Cell))
-            return true;
-    }
-    return false;
-}
-
 CPrintItemBlockLayout::Outcome CPrintItemBlockLayout::FormatChildren(const CPrintAttempt& attempt)
 {
     m_area.Restore();
@@ -283,10 +283,17 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
         return;
     const bool isBreak = child.GetObjectType() == PrintObjectType::PageBreak;
     // What an earlier page of the block left behind is new on this one, also when it repeats or takes no room.
-    const bool wasLeftBehind = m_state.firstPage != -1 && child.AwaitsFirstPage();
+    const bool wasLeftBehind = m_state.firstPage != -1 && child.WasMoved();
     for (bool again = true; again;) {
         const bool wasFull = m_output.IsAreaFull();
+        CPrintPageContent& content = m_block.GetPageContent();
+        const bool hadNew = content.HasNew();
         const bool tookRoom = child.Format(m_request);
+        // In a repeat, a label goes to the next page with whatever waits, so it is no reason for the others to wait.
+        if (!tookRoom && !wasLeftBehind && m_isInRepetition) {
+            outcome.hasNewLabel |= content.HasNew() && !hadNew;
+            content.SetHasNew(hadNew);
+        }
         if (state->IsPlaced()) {
             outcome.tookRoom |= (tookRoom || wasLeftBehind) && !isBreak;
             outcome.hasCaughtUp |= wasLeftBehind;
@@ -307,7 +314,7 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
             again = !child.IsThrough(m_output);
             continue;
         }
-        if (isFull)
+        if (m_request.HasFlag(CPrintFormatRequest::AreaUsedUp))
             m_output.area->stopFlags |= CPrintLayoutArea::BreakRequested;
         // The flag lets an enclosing repeat tell a break, which is made only once, from a child that waits for room.
         if (isBreak && static_cast<CPrintPageBreak&>(child).IsBreaking()) {

@@ -49,6 +49,8 @@ private:
         bool tookRoom = false;
         // A child was placed that an earlier page of the block had left behind.
         bool hasCaughtUp = false;
+        // A child that is printed only once, but takes no room, lies on the page.
+        bool hasNewLabel = false;
         // The page begins behind a break that a child made on the previous page.
         bool followsBreak = false;
         bool anyPlaced = false;
@@ -70,7 +72,6 @@ private:
     bool IsDue();
     bool HasFrame() const;
     bool Flows() const;
-    bool StandsInRepeatOrCell() const;
 
     Outcome FormatChildren(const CPrintAttempt& attempt);
     void FormatChild(CPrintObject& child, CPrintItemBlockColumns& columns, Outcome& outcome);
@@ -86,6 +87,7 @@ private:
     CPrintFormatRequest& m_request;
     CPrintOutput& m_output;
     CPrintObjectState& m_state;
+    const bool m_isInRepetition;
     // Restores the free area at the end, because it is the parent that moves the area past the block.
     const CPrintAreaScope m_area;
     // The item that paints the block's frame under its children; null without a frame.

@@ -2,6 +2,7 @@
 
 #include "report/objects/base/CPrintFormatRequest.h"
 #include "report/objects/base/CPrintOutput.h"
+#include "report/objects/base/CPrintPageContent.h"
 #include "report/objects/base/PrintGeometry.h"
 #include "report/objects/collections/CPrintCollection.h"
 #include "report/output/pages/CPrintLayoutArea.h"
@@ -16,7 +17,7 @@ bool AreEarlierSiblingsComplete(CPrintObject& object, CPrintOutput& output)
     for (const auto& sibling : parent.GetChildren()) {
         if (sibling.get() == &object)
             break;
-        if (!parent.IsChildThrough(*sibling, output))
+        if (!sibling->IsThrough(output))
             return false;
     }
     return true;
@@ -66,18 +67,26 @@ bool CPrintPageBreak::PrepareLayout(CPrintFormatRequest& request)
     if (!state)
         return false;
     state->Prepare(GetStateStore(), request);
+    state->flags = 0;
     CPrintOutput& output = *request.context;
     if (output.IsMeasuring() || request.IsFirstPass() || !output.area || output.area->stopFlags)
         return false;
     if (state->breakPage != -1)
         return ContinueAfterBreak(*state);
 
+    if (state->IsDone() || !GetParent()->AcceptsChildAt(*this, output))
+        return false;
     // On a page that is already full, the break waits until the objects before it are complete. Otherwise two breaks in
     // a row would end the same page.
-    if (state->IsDone() || !GetParent()->AcceptsChildAt(*this, output)
-        || (output.IsAreaFull() && !AreEarlierSiblingsComplete(*this, output)))
+    if (output.IsAreaFull() && !AreEarlierSiblingsComplete(*this, output))
         return false;
     if (!ConditionHolds()) {
+        state->status = PrintStatus::Skipped;
+        return false;
+    }
+    // The page has just turned by itself, and a second turn would leave it blank.
+    if (GetPageContent().HasJustTurned()) {
+        GetPageContent().SetIsWanted();
         state->status = PrintStatus::Skipped;
         return false;
     }
@@ -99,6 +108,7 @@ bool CPrintPageBreak::ContinueAfterBreak(CPrintPageBreakState& state)
     case PrintStatus::Formatted:
         if (state.phase == Phase::Broken) {
             state.phase = Phase::NextPageBegun;
+            GetPageContent().SetIsWanted();
             return true;
         }
         [[fallthrough]];

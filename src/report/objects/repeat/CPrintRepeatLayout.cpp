@@ -1,6 +1,7 @@
 #include "report/objects/repeat/CPrintRepeatLayout.h"
 
 #include "report/objects/attributes/CPrintAttributes.h"
+#include "report/objects/base/PrintGeometry.h"
 #include "report/objects/pages/CPageSetup.h"
 #include "report/objects/pages/CPrintPageBreak.h"
 #include "report/objects/repeat/CPrintRepeat.h"
@@ -148,9 +149,11 @@ bool CPrintRepeatLayout::LayOutRepetitions(CPrintRepeatSlots& slotsOfPage)
         if ((IsPageOver() && !isAllThrough) || (m_isFirstPass && hasMore))
             return true;
         m_isReachedThrough = !m_isFirstPass && (hasMore || hasFilledColumn || isAllThrough);
+        if (outcome.labelBottom)
+            m_area.freeRect.setTop(
+                std::clamp(*outcome.labelBottom, m_area.freeRect.top(), BottomEdge(m_area.freeRect)));
         if (hasMore && isKept) {
-            // A label that has come from the page before took no room, and the next repetition must not lie on it.
-            const bool wouldCover = outcome.hasCaughtUp && m_area.freeRect == slot;
+            const bool wouldCover = outcome.labelBottom && !slotsOfPage.HasColumns();
             slotsOfPage.Next();
             if (wouldCover || IsPageOver()) {
                 m_hasBreak = true;
@@ -233,7 +236,7 @@ std::vector<CPrintObject*> CPrintRepeatLayout::GetRest() const
 {
     std::vector<CPrintObject*> rest;
     for (const auto& child : m_repeat.GetChildren()) {
-        if (!m_repeat.IsChildThrough(*child, m_output))
+        if (!child->IsThrough(m_output))
             rest.push_back(child.get());
     }
     return rest;
@@ -344,12 +347,13 @@ void CPrintRepeatLayout::FormatChild(CPrintObject& child, CPrintObjectState& sta
     CPrintPageContent& content = m_repeat.GetPageContent();
     const bool hadNew = content.HasNew();
     const bool wasPageOver = IsPageOver();
-    const bool wasLeftBehind = outcome.goesOn && child.AwaitsFirstPage();
+    const CPrintPage::Position before = m_request.page ? m_request.page->GetPosition() : CPrintPage::Position();
+    const bool wasLeftBehind = outcome.goesOn && child.WasMoved();
     Placement placement = PlaceChild(child, state, !m_hasPlaced && outcome.placement != Placement::Formatted);
     // What the repetition left behind on an earlier page is new on this one, also when it repeats or takes no room.
     if (wasLeftBehind && state.IsPlaced() && child.GetObjectType() != PrintObjectType::PageBreak) {
         placement = Placement::Formatted;
-        outcome.hasCaughtUp |= !child.IsCollection();
+        outcome.hasCaughtUp = true;
     }
     // A label goes to the next page with a repetition that waits, so it is no reason for the others to wait.
     if (placement != Placement::Formatted) {
@@ -372,9 +376,24 @@ void CPrintRepeatLayout::FormatChild(CPrintObject& child, CPrintObjectState& sta
     if (m_fitsToPage && child.IsPrintable(m_output))
         outcome.contentSize += child.GetContentSize(m_output);
 
+    const QRect free = m_area.freeRect;
     child.AdvanceArea(m_output);
+    if (m_area.freeRect != free)
+        outcome.labelBottom.reset();
+    else if (outcome.goesOn && placement == Placement::Formatted)
+        outcome.labelBottom = GetBottomSince(before);
     if (state.IsPlaced() && state.column == -1)
         state.column = m_output.columnIndex;
+}
+
+int CPrintRepeatLayout::GetBottomSince(CPrintPage::Position position) const
+{
+    int bottom = m_area.freeRect.top();
+    for (int index = position.count; m_request.page && index < m_request.page->GetItemCount(); ++index) {
+        if (const CPrintRenderData* const data = m_request.page->GetItems()[index]->GetRenderData())
+            bottom = std::max(bottom, BottomEdge(data->GetRect()));
+    }
+    return bottom;
 }
 
 CPrintRepeatLayout::Placement CPrintRepeatLayout::PlaceChild(CPrintObject& child, CPrintObjectState& state,
@@ -413,7 +432,7 @@ CPrintRepeatLayout::Ending CPrintRepeatLayout::GetEnding(CPrintObject& child, co
         return breaks ? Ending::Breaks : Ending::None;
     if (breaks || state.flags & PrintStateFlag::MovedToNextPage)
         return Ending::Waits;
-    if (wasPageOver && !m_repeat.IsChildThrough(child, m_output))
+    if (wasPageOver && !child.IsThrough(m_output))
         return Ending::Waits;
     if (!(state.flags & PrintStateFlag::BreakRequested))
         return Ending::None;

@@ -5,6 +5,8 @@
 #include "report/objects/repeat/CPrintRepeatSlots.h"
 #include "report/output/pages/CPrintPage.h"
 
+#include <optional>
+
 class CPrintBaseParam;
 class CPrintObject;
 class CPrintObjectState;
@@ -45,8 +47,10 @@ private:
         // The highest placement among the children.
         Placement placement = Placement::Nothing;
         bool hasRunningText = false;
-        // A single object was placed that an earlier page of the repetition had left behind.
+        // A child was placed that an earlier page of the repetition had left behind.
         bool hasCaughtUp = false;
+        // Such a child took no room, and nothing after it did, so that what follows would lie on it. This is its bottom.
+        std::optional<int> labelBottom;
         // A child that is printed only once, but takes no room, lies on the page.
         bool hasNew = false;
         // A child has to wait for the next page.
@@ -76,6 +80,8 @@ private:
     Outcome FormatEndedRepetition(CPrintBaseParam& store);
     Outcome FormatChildren(CPrintBaseParam& store);
     void FormatChild(CPrintObject& child, CPrintObjectState& state, Outcome& outcome);
+    // The lowest edge of what was added to the page since then.
+    int GetBottomSince(CPrintPage::Position position) const;
     Placement PlaceChild(CPrintObject& child, CPrintObjectState& state, bool isFirstOnPage);
     bool IsWantedBreak(CPrintObject& child, const CPrintObjectState& state) const;
     Ending GetEnding(CPrintObject& child, const CPrintObjectState& state, Placement placement, bool wasPageOver) const;

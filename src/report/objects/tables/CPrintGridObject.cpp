@@ -76,7 +76,6 @@ void CPrintGridObject::MarkUnformatted()
 
 bool CPrintGridObject::IsEmpty()
 {
-    NotePlaceIsRead();
     const CPrintGridState* const state = GetGridState();
     return !state || state->hasNoData || (state->IsDone() && state->part.IsEmpty());
 }

@@ -160,7 +160,14 @@ void CPrintPageFormatter::FormatNextPage()
         m_request.page->SetPageRect(CQPrinter::GetPaintRectPixels(*printer));
 
     m_request.pageNumber = number;
-    if (m_formatContext.IsMeasuring() || m_root.IsFormatComplete(m_formatContext, true)) {
+    if (m_root.HasEndedBeforePage()) {
+        m_pages.pop_back();
+        --m_formattedCount;
+        m_request.page = m_pages.back().get();
+        m_formatContext.pageNumber = m_formattedCount;
+        m_root.SetCurrentPageNumber(m_formattedCount);
+        Complete();
+    } else if (m_formatContext.IsMeasuring() || m_root.IsFormatComplete(m_formatContext, true)) {
         Complete();
     } else if (m_watchdog.IsStuckAfter(*m_request.page, !hasAdvanced)) {
         if (CPrintDocumentFile* document = m_root.GetDocumentContext())

@@ -159,9 +159,9 @@ public:
     void PopFreeRect(const CPrintOutput& output);
     // True when the page that was laid out last holds something that was not on an earlier page.
     bool HasPageContent() const { return m_hasAdvanced; }
-    // Set when an expression has read where an object lies, which the next page may change.
-    bool HasReadPlaces() const { return m_hasReadPlaces; }
-    void SetHasReadPlaces(bool hasRead = true) { m_hasReadPlaces = hasRead; }
+    // True when the page that was laid out last turned out to hold nothing new, and the report ends before it. The
+    // states are then those of the page before.
+    bool HasEndedBeforePage() const { return m_hasEndedBeforePage; }
     // True while layout passes again through a repetition that has ended. Statements that already ran there are
     // skipped.
     bool IsInEndedRepetition() const { return m_isInEndedRepetition; }
@@ -240,7 +240,7 @@ private:
     bool m_isInEndedRepetition = false;
     // What expressions have changed since the layout began. A new run takes it back, so that it prints the same.
     CExpressionChanges m_changesOfRun;
-    bool m_hasReadPlaces = false;
+    bool m_hasEndedBeforePage = false;
     // The PrintAggregate bits of the statistics that have already been gathered.
     unsigned m_gatheredStatistics = 0;
     int m_statisticsPage = 0;

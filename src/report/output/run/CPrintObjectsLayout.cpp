@@ -102,9 +102,12 @@ bool CPrintObjects::Format(CPrintFormatRequest& request)
     const bool succeeded = RunGuarded(output, [&] {
         if (!output.IsMeasuring())
             PreparePageArea(output);
+        CExpressionUndoScope changes;
         ExecutePhaseExpressions(PrintPhase::BeforeFormatting);
         hasPlaced = FormatPage(request);
-        if (!output.IsMeasuring() && output.area)
+        if (m_hasEndedBeforePage)
+            changes.Undo();
+        else if (!output.IsMeasuring() && output.area)
             NoteLastPage(request);
         EndPage();
     });
@@ -161,6 +164,11 @@ bool CPrintObjects::FormatPage(CPrintFormatRequest& request)
         if (runAgain && mayRepeat) {
             mayRepeat = false;
         } else if (isFinal || (hasPlaced && !runAgain)) {
+            // Whether anything is left for a further page is certain only when that page has been tried.
+            m_hasEndedBeforePage =
+                isFinal && output.pageNumber > 1 && m_pageContent.IsNeedless() && IsFormatComplete(output, true);
+            if (m_hasEndedBeforePage)
+                backup.RestoreStates();
             return hasPlaced;
         } else {
             request.mode &= ~CPrintFormatRequest::FirstPass;
@@ -188,14 +196,19 @@ bool CPrintObjects::FormatPass(CPrintFormatRequest& request)
     const CPrintLayoutArea* area = output.IsMeasuring() ? nullptr : output.area;
     bool hasPlaced = false;
     CPrintObject* previous = nullptr;
+    bool isOver = false;
     for (const auto& child : GetChildren()) {
         CPageSetup* setup = AsPageSetup(*child);
-        if (area && area->IsFull() && hasPlaced) {
+        if (area && area->IsFull() && hasPlaced && !isOver) {
             if (setup && HasEndedOnPage(*previous, output))
                 m_pageSetup = setup;
             // A break behind what fills the page ends this page, or it would leave the next one blank.
-            if (child->GetObjectType() != PrintObjectType::PageBreak)
-                break;
+            isOver = child->GetObjectType() != PrintObjectType::PageBreak;
+        }
+        if (isOver) {
+            if (!request.IsFirstPass())
+                child->MissPage(request);
+            continue;
         }
         if (!setup)
             hasPlaced = child->Format(request) || hasPlaced;

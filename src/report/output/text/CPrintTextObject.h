@@ -144,6 +144,7 @@ public:
     bool PrepareLayout(CPrintFormatRequest& request) override;
     bool PlaceOnPage(CPrintOutput& output) override;
     bool FindText(CPrintFormatRequest& request) override;
+    bool IsBlank() override;
     bool IsFormatComplete(CPrintOutput& output, bool doneAnswer) override;
     CPrintPageItem* AddToPage(CPrintFormatRequest& request) override;
     std::unique_ptr<CPrintRenderData> CreateRenderData(CPrintFormatRequest& request) override;

@@ -139,7 +139,7 @@ bool CPrintTextObject::PrepareLayout(CPrintFormatRequest& request)
     const bool continues = HasRest() && !request.HasFlag(CPrintFormatRequest::Restart);
     if (!continues) {
         state->split.reset();
-        m_wasMoved = state->flags & PrintStateFlag::MovedToNextPage;
+        m_wasMoved = state->flags & PrintStateFlag::BreakRequested;
         return CPrintObject::PrepareLayout(request);
     }
 
@@ -185,6 +185,11 @@ const QCString& CPrintTextObject::MeasureText()
     const QCString& text = BuildText();
     measuring.Undo();
     return text;
+}
+
+bool CPrintTextObject::IsBlank()
+{
+    return MeasureText().trimmed().isEmpty() && !GetAttributes().IsBrushSet() && !GetAttributes().HasBorder();
 }
 
 void CPrintTextObject::FitHeight(CPrintOutput& output, CPrintTextObjectState& state)
