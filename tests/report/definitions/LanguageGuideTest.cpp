@@ -29,14 +29,16 @@ private Q_SLOTS:
     void ListsTheBuiltInFunctions()
     {
         const QString list = ReadLanguageGuide().section("### Functions", 1).section("\n## ", 0, 0);
-        QStringList listed;
+        QStringList unlisted = CExpressionBinaryFoos::GetBuiltins().GetNames();
+        QStringList unknown;
         const QRegularExpression row("^\\| `(\\w+)\\(", QRegularExpression::MultilineOption);
-        for (auto rows = row.globalMatch(list); rows.hasNext();)
-            listed += rows.next().captured(1);
-        listed.sort();
-        QStringList builtIn = CExpressionBinaryFoos::GetBuiltins().GetNames();
-        builtIn.sort();
-        QCOMPARE(listed, builtIn);
+        for (auto rows = row.globalMatch(list); rows.hasNext();) {
+            const QString name = rows.next().captured(1);
+            if (!unlisted.removeOne(name))
+                unknown += name;
+        }
+        QCOMPARE(unlisted.join(' '), QString());
+        QCOMPARE(unknown.join(' '), QString());
     }
 };
 
