@@ -107,10 +107,12 @@ private Q_SLOTS:
 
     void AnObjectReadsItsOwnVariables()
     {
-        TestReport report("{ Edit\n Set <Init> Wide=500\n Rect=0 0 (Wide) 60\n Extent=ExtentTop\n Expression=Wide\n }\n"
-                          "{ Grid\n { Column\n { Cell\n Set <BeforeFormatting> Own=7\n Expression=Own\n }\n }\n }");
+        TestReport report(
+            "Global <Init> Own=1\n{ Edit\n Set <Init> Own=2\n Rect=0 0 500 60\n Extent=ExtentTop\n Expression=Own\n }\n"
+            "{ Edit\n Set <Init> Wide=500\n Rect=0 0 (Wide) 60\n Extent=ExtentTop\n Expression=Wide\n }\n"
+            "{ Grid\n { Column\n { Cell\n Set <BeforeFormatting> Own=7\n Expression=Own\n }\n }\n }");
         RENDER(report);
-        QCOMPARE(report.Page(1).Lines(), QStringList({"500", "7"}));
+        QCOMPARE(report.Page(1).Lines(), QStringList({"2", "500", "7"}));
     }
 
     void ErrorsNameTheirLines()

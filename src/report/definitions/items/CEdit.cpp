@@ -106,6 +106,10 @@ CFontElementPtr CPrintDocumentFile::CEdit::FindFont(CPrintDocumentFile& document
 void CPrintDocumentFile::CEdit::CreateTextFields(CPrintObject& object, CInstantiateContext&)
 {
     auto& text = static_cast<CPrintTextObject&>(object);
+    // Only now does the object have all its variables, and they hide others of the same name. A field whose type was
+    // known without them keeps what it reads.
+    for (int index = 0; index < text.GetFieldCount(); ++index)
+        text.GetField(index)->CompileAnew(text);
     if (!hasFormula && text.GetFieldCount() == 1)
         text.SetTemplate("%1");
     if (text.GetFieldCount() == 0 && repeatIfAny == RepeatIfAny::NotGiven && !text.HasExtent(PrintExtent::DoSaveState))

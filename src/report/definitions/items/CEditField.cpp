@@ -27,6 +27,7 @@ public:
             m_item.CreateFormat(*field);
         return field;
     }
+    CExpressionHolder Compile(CPrintObject& object) override { return m_item.Compile(object, m_document); }
 
 private:
     const CPrintDocumentFile::CEditField m_item;
@@ -142,13 +143,17 @@ CPrintTextFieldHolder CPrintDocumentFile::CEditField::CreateField(CPrintObject& 
     unsigned statisticFlags) const
 {
     const std::size_t pendingLinks = document.GetReferences().GetPendingLinkCount();
-    CPrintTextFieldHolder field =
-        document.CreateTextField(SourceFor(text, document, fieldLine).Compile(GetExpressionText()), statisticFlags);
+    CPrintTextFieldHolder field = document.CreateTextField(Compile(text, document), statisticFlags);
     if (field)
         CreateFormat(*field);
     else
         document.GetReferences().DropPendingLinksFrom(pendingLinks);
     return field;
+}
+
+CExpressionHolder CPrintDocumentFile::CEditField::Compile(CPrintObject& object, CPrintDocumentFile& document) const
+{
+    return SourceFor(object, document, fieldLine).Compile(GetExpressionText());
 }
 
 void CPrintDocumentFile::CEditField::CreateFormat(CPrintTextField& field) const

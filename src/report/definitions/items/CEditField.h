@@ -21,6 +21,8 @@ public:
 
     // Returns the property Expression, or else "Object" or "Object.Field" from those properties; empty without them.
     QCString GetExpressionText() const;
+    // Compiles that text with the names that the object sees. Returns null for an invalid expression.
+    CExpressionHolder Compile(CPrintObject& object, CPrintDocumentFile& document) const;
     // Makes the field with its format; null when the expression gives nothing that can be printed.
     std::unique_ptr<CPrintTextField> CreateField(CPrintObject& text, CPrintDocumentFile& document,
         unsigned statisticFlags) const;

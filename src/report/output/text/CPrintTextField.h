@@ -36,6 +36,8 @@ public:
 
     // May return null. It is called on whichever thread is laying out.
     virtual CPrintTextFieldHolder Create(const CExpressionHolder& value) = 0;
+    // Compiles the field's expression once more, with the names that the object sees now. May return null.
+    virtual CExpressionHolder Compile(CPrintObject&) { return {}; }
 };
 
 // Supplies one value to the template of the text object that owns it. Used by one thread at
@@ -66,6 +68,8 @@ public:
     // A field needs a creator when its type is known only once it has been evaluated.
     virtual bool WantsCreator() const { return false; }
     virtual void SetCreator(std::unique_ptr<CPrintTextFieldCreator>) {}
+    // Does nothing for a field without a creator.
+    virtual void CompileAnew(CPrintObject&) {}
 
 protected:
     explicit CPrintTextField(ExpressionType type, unsigned statistic = 0) : m_type(type), m_statistic(statistic) {}

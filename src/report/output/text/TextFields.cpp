@@ -69,6 +69,12 @@ QCString CPrintTextFieldExpressionPtr::FormatText(const ZnChar* formatOverride, 
     return typed->FormatText(formatOverride, type);
 }
 
+void CPrintTextFieldExpressionPtr::CompileAnew(CPrintObject& object)
+{
+    if (CExpressionHolder source = m_creator ? m_creator->Compile(object) : nullptr)
+        m_source = std::move(source);
+}
+
 CPrintTextFieldHolder CPrintTextFieldExpressionPtr::Clone() const
 {
     auto copy = std::make_unique<CPrintTextFieldExpressionPtr>(m_source);

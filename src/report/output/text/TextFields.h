@@ -50,6 +50,7 @@ public:
     CPrintTextFieldHolder Clone() const override;
     bool WantsCreator() const override { return true; }
     void SetCreator(std::unique_ptr<CPrintTextFieldCreator> creator) override { m_creator = std::move(creator); }
+    void CompileAnew(CPrintObject& object) override;
 
 private:
     CExpressionHolder m_source;
