@@ -26,7 +26,8 @@ private Q_SLOTS:
     void AnswersForAStudent();
     void AnswersSharedTablesAlikeForEverybody();
     void KeepsUploadsOnceAndGivesThemBack();
-    void TellsWhoMayNoLongerSeeAnInfo();
+    void WithdrawsAnInfoFromWhomItIsNotFor_data();
+    void WithdrawsAnInfoFromWhomItIsNotFor();
     void ReadsExternalAssignmentsIn();
     void OffersAnInstallerToOlderPlanners();
     void Fails_data();
@@ -205,23 +206,54 @@ void SampleSchoolTest::KeepsUploadsOnceAndGivesThemBack()
     QVERIFY(!row.contains("<Target>"));
 }
 
-// Otherwise his planner would go on showing it.
-void SampleSchoolTest::TellsWhoMayNoLongerSeeAnInfo()
+void SampleSchoolTest::WithdrawsAnInfoFromWhomItIsNotFor_data()
 {
-    m_planner.SignInAs("leerling", "boekentas");
-    const QByteArray course = Values(m_planner.AskTable(8), "ScheduleID").first().toLatin1();
-    QByteArray upload = InfoUpload("00112233445566778899aabbccddee00", "for the course");
-    upload.replace("<Start>", "<ScheduleID>" + course + "</ScheduleID><Start>");
-    const auto readAnew = [&] {
-        m_planner.Ask("upload", {}, upload);
-        return m_planner.AskTable(8, "0", "0", Stamp(QDate::currentDate()));
-    };
-    QVERIFY(readAnew().contains("for the course"));
-    upload.replace("2147483647", "17").replace("<Target>NULL", "<Target>1");
-    const QByteArray withdrawn = readAnew();
-    QVERIFY(!withdrawn.contains("for the course"));
-    const QByteArray row = withdrawn.mid(withdrawn.indexOf("ddee00")).split('\n').first();
-    QVERIFY2(row.contains("<Deleted>2"), row);
+    const QString sibling = "sibling";
+    const QString stranger = "1";
+    const QString homework = "2";
+    const QString privateNote = "7";
+    QTest::addColumn<QStringList>("login");
+    QTest::addColumn<QString>("category");
+    QTest::addColumn<QString>("target"); // Empty for the whole course.
+    QTest::addColumn<bool>("isWithdrawn");
+    const QStringList teacher{"leerkracht", "krijtbord"};
+    const QStringList colleague{"collega", "bordenwisser"};
+    const QStringList student{"leerling", "boekentas"};
+    const QStringList parents{"tweelingouders", "brooddoos"};
+    QTest::newRow("student, for all") << student << homework << QString() << false;
+    QTest::newRow("student, for another") << student << homework << sibling << true;
+    QTest::newRow("parents, for the other child") << parents << homework << sibling << false;
+    QTest::newRow("parents, for a stranger") << parents << homework << stranger << true;
+    QTest::newRow("writer, private") << teacher << privateNote << QString() << false;
+    QTest::newRow("colleague, for another") << colleague << homework << sibling << false;
+    QTest::newRow("colleague, private") << colleague << privateNote << QString() << true;
+}
+
+// Each planner asks for the agenda of the same child, which would go on showing the info. But the planner keeps one row
+// of it for all its agendas, so the row must stay where another agenda of the account can show it.
+void SampleSchoolTest::WithdrawsAnInfoFromWhomItIsNotFor()
+{
+    QFETCH(QStringList, login);
+    QFETCH(QString, category);
+    QFETCH(QString, target);
+    m_planner.SignInAs("tweelingouders", "brooddoos");
+    const QStringList children = Values(m_planner.AskTable(50), "Student");
+    const QByteArray infos = m_planner.AskTable(8, "0", "0", "0", children.first());
+    if (target == "sibling")
+        target = children.last();
+
+    QByteArray upload = InfoUpload("00112233445566778899aabbccddee00", "of a teacher");
+    upload.replace("<Start>", "<ScheduleID>" + Values(infos, "ScheduleID").first().toLatin1() + "</ScheduleID><Start>");
+    upload.replace("<Text>", "<Category>" + category.toLatin1() + "</Category><Text>");
+    if (!target.isEmpty())
+        upload.replace("2147483647", "17").replace("<Target>NULL", "<Target>" + target.toLatin1());
+    QCOMPARE(m_planner.Ask("upload", {}, upload).body, QByteArray("<Succeeded>"));
+
+    m_planner.SignInAs(login.first(), login.last());
+    const QByteArray news = m_planner.AskTable(8, "0", "0", Stamp(QDate::currentDate()), children.first());
+    const QByteArray row = news.mid(news.indexOf("ddee00")).split('\n').first();
+    QTEST(row.contains("<Deleted>2"), "isWithdrawn");
+    QTEST(!row.contains("of a teacher"), "isWithdrawn");
 }
 
 void SampleSchoolTest::ReadsExternalAssignmentsIn()

@@ -57,7 +57,7 @@ bool Agenda::IsPersonal(int table)
     }
 }
 
-Rows Agenda::RowsOf(const Table& table, const Viewer& viewer) const
+Rows Agenda::RowsOf(const Table& table, const Viewer& viewer, const Account& account) const
 {
     const auto isOwn = [&](const char* type, const char* id) {
         return [&table, &viewer, type, id](
@@ -66,7 +66,7 @@ Rows Agenda::RowsOf(const Table& table, const Viewer& viewer) const
 
     Rows rows;
     switch (table.number) {
-    case InfoTable: return InfoRows(viewer);
+    case InfoTable: return InfoRows(viewer, account);
     case InfoColorTable:
         rows = InfoColorRows(viewer);
         m_uploads.PutOver(rows, table, isOwn("UserType", "User"));
@@ -143,16 +143,30 @@ void Agenda::PutUploadsIn(QVector<InfoEntry>& entries) const
     }
 }
 
-Rows Agenda::InfoRows(const Viewer& viewer) const
+// An info that the viewer may no longer see must leave his agenda. But a planner keeps one row of an info for all its
+// agendas, so the info only comes as a deleted one when it stands in none of them. Otherwise it comes as it is, and the
+// planner finds out where it belongs.
+Rows Agenda::InfoRows(const Viewer& viewer, const Account& account) const
 {
     Rows rows;
     for (const InfoEntry& entry : InfosAround(viewer)) {
         if (viewer.MaySee(entry, m_infos))
             rows.append(entry.info);
         else if (entry.isUploaded && viewer.MayHaveSeen(entry))
-            rows.append(WithdrawnInfo(entry.info));
+            rows.append(IsShownTo(account, entry) ? entry.info : WithdrawnInfo(entry.info));
     }
     return rows;
+}
+
+bool Agenda::IsShownTo(const Account& account, const InfoEntry& entry) const
+{
+    const auto maySee = [&](const Person& person) { return Viewer(m_school, person).MaySee(entry, m_infos); };
+    // A teacher may open the agenda of every student.
+    const bool isOpen = !m_infos.IsPrivate(Table::Find(InfoTable)->Value(entry.info, "Category"));
+    return (account.person.IsTeacher() && isOpen) || maySee(account.person)
+           || std::any_of(account.students.begin(), account.students.end(), [&](int student) {
+                  return maySee({StudentType, student});
+              });
 }
 
 Rows Agenda::LinkRows() const

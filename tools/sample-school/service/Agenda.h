@@ -1,10 +1,11 @@
 #pragma once
 
 #include "sample-school/school/Viewer.h"
+#include "sample-school/service/Accounts.h"
 #include "sample-school/service/UploadedRows.h"
 
-// Makes the personal tables as a viewer's planner gets them: the rows that the school generates, with uploaded rows
-// replacing generated ones that have the same key.
+// Makes the personal tables as a planner gets them for a viewer's agenda: the rows that the school generates, with
+// uploaded rows replacing generated ones that have the same key.
 class Agenda
 {
 public:
@@ -12,7 +13,8 @@ public:
     Agenda(const SchoolTables& school, const UploadedRows& uploads);
 
     static bool IsPersonal(int table);
-    Rows RowsOf(const Table& table, const Viewer& viewer) const;
+    // The account is the one that signed in on the planner.
+    Rows RowsOf(const Table& table, const Viewer& viewer, const Account& account) const;
     // The links of all infos of the school; they are the same for every viewer.
     Rows LinkRows() const;
 
@@ -22,8 +24,9 @@ private:
     QVector<InfoEntry> InfosAround(const Viewer& viewer) const;
     QVector<InfoEntry> InfosOf(const Viewer& viewer) const;
     void PutUploadsIn(QVector<InfoEntry>& entries) const;
-    // An info that the viewer may no longer see comes as a deleted one.
-    Rows InfoRows(const Viewer& viewer) const;
+    Rows InfoRows(const Viewer& viewer, const Account& account) const;
+    // True when the info can stand in an agenda that the account's planner shows.
+    bool IsShownTo(const Account& account, const InfoEntry& entry) const;
     Rows InfoColorRows(const Viewer& viewer) const;
     Rows CourseColorRows(const Viewer& viewer) const;
     Rows DefaultInfoRows(const Viewer& viewer) const;

@@ -102,7 +102,7 @@ Person TableReplies::PersonAskedFor(const Account& account, const RequestText& r
 Rows TableReplies::RowsOf(const Table& table, const Account& account, const Person& person) const
 {
     if (Agenda::IsPersonal(table.number))
-        return m_agenda.RowsOf(table, Viewer(m_school, person));
+        return m_agenda.RowsOf(table, Viewer(m_school, person), account);
     if (table.number == StudentCourseScheduleTable)
         return m_uploads.RowsOf(table);
     if (table.number == InfoLinkTable)
