@@ -12,8 +12,13 @@ struct Undo
     const char* sql;
 };
 
-// The version of version38.sql, from which the files of older versions are made. Teachers have such files.
-constexpr int FileVersion = 38;
+// The oldest version whose tables are kept in a file. Agendas of older versions are made from that file.
+constexpr int OldestSchema = 38;
+
+QString GetSchemaFile(int version)
+{
+    return QString(ZN_TEST_DATA "/version%1.sql").arg(version);
+}
 
 // These statements lead from that version back to the first one.
 const Undo undos[] = {
@@ -99,7 +104,7 @@ QStringList Describe(TestDatabase& db)
 // Writes an agenda as a planner of that version left it.
 void WriteOldAgenda(TestDatabase& db, int version)
 {
-    QFile tables(ZN_TEST_DATA "/version38.sql");
+    QFile tables(GetSchemaFile(std::max(version, OldestSchema)));
     QVERIFY(tables.open(QIODevice::ReadOnly));
     QVERIFY(ZnSqLite::IsSuccess(db.OpenCreate(db.GetPath())));
     QCOMPARE(db.ExecuteBase("BEGIN;" + tables.readAll() + "COMMIT;"), 0);
@@ -127,8 +132,10 @@ private Q_SLOTS:
     void EveryVersionBecomesTheCurrentOne_data()
     {
         QTest::addColumn<int>("version");
-        for (int version = 0; version <= FileVersion; ++version)
-            QTest::addRow("%d", version) << version;
+        for (int version = 0; version <= CZadeveSqLiteDB::SchemaVersion; ++version) {
+            if (version < OldestSchema || QFile::exists(GetSchemaFile(version)))
+                QTest::addRow("%d", version) << version;
+        }
     }
 
     void EveryVersionBecomesTheCurrentOne()
