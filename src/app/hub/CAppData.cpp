@@ -419,7 +419,7 @@ CDay* CAppData::GetDay(const QDate& date)
     if (!IsUserDataReady())
         return nullptr;
     EnsureDayLoaded(start);
-    if (m_syncBridge->GetFailedTables().IsDue(*GetShowedUser()))
+    if (m_syncBridge->GetFailedTables().IsDue(*GetShowedUser(), start))
         m_threads->Post([](CAppDataWorker& worker) { worker.DownloadFailedTables(); });
     QMetaObject::invokeMethod(this, &CAppData::ApplyPendingTableUpdates, Qt::QueuedConnection);
     return GetCurrentUserData()->GetDay(start);

@@ -187,8 +187,9 @@ void CAppDataWorkerDo::DownloadFailedTables()
 {
     RunInBackground([this] {
         // The screens ask for this with each day that they show, so an earlier call may have done the work.
-        if (m_hub.GetSyncHost().GetFailedTables().IsDue(m_state.GetIdentity().shownUser.GetUser()))
-            SynchronizeTables(m_state.GetReferenceDate(), false, SyncMode::Failed);
+        const QDateTime date = m_state.GetReferenceDate();
+        if (m_hub.GetSyncHost().GetFailedTables().IsDue(m_state.GetIdentity().shownUser.GetUser(), date))
+            SynchronizeTables(date, false, SyncMode::Failed);
     });
 }
 

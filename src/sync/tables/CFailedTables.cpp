@@ -1,5 +1,6 @@
 #include "sync/tables/CFailedTables.h"
 
+#include "sync/tables/CTableStatus.h"
 #include "sync/tables/TableSource.h"
 
 #include <QMutexLocker>
@@ -8,29 +9,35 @@
 
 using Zadeve::CUserNoQObject;
 
-void CFailedTables::Note(const CUserNoQObject& user, TableNumber table, bool hasFailed)
+// A request for a date brings what the store lacks from the start of that date's school year on.
+void CFailedTables::Note(const CUserNoQObject& user, const COleDateTime& date, TableNumber table, bool hasFailed)
 {
     constexpr int rest = 60000;
     const TableSource* const source = FindTableSource(table);
     const CUserNoQObject owner = source && source->owners == TableSource::School ? CUserNoQObject() : user;
+    const COleDateTime yearStart = SchoolYearStart(date);
     const QMutexLocker lock(&m_mutex);
-    const auto known = std::find_if(m_entries.begin(), m_entries.end(),
-        [&](const CEntry& entry) { return entry.table == table && entry.user == owner; });
-    if (known == m_entries.end()) {
+    bool isKnown = false;
+    for (CEntry& entry : m_entries) {
+        if (entry.table != table || entry.user != owner || !entry.years.Contains(date))
+            continue;
+        isKnown = true;
         if (hasFailed)
-            m_entries.push_back({table, owner, {}});
-    } else if (hasFailed) {
-        known->rest.setRemainingTime(rest);
-    } else {
-        m_entries.erase(known);
+            entry.rest.setRemainingTime(rest);
+        else
+            entry.years.SetValidTo(Zadeve::AddDays(yearStart, -1));
     }
+    if (hasFailed && !isKnown)
+        m_entries.push_back({table, owner, {yearStart, {}}, {}});
+    const auto isOver = [](const CEntry& entry) { return entry.years.IsEmpty(); };
+    m_entries.erase(std::remove_if(m_entries.begin(), m_entries.end(), isOver), m_entries.end());
 }
 
-bool CFailedTables::IsDue(const CUserNoQObject& user, TableNumber table) const
+bool CFailedTables::IsDue(const CUserNoQObject& user, const COleDateTime& date, TableNumber table) const
 {
     const QMutexLocker lock(&m_mutex);
     return std::any_of(m_entries.begin(), m_entries.end(), [&](const CEntry& entry) {
         return (table == TableNumber::None || entry.table == table) && (entry.user.IsNull() || entry.user == user)
-               && entry.rest.hasExpired();
+               && entry.years.Contains(date) && entry.rest.hasExpired();
     });
 }

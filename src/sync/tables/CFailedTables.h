@@ -1,6 +1,7 @@
 #pragma once
 
 #include "model/base/CUserNoQObject.h"
+#include "model/base/CValidItemDate.h"
 #include "model/base/TableNumber.h"
 
 #include <QDeadlineTimer>
@@ -8,16 +9,18 @@
 
 #include <vector>
 
-// Remembers which tables couldn't be downloaded, and for whose agenda. When that agenda is looked at, they are asked
-// for again, each at most once a minute. The tables' status in the local store can't tell this, because a failure
-// counts there as a read, so that people don't wait for the same table again and again. Any thread.
+// Remembers which tables couldn't be downloaded, for whose agenda and for which school years. When that part of the
+// agenda is looked at, they are asked for again, each at most once a minute. The tables' status in the local store
+// can't tell this, because a failure counts there as a read, so that people don't wait for the same table again and
+// again. Any thread.
 class CFailedTables
 {
 public:
-    // Notes how the last request for the table ended.
-    void Note(const Zadeve::CUserNoQObject& user, TableNumber table, bool hasFailed);
-    // True when the table has to be asked for again now. Without a table, when any has to.
-    bool IsDue(const Zadeve::CUserNoQObject& user, TableNumber table = TableNumber::None) const;
+    // Notes how the last request for the table ended, which was made for that date.
+    void Note(const Zadeve::CUserNoQObject& user, const COleDateTime& date, TableNumber table, bool hasFailed);
+    // True when the table has to be asked for again now to show that date. Without a table, when any has to.
+    bool IsDue(const Zadeve::CUserNoQObject& user, const COleDateTime& date,
+        TableNumber table = TableNumber::None) const;
 
 private:
     struct CEntry
@@ -25,6 +28,8 @@ private:
         TableNumber table;
         // Nobody when the table is the same for the whole school.
         Zadeve::CUserNoQObject user;
+        // The school years that can lack rows.
+        Zadeve::CValidItemDate years;
         QDeadlineTimer rest;
     };
 

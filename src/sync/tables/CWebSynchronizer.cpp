@@ -69,6 +69,7 @@ SyncTables CWebSynchronizer::Synchronize(const COleDateTime& referenceDate, Sync
 {
     SyncTables result;
     m_isSignedOut = false;
+    m_referenceDate = referenceDate;
     if (!m_identity.login.IsLoggedIn() || IsStopped())
         return result;
 
@@ -100,7 +101,7 @@ bool CWebSynchronizer::IsDue(const CReadWindow& window, SyncMode mode) const
     if (!window.HasRows())
         return false;
     if (mode == SyncMode::Failed)
-        return m_host.GetFailedTables().IsDue(m_identity.shownUser.GetUser(), window.GetTable());
+        return m_host.GetFailedTables().IsDue(m_identity.shownUser.GetUser(), m_referenceDate, window.GetTable());
     if (mode == SyncMode::Everything || !window.IsUpToDate())
         return true;
     const COleDateTime lastRead = window.GetLocalLastReadDate();
@@ -140,7 +141,7 @@ CWebSynchronizer::Outcome CWebSynchronizer::DownloadTable(CReadWindow& window, S
         static_cast<void>(window.MarkAttempted());
     // A transfer that was stopped says nothing about the table.
     if (outcome.isFailed || !IsStopped())
-        m_host.GetFailedTables().Note(m_identity.shownUser.GetUser(), window.GetTable(),
+        m_host.GetFailedTables().Note(m_identity.shownUser.GetUser(), m_referenceDate, window.GetTable(),
             outcome.isFailed && !outcome.isRefused);
     return outcome;
 }

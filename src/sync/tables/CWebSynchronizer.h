@@ -76,6 +76,7 @@ private:
     const double m_dueInterval;
     CRequestPatience m_patience;
     CRequestPatience m_patienceWithoutConnection = CRequestPatience::WithoutConnection();
+    COleDateTime m_referenceDate;
     int m_requestsWithoutConnection = 0;
     bool m_isSignedOut = false;
 };

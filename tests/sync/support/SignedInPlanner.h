@@ -18,11 +18,11 @@ public:
         host.ShowOwn();
     }
 
-    SyncTables Synchronize(SyncMode mode = SyncMode::NotRead)
+    SyncTables Synchronize(SyncMode mode = SyncMode::NotRead, const COleDateTime& date = COleDateTime::Now())
     {
         CWebSynchronizer run(host, store, host.identity, 1);
         run.SetPatience(patience, patienceWithoutConnection);
-        return run.Synchronize(COleDateTime::Now(), mode);
+        return run.Synchronize(date, mode);
     }
 
     FakeSyncHost host;

@@ -24,6 +24,7 @@ private Q_SLOTS:
     void AsksForTheStudentWhoIsShown();
     void GoesOnAfterFailures();
     void AsksAgainForWhatFailed();
+    void AsksAgainForAnotherYear();
     void AStatementThatFailsIsAFailedTable();
     void ACommitThatFailsIsAFailedTable();
     void EndsWithARefusedLogin();
@@ -126,6 +127,22 @@ void CWebSynchronizerTest::AsksAgainForWhatFailed()
     log.Take();
     parents.Synchronize(SyncMode::Failed);
     QVERIFY2(!log.Take().join().contains("&Table=8&"), "A refusal is final");
+}
+
+// The user can have gone back to this year before the service recovers.
+void CWebSynchronizerTest::AsksAgainForAnotherYear()
+{
+    const COleDateTime lastYear(QDate::currentDate().addYears(-1));
+    SignedInPlanner planner;
+    planner.Synchronize();
+    QVERIFY(m_school.Command("fail 500@8:1"));
+    QCOMPARE(planner.Synchronize(SyncMode::Due, lastYear).failed, Tables{TableNumber::Info});
+    QCOMPARE(planner.Synchronize(SyncMode::Failed).failed, Tables());
+    QCOMPARE(planner.Synchronize(SyncMode::Failed, lastYear).updated, Tables{TableNumber::Info});
+    SchoolLog log(m_school);
+    planner.Synchronize(SyncMode::Failed);
+    planner.Synchronize(SyncMode::Failed, lastYear);
+    QVERIFY(log.Take().isEmpty());
 }
 
 void CWebSynchronizerTest::AStatementThatFailsIsAFailedTable()
