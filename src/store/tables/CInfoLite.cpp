@@ -80,7 +80,7 @@ QString IsLinkTo(int type, const QString& ids)
 }
 
 // The condition for infos of these courses. It is empty without courses, and the caller must then skip the query.
-QString OfCourses(const QList<CCourse*>& courses)
+QString IsOfCourses(const QList<CCourse*>& courses)
 {
     if (courses.isEmpty())
         return {};
@@ -98,7 +98,7 @@ QString OfCourses(const QList<CCourse*>& courses)
         isOfCourse += QStringLiteral(" OR Info.CourseSchedule IN (SELECT ID FROM CourseSchedule WHERE Course IN (%1))"
                                      " OR (Info.TargetType = %2 AND Info.Target IN (%1))")
                           .arg(withoutSchedule.join(QStringLiteral(", ")), QString::number(UserType::Course));
-    return QStringLiteral(" AND (%1) AND (Info.TargetType IS NULL OR Info.TargetType = %2)")
+    return QStringLiteral("((%1) AND (Info.TargetType IS NULL OR Info.TargetType = %2))")
         .arg(isOfCourse, QString::number(UserType::Course));
 }
 
@@ -198,23 +198,24 @@ void CInfoLite::SelectLinkedInfos(CCoursesForUser& courses, CInfos& infos, const
 
 void CInfoLite::SelectCourseInfos(const CCoursesForUser& courses, CInfos& infos, const CInfoOwner& owner)
 {
-    const QString ofCourses = OfCourses(courses.GetHeldCourses());
-    if (!ofCourses.isEmpty())
-        ReadInfos(InPeriod(courses) + ofCourses, infos, owner,
+    const QString isOfCourses = IsOfCourses(courses.GetHeldCourses());
+    if (!isOfCourses.isEmpty())
+        ReadInfos(InPeriod(courses) + QStringLiteral(" AND ") + isOfCourses, infos, owner,
             [&courses](CInfo& info) { return info.IsVisibleInSchedule(courses); });
 }
 
 void CInfoLite::SelectOwnInfos(const CCoursesForUser& courses, CInfos& infos, const CInfoOwner& owner)
 {
-    // For users other than teachers, SelectCourseInfos has read the infos of courses already.
-    const QString notOfCourses = QStringLiteral(" AND (Info.CourseSchedule IS NULL OR Info.TargetType IS NOT NULL)"
-                                                " AND (Info.TargetType IS NULL OR Info.TargetType <> %1)");
+    // SelectCourseInfos has decided what a student sees in the lessons of the courses that he follows. What he wrote in
+    // other lessons, such as those of a class that he has left, stays his.
+    const QString isOfCourses = owner.user.IsTeacher() ? QString() : IsOfCourses(courses.GetHeldCourses());
+    const QString notDecided =
+        isOfCourses.isEmpty() ? QString()
+                              : QStringLiteral(" AND (Info.CourseSchedule IS NULL OR %1 IS NOT TRUE)").arg(isOfCourses);
     const QString condition = QStringLiteral(" AND (%1 OR %2 OR (Info.TargetType = %3 AND Info.Target IS NULL))")
                                   .arg(IsUser("Info.CreatorType", "Info.Creator", owner.user),
                                       IsUser("Info.TargetType", "Info.Target", owner.user), IDToText(owner.user.type));
-    ReadVisibleInfos((owner.user.IsTeacher() ? QString() : notOfCourses.arg(UserType::Course)) + InPeriod(courses)
-                         + condition,
-        infos, owner);
+    ReadVisibleInfos(InPeriod(courses) + notDecided + condition, infos, owner);
 }
 
 void CInfoLite::LoadList(CCourses& courses, const QList<CCourseClass*>& courseClasses, CInfos& infos,
@@ -239,11 +240,11 @@ void CInfoLite::SelectLinkedInfosForStudents(const CCourses& courses, const QLis
 
 void CInfoLite::SelectTeacherCourseInfos(const CCourses& courses, CInfos& infos, const CInfoOwner& owner)
 {
-    const QString ofCourses = OfCourses(courses.GetCourses());
+    const QString isOfCourses = IsOfCourses(courses.GetCourses());
     const QString byTeachers =
         QStringLiteral(" AND Info.CreatorType IN (%1, %2)").arg(UserType::OldTeacher).arg(UserType::Teacher);
-    if (!ofCourses.isEmpty())
-        ReadVisibleInfos(InPeriod(courses) + ofCourses + byTeachers, infos, owner);
+    if (!isOfCourses.isEmpty())
+        ReadVisibleInfos(InPeriod(courses) + QStringLiteral(" AND ") + isOfCourses + byTeachers, infos, owner);
 }
 
 void CInfoLite::SelectStudentInfos(const CCourses& courses, const QList<CCourseClass*>& courseClasses, CInfos& infos,

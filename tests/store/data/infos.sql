@@ -1,4 +1,4 @@
--- What teachers 7 and 8 and student 1 wrote for 7 October. 271 has several targets.
+-- What teachers 7 and 8 and students 1 and 4 wrote for 7 October. 271 has several targets.
 INSERT INTO InfoCategory (ID, Name, Options) VALUES (1, 'taak', 0), (2, 'privé', 2), (4, 'uitstap', 4);
 INSERT INTO Info (GlobalID, ScheduleID, CourseSchedule, Date, EndDate, Category, Text, CreatorType, Creator, TargetType, Target, ChangedMode, Deleted) VALUES
   ('0000000000001-0000000000000', 5000, 1,    '2024-10-07', '2024-10-07', 1, 'course',       285, 7, NULL, NULL, 2, NULL),
@@ -11,7 +11,8 @@ INSERT INTO Info (GlobalID, ScheduleID, CourseSchedule, Date, EndDate, Category,
   ('0000000000008-0000000000000', 5000, 1,    '2024-10-07', '2024-10-07', 2, 'private',      17,  1, NULL, NULL, 2, NULL),
   ('0000000000009-0000000000000', 5000, 1,    '2024-10-07', '2024-10-07', 1, 'deleted',      285, 7, NULL, NULL, 2, '2024-10-07'),
   ('000000000000A-0000000000000', 5000, 1,    '2024-08-30', '2024-08-30', 1, 'last year',    285, 7, NULL, NULL, 2, NULL),
-  ('000000000000B-0000000000000', 5000, 1,    '2024-10-31', '2024-10-31', 1, 'last day',     285, 7, NULL, NULL, 2, NULL);
+  ('000000000000B-0000000000000', 5000, 1,    '2024-10-31', '2024-10-31', 1, 'last day',     285, 7, NULL, NULL, 2, NULL),
+  ('000000000000C-0000000000000', 5000, 1,    '2024-10-07', '2024-10-07', 1, 'own in 4A',   17,  4, NULL, NULL, 2, NULL);
 INSERT INTO InfoLink (GlobalID, InfoID, TargetType, Target, ChangedMode, Deleted) VALUES
   ('0000000000011-0000000000000', '0000000000004-0000000000000', 285, NULL, 2, NULL),
   ('0000000000012-0000000000000', '0000000000005-0000000000000', 17, 4, 2, NULL), ('0000000000013-0000000000000', '0000000000005-0000000000000', 1, 40, 2, NULL), ('0000000000014-0000000000000', '0000000000005-0000000000000', 1, 41, 2, '2024-10-07'),

@@ -66,7 +66,8 @@ private Q_SLOTS:
         QTest::newRow("teacher") << UserType::Teacher << 7 << "course, for An, for Ann, for teachers, last day, outing";
         QTest::newRow("student of 4A") << UserType::Student << 1
                                        << "Bo's course, course, for 4A, for An, last day, outing, private";
-        QTest::newRow("student of 4B") << UserType::Student << 4 << "outing";
+        // What he wrote in a lesson stays his after he has left that class.
+        QTest::newRow("student of 4B") << UserType::Student << 4 << "outing, own in 4A";
     }
     void EveryUserFindsHisInfos()
     {
