@@ -257,10 +257,11 @@ void CUserData::UpdateMissingInfos(const QList<CInfo*>& missing, const CValidIte
         std::unique_ptr<CInfo> stored = backend->LoadOne(info->GetRow().globalID, *m_showedUser);
         if (!stored)
             continue;
+        // Within the period the queries bring all that the user may see. They say nothing of other dates, so an info
+        // there stays as withdrawn as it was.
+        const bool isInPeriod = period.Contains(stored->GetStart()) && period.Contains(stored->GetEnd());
+        stored->SetWithdrawn(!stored->IsDeleted() && (isInPeriod || info->IsWithdrawn()));
         m_infos->Insert(std::move(stored));
-        // Within the period the queries bring all that the user may see.
-        const bool isInPeriod = period.Contains(info->GetStart()) && period.Contains(info->GetEnd());
-        m_infos->SetWithdrawn(info, isInPeriod && !info->IsDeleted());
     }
 }
 

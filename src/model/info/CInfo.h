@@ -72,7 +72,7 @@ public:
     // True when the owner may see the info.
     bool IsVisibleForUser();
     // True when the school no longer gives the info to the owner. It stays in memory, because a screen can still hold
-    // it. Only the collection sets this, which tells the screens.
+    // it. Once the info is in a collection, only the collection sets this, which tells the screens.
     bool IsWithdrawn() const { return m_isWithdrawn; }
     void SetWithdrawn(bool isWithdrawn) { m_isWithdrawn = isWithdrawn; }
     // Like IsVisibleForUser, but an info of a course also needs the student to follow the hour that it is in.

@@ -80,7 +80,7 @@ CInfo* CInfos::Merge(CInfo* held, std::unique_ptr<CInfo> fresh)
     const bool wasDeleted = held->IsDeleted();
     held->CopyFrom(fresh.get());
     ReKey(held);
-    SetWithdrawn(held, false);
+    SetWithdrawn(held, fresh->IsWithdrawn());
     // Lists only follow the infos that they show, and none shows a deleted one.
     if (wasDeleted && !held->IsDeleted())
         Q_EMIT ItemMoved(held);

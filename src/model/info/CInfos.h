@@ -61,7 +61,8 @@ public:
     void SetMergeMode(bool isOn) { m_isMergeMode = isOn; }
     bool IsMergeMode() const { return m_isMergeMode; }
 
-    // Returns the info that the collection now holds: the new info, or in merge mode the existing one.
+    // Returns the info that the collection now holds: the new info, or in merge mode the existing one, which is then as
+    // withdrawn as the new one.
     CInfo* Insert(std::unique_ptr<CInfo> info);
     // EndReload returns the infos that weren't inserted again since BeginReload, except those that the user has
     // modified.

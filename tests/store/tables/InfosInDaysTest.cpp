@@ -77,6 +77,9 @@ private Q_SLOTS:
         QCOMPARE(Texts(), QString());
         QCOMPARE(calendar.rowCount(), 0);
         QVERIFY(!info.IsModified());
+        // The user looks at another period when the next download comes.
+        m_agenda->data.userData.ReloadDay(At(0, 0, {2024, 12, 3}));
+        QCOMPARE(Texts(), QString());
         m_agenda->Run("UPDATE Info SET Deleted = NULL, Date = '2024-10-08', EndDate = '2024-10-08', TargetType = NULL,"
                       " Target = NULL, ScheduleID = 5000;");
         Reload();
