@@ -112,7 +112,7 @@ bool CDay::IsOnThisDay(const CInfo& info) const
     return reachesIntoDay || info.GetStart().GetDate() == m_date.GetDate();
 }
 
-bool CDay::MayStayIn(CHour& hour, CInfo& info) const
+bool CDay::MayStayIn(CHour& hour, CInfo& info, HourEditor editor) const
 {
     // The hour editor can still be open on it.
     if (info.IsModified())
@@ -121,14 +121,14 @@ bool CDay::MayStayIn(CHour& hour, CInfo& info) const
         return false;
     if (info.IsActivity() && !info.IsAddressedToShownUser())
         return info.CoversHour(&hour);
-    if (!IsOnThisDay(info))
-        return false;
     if (!info.GetRow().courseHour.IsNone())
-        return IsLessonOf(hour, info);
-    return hour.GetCourseHourRef().IsNone() && IsAtTimeOf(hour, info) && HasCourseOf(hour, info);
+        return IsOnThisDay(info) && IsLessonOf(hour, info);
+    // An hour that the user moves to another day takes its infos along.
+    const bool isHere = editor == HourEditor::MayBeOpen || IsOnThisDay(info);
+    return isHere && hour.GetCourseHourRef().IsNone() && IsAtTimeOf(hour, info) && HasCourseOf(hour, info);
 }
 
-void CDay::RemoveMovedInfos()
+void CDay::RemoveMovedInfos(HourEditor editor)
 {
     const auto hasLeft = [this](const CInfo* activity) { return !IsOnThisDay(*activity); };
     m_activities.erase(std::remove_if(m_activities.begin(), m_activities.end(), hasLeft), m_activities.end());
@@ -136,7 +136,7 @@ void CDay::RemoveMovedInfos()
         // The list is copied because the loop removes infos from the hour.
         const QList<CInfo*> infos = hour->GetInfos();
         for (CInfo* info : infos) {
-            if (!MayStayIn(*hour, *info))
+            if (!MayStayIn(*hour, *info, editor))
                 hour->RemoveInfo(info);
         }
         const auto cancels = [hour](CInfo* activity) { return CancelsLesson(*activity, *hour); };

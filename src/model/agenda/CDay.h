@@ -27,8 +27,10 @@ public:
     // Puts the info into the hour it belongs to, which is created when missing. An activity also marks the lessons that
     // it covers. An info that is in an hour already stays there.
     void PlaceInfo(CInfo* info);
-    // Takes infos out of the hours in which they no longer belong. Call it after the infos were read again.
-    void RemoveMovedInfos();
+    // Takes infos out of the hours in which they no longer belong. As long as the hour editor may be open, an hour that
+    // the user moved to another day keeps its infos.
+    enum class HourEditor { IsClosed, MayBeOpen };
+    void RemoveMovedInfos(HourEditor editor);
     // Adds an hour for each time at which the user registered attendance that no hour shows yet.
     void AddAbsenceHours(const CUserNoQObject& user);
     // True when another hour of the same course keeps its attendance at that time.
@@ -47,7 +49,7 @@ private:
     template<class IsWanted> CHour* FindHour(IsWanted isWanted) const;
     CHour* FindHourHolding(CInfo* info) const;
     bool IsOnThisDay(const CInfo& info) const;
-    bool MayStayIn(CHour& hour, CInfo& info) const;
+    bool MayStayIn(CHour& hour, CInfo& info, HourEditor editor) const;
     // Both find the hour for an info outside the lessons: by its course and time, or by its time alone. Null when there
     // is no such hour yet.
     CHour* FindHourOfCourse(const CInfo& info, const CCourse* course) const;

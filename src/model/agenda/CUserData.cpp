@@ -57,9 +57,11 @@ CDay* CUserData::GetDay(const COleDateTime& date)
     Q_ASSERT(MayUseAgenda());
     const auto found = m_days.find(date.GetDate());
     if (found != m_days.end()) {
-        // The user can have moved an info to this day or away from it.
-        UpdateDay(*found->second);
-        return found->second.get();
+        // The user can have moved an info to this day or away from it. No day is asked for while its hours are edited.
+        CDay& day = *found->second;
+        day.RemoveMovedInfos(CDay::HourEditor::IsClosed);
+        AddInfosToDay(day);
+        return &day;
     }
     const COleDateTime midnight = StartOfDay(date);
     CEntityPtr<CDay> day(new CDay(*this, GetCourseDay(midnight), midnight));
@@ -240,14 +242,10 @@ void CUserData::ReloadDays(const QDate& from, const QDate& to)
     UpdateMissingInfos(m_infos->EndReload(),
         {GetCoursesForUser(StartOfDay(from))->GetValidFrom(), GetCoursesForUser(StartOfDay(to))->GetValidTo()});
     // Whole periods were read, and an info may have come from any other day or gone to one.
-    for (const auto& [date, day] : m_days)
-        UpdateDay(*day);
-}
-
-void CUserData::UpdateDay(CDay& day)
-{
-    day.RemoveMovedInfos();
-    AddInfosToDay(day);
+    for (const auto& [date, day] : m_days) {
+        day->RemoveMovedInfos(CDay::HourEditor::MayBeOpen);
+        AddInfosToDay(*day);
+    }
 }
 
 void CUserData::UpdateMissingInfos(const QList<CInfo*>& missing, const CValidItemDate& period)

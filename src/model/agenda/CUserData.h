@@ -77,8 +77,6 @@ private:
     CCoursesForUser* FindCoursesForUser(const COleDateTime& date) const;
     CCourseDays& MakeCourseDays(const COleDateTime& date);
     void AddInfosToDay(CDay& day);
-    // Takes infos out of the day that aren't there any more, and adds those that came.
-    void UpdateDay(CDay& day);
     void ReadInfos(CCoursesForUser& courses);
     void LoadInfosOfCourses(CCoursesForUser& courses);
     void ExtendLoadedRange(const CValidItemDate& period);

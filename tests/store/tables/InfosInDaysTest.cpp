@@ -174,10 +174,12 @@ private Q_SLOTS:
             CHour& hour = *m_agenda->data.userData.GetDay(At(0))->GetHours()->GetHours().first();
             hour.SetEnd(end);
             hour.SetStart(start);
-            // As long as it isn't saved, the editor that moved it may be open.
+            // The editor that moved it may still be open.
             Reload();
             QCOMPARE(hour.GetInfos().size(), 1);
             QVERIFY(CInfoLite().SaveInfos(*m_agenda->data.GetInfos(), CInfoBackend::Saving::SkipEdited));
+            Reload();
+            QCOMPARE(hour.GetInfos().size(), 1);
         } else {
             m_agenda->Run(QString("UPDATE Info SET Date = %1, EndDate = %2;")
                               .arg(CLiteAccessor::DateTimeToSql(start), CLiteAccessor::DateTimeToSql(end)));
