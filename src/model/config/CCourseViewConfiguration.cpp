@@ -3,6 +3,7 @@
 #include "model/agenda/CUserData.h"
 #include "model/base/CStringConverter.h"
 #include "model/course/CCoursesForUser.h"
+#include "model/course/CourseVersions.h"
 #include "model/memory/CAgendaHost.h"
 #include "model/memory/CZadeveData.h"
 #include "model/people/CShowedUser.h"
@@ -51,10 +52,13 @@ int CCourseViewConfiguration::GetCourseIDOn(const QDate& date)
 {
     const int chosen = GetActiveCourseID();
     CUserData* const userData = CZadeveData::GetCurrent()->GetCurrentUserData();
-    if (userData->GetShowedUser()->IsShowOwn())
-        return chosen;
-    const CCoursesForUser& courses = *userData->GetCoursesForUser(StartOfDay(date));
+    const COleDateTime day = StartOfDay(date);
+    const CCoursesForUser& courses = *userData->GetCoursesForUser(day);
     if (courses.FindCourseForUser(chosen) || courses.GetCourses().isEmpty())
+        return chosen;
+    // In one's own agenda the view also lists the lessons of a course that only begins later.
+    const CCourse* const own = userData->GetShowedUser()->IsShowOwn() ? GetCourseVersion(chosen, day) : nullptr;
+    if (own && !(own->GetNearest(day) < day))
         return chosen;
     const CCourse* const first = courses.GetCourses().first()->GetCourse();
     return first ? first->id : chosen;

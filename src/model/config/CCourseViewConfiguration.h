@@ -24,8 +24,8 @@ public:
     // When no course was chosen, this picks the first course that the user has on the current date.
     int GetActiveCourseID();
     void SetActiveCourseID(int courseID);
-    // The chosen course or, in the agenda of somebody else who doesn't have it on that date, his first one. The choice
-    // itself stays as it is.
+    // The chosen course. When that has ended by the date, or when somebody else is shown who doesn't have it then, this
+    // is the first course of that date. The choice itself stays as it is.
     Q_INVOKABLE int GetCourseIDOn(const QDate& date);
     bool IsShowConfig() const { return !(m_options & HideConfig); }
     void SetShowConfig(bool show);

@@ -90,6 +90,33 @@ private Q_SLOTS:
         QCOMPARE(agenda->data.GetCourseViewConfiguration()->GetActiveCourseID(), 30);
     }
 
+    // The chosen course is that of the last school year, of this one or of the next.
+    void CourseViewHasACourseInEachYear_data()
+    {
+        QTest::addColumn<int>("chosen");
+        QTest::addColumn<int>("shown");
+        QTest::newRow("has ended") << 29 << 30;
+        QTest::newRow("isn't known") << 5 << 30;
+        QTest::newRow("takes place") << 31 << 31;
+        QTest::newRow("begins later") << 32 << 32;
+    }
+    void CourseViewHasACourseInEachYear()
+    {
+        QFETCH(int, chosen);
+        for (const auto& [id, year] : {std::pair{29, 2023}, {30, 2024}, {31, 2024}, {32, 2025}}) {
+            CCourseTable course;
+            course.id = id;
+            course.teacher.SetID(FakeAgenda::TeacherID);
+            course.SetValidFrom(QDateTime(QDate(year, 9, 1), QTime()));
+            course.SetValidTo(QDateTime(QDate(year + 1, 8, 31), QTime()));
+            agenda->tables.courses.append(course);
+        }
+        CCourseViewConfiguration& configuration = *agenda->data.GetCourseViewConfiguration();
+        configuration.SetActiveCourseID(chosen);
+        QTEST(configuration.GetCourseIDOn(QDate(2024, 9, 1)), "shown");
+        QCOMPARE(configuration.GetActiveCourseID(), chosen);
+    }
+
 private:
     CUserConfiguration& Get(int property)
     {
