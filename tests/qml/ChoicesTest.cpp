@@ -8,6 +8,7 @@
 #include "store/database/CZadeveSqLiteDB.h"
 #include "support/TestMain.h"
 
+#include <QQuickItem>
 #include <QSettings>
 #include <QTest>
 
@@ -74,6 +75,8 @@ private Q_SLOTS:
         m_planner->Click("Leerjaar 2");
         m_planner->Click("2B");
         QCOMPARE(StoredTargets("voor een klas", UserType::KwotelClass), 1);
+        const QQuickItem* const ofCourse = m_planner->Find("Wiskunde (2B)")->parentItem();
+        QCOMPARE(ofCourse->property("checkState").toInt(), int(Qt::Checked));
     }
 
     void AClassIsChosenForALesson()

@@ -6,7 +6,8 @@
 namespace Zadeve {
 
 // Lists the students of one group, each with a check that says whether the info is for that student, and has a check
-// for the group as a whole. The derived classes decide how a check changes the info's targets.
+// for the group as a whole. A student can be a target alone or with his grade-book class. Groups can have students in
+// common, so each follows the targets that are chosen in the others.
 class CInfoStudentGroupModel : public CListModel
 {
     Q_OBJECT
@@ -19,8 +20,9 @@ public:
     QVariant data(const QModelIndex& index, int role) const override;
     bool setData(const QModelIndex& index, const QVariant& value, int role) override;
 
-    virtual Qt::CheckState GetCheckState() const = 0;
-    virtual void SetCheckState(Qt::CheckState state) = 0;
+    Qt::CheckState GetCheckState() const { return m_checkState; }
+    // Unchecking does nothing unless all students are checked.
+    void SetCheckState(Qt::CheckState state);
     bool IsPreferExpanded() const { return m_isPreferExpanded; }
     bool IsPreferParentExpanded() const { return m_isPreferParentExpanded; }
 
@@ -32,23 +34,30 @@ protected:
 
     int CountRows() const override;
     virtual QString GetDisplayText(const CStudent& student) const = 0;
-    virtual bool IsStudentChecked(const CStudent& student) const = 0;
-    virtual void SetStudentChecked(const CStudent& student, bool isChecked) = 0;
+    virtual Qt::CheckState FindCheckState() const;
+    virtual void CheckStudent(const CStudent& student);
+    virtual void CheckAll();
+    virtual void UncheckAll();
 
+    // Sets the checks from the info's targets. A derived constructor calls this first.
+    void ReadTargets();
     bool IsTarget(const CStudent& student) const;
-    int CountTargets() const;
-    void RemoveAllTargets();
     // Adds this group's targets to shownStudents. True when that added a student whom no earlier group showed, in which
     // case this group should start expanded.
     bool OpenForTargets(QSet<int>& shownStudents) const;
-    // Emits dataChanged for the checks of all rows, and then CheckedChanged.
-    void TellAllChecks();
 
     CInfo* const m_info;
     // The in-memory store owns the students.
     const QList<CStudent*> m_students;
     bool m_isPreferExpanded = false;
     bool m_isPreferParentExpanded = false;
+
+private:
+    void Uncheck(const QList<CStudent*>& students);
+
+    // The ids of the students who are checked.
+    QSet<int> m_checked;
+    Qt::CheckState m_checkState = Qt::Unchecked;
 };
 
 } // namespace Zadeve

@@ -11,21 +11,9 @@ CInfoStudentTargetModelClass::CInfoStudentTargetModelClass(CKwotelClass* kwotelC
     : CInfoStudentGroupModel(info, kwotelClass->GetStudents(info->GetStart().GetDate()), parent),
       m_kwotelClass(kwotelClass)
 {
+    ReadTargets();
     m_isPreferExpanded = !IsClassTarget() && OpenForTargets(*shownStudents);
     m_isPreferParentExpanded = m_isPreferExpanded || IsClassTarget();
-}
-
-Qt::CheckState CInfoStudentTargetModelClass::GetCheckState() const
-{
-    if (IsClassTarget())
-        return Qt::Checked;
-    return CountTargets() > 0 ? Qt::PartiallyChecked : Qt::Unchecked;
-}
-
-void CInfoStudentTargetModelClass::SetCheckState(Qt::CheckState state)
-{
-    if (state != Qt::PartiallyChecked)
-        SetClassChecked(state == Qt::Checked);
 }
 
 QString CInfoStudentTargetModelClass::GetDisplayText(const CStudent& student) const
@@ -33,51 +21,38 @@ QString CInfoStudentTargetModelClass::GetDisplayText(const CStudent& student) co
     return student.GetFullNameWithClass();
 }
 
-bool CInfoStudentTargetModelClass::IsStudentChecked(const CStudent& student) const
+// A class can be a target before it has students.
+Qt::CheckState CInfoStudentTargetModelClass::FindCheckState() const
 {
-    return IsClassTarget() || IsTarget(student);
+    return IsClassTarget() ? Qt::Checked : CInfoStudentGroupModel::FindCheckState();
 }
 
-void CInfoStudentTargetModelClass::SetStudentChecked(const CStudent& student, bool isChecked)
+void CInfoStudentTargetModelClass::CheckStudent(const CStudent& student)
 {
-    const Qt::CheckState before = GetCheckState();
-    if (isChecked)
-        m_info->AddTarget(UserType::Student, student.id);
-    else
-        m_info->RemoveTarget(UserType::Student, student.id);
-    if (!isChecked && before == Qt::Checked)
-        ReplaceClassByOthers(student);
-
-    if (isChecked && CountTargets() == m_students.size())
-        SetClassChecked(true);
-    else if (GetCheckState() != before)
-        Q_EMIT CheckedChanged();
+    CInfoStudentGroupModel::CheckStudent(student);
+    if (GetCheckState() == Qt::Checked)
+        CheckAll();
 }
 
-void CInfoStudentTargetModelClass::ReplaceClassByOthers(const CStudent& student)
+void CInfoStudentTargetModelClass::CheckAll()
 {
-    m_info->RemoveTarget(UserType::KwotelClass, m_kwotelClass->id);
-    for (const CStudent* other : m_students) {
-        if (other->id != student.id)
-            m_info->AddTarget(UserType::Student, other->id);
+    m_info->AddTarget(UserType::KwotelClass, m_kwotelClass->id);
+    for (const CStudent* student : m_students) {
+        if (IsTarget(*student))
+            m_info->RemoveTarget(UserType::Student, student->id);
     }
+}
+
+void CInfoStudentTargetModelClass::UncheckAll()
+{
+    if (IsClassTarget())
+        m_info->RemoveTarget(UserType::KwotelClass, m_kwotelClass->id);
+    CInfoStudentGroupModel::UncheckAll();
 }
 
 bool CInfoStudentTargetModelClass::IsClassTarget() const
 {
     return m_info->HasTarget(UserType::KwotelClass, m_kwotelClass->id);
-}
-
-void CInfoStudentTargetModelClass::SetClassChecked(bool isChecked)
-{
-    if (isChecked == IsClassTarget())
-        return;
-    RemoveAllTargets();
-    if (isChecked)
-        m_info->AddTarget(UserType::KwotelClass, m_kwotelClass->id);
-    else
-        m_info->RemoveTarget(UserType::KwotelClass, m_kwotelClass->id);
-    TellAllChecks();
 }
 
 } // namespace Zadeve

@@ -102,6 +102,25 @@ private Q_SLOTS:
         QVERIFY(!second->IsPreferExpanded());
     }
 
+    // A class of the school and one of a course have the same students.
+    void GroupsFollowEachOther()
+    {
+        CInfoStudentTargetModel model(info.get());
+        const std::unique_ptr<CInfoStudentTargetModelCourseClass> ofCourse(
+            model.getStudentsForCourseClass(MakeCourseClass()));
+        const auto ofSchool = MakeClassModel();
+        ofSchool->SetCheckState(Qt::Checked);
+        QCOMPARE(ofCourse->GetCheckState(), Qt::Checked);
+        Check(*ofCourse, 0, false);
+        QCOMPARE(ofSchool->GetCheckState(), Qt::PartiallyChecked);
+        QVERIFY(!info->HasTarget(UserType::KwotelClass, 1) && info->HasTarget(UserType::Student, 12));
+        ofCourse->SetCheckState(Qt::Checked);
+        QCOMPARE(ofSchool->GetCheckState(), Qt::Checked);
+        ofSchool->SetCheckState(Qt::Unchecked);
+        QCOMPARE(ofCourse->GetCheckState(), Qt::Unchecked);
+        QVERIFY(info->GetRow().target.IsNull());
+    }
+
 private:
     void AddClass(int id, const char* abbreviation, int leerjaar)
     {
