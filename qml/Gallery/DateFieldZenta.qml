@@ -31,7 +31,7 @@ ValueFieldZenta {
         edit(Days.after(date, days));
     }
 
-    onEditingFinished: edit(parse(text))
+    onTyped: edit(parse(text))
     Keys.onUpPressed: if (!readOnly) move(1)
     Keys.onDownPressed: if (!readOnly) move(-1)
 }

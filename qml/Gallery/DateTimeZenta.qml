@@ -52,7 +52,7 @@ Row {
         readOnly: control.readOnly
         valueText: Qt.formatTime(control.dateTime, "hh:mm")
         Accessible.name: control.label
-        onEditingFinished: control.editTime(control.parseMinutes(text))
+        onTyped: control.editTime(control.parseMinutes(text))
         Keys.onUpPressed: if (!readOnly) control.moveTime(5)
         Keys.onDownPressed: if (!readOnly) control.moveTime(-5)
     }

@@ -71,6 +71,19 @@ private Q_SLOTS:
         QCOMPARE(hour->GetStart().GetTime(), QTime(12, 30));
         QCOMPARE(hour->GetEnd().GetTime(), QTime(13, 15));
 
+        // A message only interrupts the typing.
+        m_planner->Click("13:15");
+        m_planner->Type("16:3");
+        m_planner->Run("showMessage('title', 'text')");
+        m_planner->Click("Ok");
+        QCOMPARE(hour->GetEnd().GetTime(), QTime(13, 15));
+        m_planner->Type("0");
+        m_planner->Press(Qt::Key_Tab);
+        QCOMPARE(hour->GetEnd().GetTime(), QTime(16, 30));
+        m_planner->Click("16:30");
+        m_planner->Type("13:15");
+        m_planner->Press(Qt::Key_Tab);
+
         m_planner->Name("field", m_planner->Find("13:15"));
         const QString showsError = "Qt.colorEqual(field.background.border.color, stylesheet.error)";
         QVERIFY(!m_planner->Run(showsError).toBool());

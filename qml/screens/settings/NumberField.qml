@@ -38,7 +38,7 @@ Row {
         Accessible.name: label.text
         // A new number may bring up a question. Neither the click nor the key that ended the
         // typing may take the focus away from it.
-        onEditingFinished: Qt.callLater(field.takeOver)
+        onTyped: Qt.callLater(field.takeOver)
         Keys.onPressed: {
             if ([Qt.Key_Return, Qt.Key_Enter, Qt.Key_Tab, Qt.Key_Backtab].includes(event.key)) {
                 field.takeOver();
