@@ -33,6 +33,10 @@ private Q_SLOTS:
         const Scene& scene = AllScenes().at(index);
         QVERIFY(StartFor(scene));
         QVERIFY(scene.Play(*m_planner));
+        Change("S_WHITE", 2, "nl", {1024, 600});
+        const QString partsFit = "!customDialog.inUse || Array.from(customDialog.content.body)"
+                                 ".every(part => !(part.y + part.height > part.parent.height + 1))";
+        QVERIFY2(m_planner->Run(partsFit).toBool(), "the buttons lie over a part of the dialog");
         Change("S_BLACK", 1.5, "fr", {400, 700});
         m_planner->Run(
             "customDialog.clear(); messages.clear(); closeWorkingMessage(); appData.copyInfo = null; showOwnZadeve()");

@@ -13,7 +13,7 @@ DialogFrame {
 
     title: qsTr("Kleur") + appData.retranslateString
     preferredWidth: stylesheet.px(480)
-    bodyHeight: swatches.height
+    bodyHeight: shades.length * Math.max(swatches.cell, stylesheet.rowHeight)
 
     function init(args) {
         present = args.color;
@@ -35,7 +35,8 @@ DialogFrame {
                 readonly property color value: Qt.hsla(frame.hues[index % 10], shade[0], shade[1], 1)
 
                 implicitWidth: swatches.cell
-                implicitHeight: Math.max(swatches.cell, stylesheet.rowHeight)
+                // A low window leaves the body less than its height.
+                implicitHeight: swatches.parent.height / frame.shades.length
                 Accessible.name: value
                 // The colour is passed as a text, because a colour value refers to this property, which ends with the
                 // dialog.
