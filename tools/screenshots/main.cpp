@@ -1,6 +1,6 @@
 // Renders the screens of the sample school into PNG files, without a display:
-//   screenshots [--size 1366x768] [--look white|black|mirel] [--language nl|fr]
-//               [--out folder] [scene…]
+//   screenshots [--size 1366x768] [--scale 100] [--look white|black|mirel]
+//               [--language nl|fr] [--out folder] [scene…]
 // Without scenes it renders all of them. It fails when QML warned about anything.
 
 #include "Scenes.h"
@@ -29,13 +29,16 @@ bool Render(const Scene& scene, const QCommandLineParser& options)
     QSettings().setValue("Style", QStringList{"black", "mirel", "white"}.indexOf(options.value("look")));
 
     bool isSaved = false;
-    if (scene.StartPlanner(planner, qPrintable(options.value("language"))) && scene.Play(planner)) {
-        // The wait is longer than any transition.
-        QTest::qWait(450);
-        planner.Settle();
-        // The picture is taken from the screen, because on the offscreen platform the window's own grabWindow() is
-        // empty.
-        isSaved = planner.Window()->screen()->grabWindow(planner.Window()->winId()).save(file);
+    if (scene.StartPlanner(planner, qPrintable(options.value("language")))) {
+        planner.Run("globalProperty.scaleFactor = 0.01 * " + options.value("scale"));
+        if (scene.Play(planner)) {
+            // The wait is longer than any transition.
+            QTest::qWait(450);
+            planner.Settle();
+            // The picture is taken from the screen, because on the offscreen platform the window's own grabWindow() is
+            // empty.
+            isSaved = planner.Window()->screen()->grabWindow(planner.Window()->winId()).save(file);
+        }
     }
     planner.End();
     const QString warnings = planner.warnings.Take();
@@ -55,8 +58,8 @@ int main(int argc, char** argv)
     std::setlocale(LC_NUMERIC, "C");
 
     QCommandLineParser options;
-    options.addOptions({{"size", "", "size", "1366x768"}, {"look", "", "look", "white"},
-        {"language", "", "language", "nl"}, {"out", "", "folder", "screenshots"}});
+    options.addOptions({{"size", "", "size", "1366x768"}, {"scale", "", "per cent", "100"},
+        {"look", "", "look", "white"}, {"language", "", "language", "nl"}, {"out", "", "folder", "screenshots"}});
     options.process(application);
     const QStringList wanted = options.positionalArguments();
     QDir().mkpath(options.value("out"));
