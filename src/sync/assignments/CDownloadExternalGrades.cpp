@@ -1,10 +1,10 @@
 #include "sync/assignments/CDownloadExternalGrades.h"
 
+#include "base/files/CTemporaryFile.h"
 #include "base/text/NumberText.h"
 #include "sync/CSyncHost.h"
 #include "sync/request/CReplyReader.h"
 #include "sync/request/CRequestText.h"
-#include "sync/request/CTemporaryFile.h"
 
 bool CDownloadExternalGrades::Ask(const CLoginData& login, int teacher, const QString& question)
 {

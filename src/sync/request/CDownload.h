@@ -1,7 +1,7 @@
 #pragma once
 
+#include "base/files/CTemporaryFile.h"
 #include "sync/request/CHttpBase.h"
-#include "sync/request/CTemporaryFile.h"
 
 class CReadWindow;
 struct CSyncIdentity;

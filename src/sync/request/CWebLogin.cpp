@@ -1,13 +1,13 @@
 #include "sync/request/CWebLogin.h"
 
 #include "base/files/CFileErrorData.h"
+#include "base/files/CTemporaryFile.h"
 #include "base/text/NumberText.h"
 #include "model/base/CUserNoQObject.h"
 #include "platform/files/PrivateFolder.h"
 #include "sync/CSyncHost.h"
 #include "sync/request/CReplyReader.h"
 #include "sync/request/CRequestText.h"
-#include "sync/request/CTemporaryFile.h"
 
 #include <QCoreApplication>
 

@@ -1,10 +1,10 @@
 #include "sync/tables/UploadChanges.h"
 
 #include "base/files/CProgressInfo.h"
+#include "base/files/CTemporaryFile.h"
 #include "platform/files/FileLock.h"
 #include "store/database/CZadeveSqLiteDB.h"
 #include "sync/CSyncHost.h"
-#include "sync/request/CTemporaryFile.h"
 #include "sync/request/CUpload.h"
 #include "sync/tables/CTableUploadFile.h"
 
