@@ -1,7 +1,9 @@
 #include "base/core/CException.h"
+#include "platform/files/PrivateFolder.h"
 #include "report/definitions/document/CPrintDocumentFile.h"
 #include "report/objects/base/CPrintFormatRequest.h"
 #include "report/objects/pages/CPageSetup.h"
+#include "report/output/FakePrintServer.h"
 #include "report/output/OutputSupport.h"
 #include "report/output/desktop/PdfFileName.h"
 #include "report/output/desktop/RunOnGuiThread.h"
@@ -50,15 +52,19 @@ QString Pages(int count)
 }
 
 // Page sizes are given in points, such as "595 842" for an upright A4.
-QStringList PdfPages(const QString& path)
+QStringList PagesIn(QByteArray pdf)
 {
-    QFile file(path);
-    const QString content =
-        file.open(QIODevice::ReadOnly) ? QString::fromLatin1(file.readAll().replace('\0', ' ')) : QString();
+    const QString content = QString::fromLatin1(pdf.replace('\0', ' '));
     QStringList sizes;
     for (auto boxes = QRegularExpression(R"(/MediaBox \[0 0 (\d+)\S* (\d+))").globalMatch(content); boxes.hasNext();)
         sizes += boxes.next().capturedTexts().mid(1).join(' ');
     return sizes;
+}
+
+QStringList PdfPages(const QString& path)
+{
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? PagesIn(file.readAll()) : QStringList();
 }
 
 CReferencePtr<Listener> ListenTo(TestReport& report)
@@ -104,6 +110,16 @@ private:
     const Script m_script;
 };
 
+// Loads the report. Its first two pages are Anna's document, and the third is Bart's.
+void NameDocuments(TestReport& report)
+{
+    QVERIFY(report.Load());
+    ScriptedObject::AddTo(report, [](CPrintFormatRequest& request) {
+        auto* setup = static_cast<CPrintPageSetupRenderData*>(request.page->GetPageSetupItem()->GetRenderData());
+        setup->documentName = request.page->GetNumber() < 3 ? "Anna" : "Bart";
+    });
+}
+
 } // namespace
 
 class PrintRunTest : public QObject
@@ -111,9 +127,6 @@ class PrintRunTest : public QObject
     Q_OBJECT
 
 private Q_SLOTS:
-    // The tests see a machine without printers, whatever this one has.
-    void initTestCase() { qputenv("CUPS_SERVER", "/nowhere"); }
-
     void FillsPagesInsideTheMargins()
     {
         QString text = Setup("Landscape");
@@ -193,11 +206,7 @@ private Q_SLOTS:
     void DocumentsOfTheReportLeaveNoEmptyFile()
     {
         TestReport report(Pages(3));
-        QVERIFY(report.Load());
-        ScriptedObject::AddTo(report, [](CPrintFormatRequest& request) {
-            auto* setup = static_cast<CPrintPageSetupRenderData*>(request.page->GetPageSetupItem()->GetRenderData());
-            setup->documentName = request.page->GetNumber() < 3 ? "Anna" : "Bart";
-        });
+        NameDocuments(report);
         QVERIFY(report.WritePdf(report.PathOf("out.pdf")));
         QCOMPARE(QDir(report.PathOf(".")).entryList({"*.pdf"}), (QStringList{"Anna.pdf", "Bart.pdf"}));
         QCOMPARE(PdfPages(report.PathOf("Anna.pdf")).size(), 2);
@@ -299,18 +308,81 @@ private Q_SLOTS:
         QVERIFY(!refused.Load() && !refused.GetRoot());
     }
 
-    void ACancelEndsTheRunAndSparesAnUntouchedFile()
+    void ACancelLeavesOnlyWholeFiles_data()
     {
-        for (const int cancelledPage : {1, 3}) {
-            TestReport report(Pages(5));
-            const auto listener = ListenTo(report);
-            listener->beforePage = [&](int page) { listener->cancels = page == cancelledPage; };
-            report.WritePdf(report.PathOf("out.pdf"));
-            QCOMPARE(listener->Heard().filter("page").size(), cancelledPage);
-            QCOMPARE(listener->Heard().last(), "done");
-            QCOMPARE(QFile::exists(report.PathOf("out.pdf")), cancelledPage > 1);
-            QCOMPARE(PdfPages(report.PathOf("out.pdf")).size(), cancelledPage - 1);
-        }
+        QTest::addColumn<int>("cancelledPage");
+        QTest::addColumn<QStringList>("files");
+        QTest::newRow("before the first page") << 1 << QStringList("Anna.pdf");
+        QTest::newRow("in the first document") << 2 << QStringList();
+        QTest::newRow("in the second document") << 4 << QStringList("Anna.pdf");
+    }
+    void ACancelLeavesOnlyWholeFiles()
+    {
+        QFETCH(int, cancelledPage);
+        TestReport report(Pages(5));
+        QFile older(report.PathOf("Anna.pdf"));
+        QVERIFY(older.open(QIODevice::WriteOnly));
+        older.close();
+        const auto listener = ListenTo(report);
+        NameDocuments(report);
+        listener->beforePage = [&](int page) { listener->cancels = page == cancelledPage; };
+        report.WritePdf(report.PathOf("out.pdf"));
+        QCOMPARE(listener->Heard().filter("page").size(), cancelledPage);
+        QCOMPARE(listener->Heard().last(), "done");
+        QTEST(QDir(report.PathOf(".")).entryList({"*.pdf"}), "files");
+        QCOMPARE(PdfPages(older.fileName()).size(), cancelledPage == 4 ? 2 : 0);
+    }
+
+    void TheQueueGetsAWholeRun()
+    {
+        FakePrintServer server;
+        TestReport report(Pages(3));
+        report.inPrintDialog = [](QPrinter& printer) {
+            printer.setCopyCount(2);
+            return true;
+        };
+        report.Print();
+        QCOMPARE(report.Messages(), QStringList());
+        QCOMPARE(server.jobs.size(), std::size_t(1));
+        const FakePrintServer::Job& job = server.jobs.front();
+        QCOMPARE(job.title, "Test");
+        QCOMPARE(job.options,
+            (QMap<QString, QString>{{"media", "A4"}, {"copies", "2"}, {"Collate", "True"}, {"sides", "one-sided"}}));
+        QCOMPARE(PagesIn(job.pdf).size(), 3);
+    }
+
+    void TheQueueGetsNothingElse_data()
+    {
+        QTest::addColumn<bool>("isCancelled");
+        QTest::addColumn<bool>("hasFailed");
+        QTest::addColumn<int>("acceptedJobs");
+        QTest::addColumn<int>("printed");
+        QTest::newRow("whole") << false << false << 2 << 2;
+        QTest::newRow("cancelled in the second job") << true << false << 2 << 0;
+        QTest::newRow("failed in the second job") << false << true << 2 << 0;
+        QTest::newRow("refused") << false << false << 0 << 0;
+        QTest::newRow("the second job refused") << false << false << 1 << 0;
+    }
+    void TheQueueGetsNothingElse()
+    {
+        QFETCH(bool, isCancelled);
+        QFETCH(bool, hasFailed);
+        QFETCH(int, acceptedJobs);
+        FakePrintServer server;
+        server.limit = acceptedJobs;
+        TestReport report(Pages(5));
+        const auto listener = ListenTo(report);
+        listener->beforePage = [&](int page) { listener->cancels = isCancelled && page == 4; };
+        NameDocuments(report);
+        ScriptedObject::AddTo(report, [&](CPrintFormatRequest& request) {
+            if (hasFailed && request.page->GetNumber() == 4)
+                throw new ZentaException::CUserException;
+        });
+        report.inPrintDialog = [](QPrinter&) { return true; };
+        report.Print();
+        QTEST(static_cast<int>(server.jobs.size()), "printed");
+        QCOMPARE(report.Messages().filter("Er werd niets afgedrukt").size(), acceptedJobs < 2 ? 1 : 0);
+        QCOMPARE(QDir(TemporaryFolder()).entryList(QDir::Files), QStringList());
     }
 
     void ACancelledPreviewDoesNotOpen()
@@ -405,7 +477,7 @@ private Q_SLOTS:
             QThread::msleep(20);
         };
         ExportFromPreview(*dialog, report.PathOf("out.pdf"));
-        QCOMPARE(PdfPages(report.PathOf("out.pdf")).size(), 1);
+        QVERIFY(!QFile::exists(report.PathOf("out.pdf")));
         QTRY_VERIFY(!dialog);
         QVERIFY(!report.GetRoot());
     }

@@ -1,7 +1,5 @@
 #include "report/objects/pages/CPageSetup.h"
 
-#include "base/files/CFileOperations.h"
-#include "base/text/TextUtilities.h"
 #include "paint/painter/QmPainter.h"
 #include "paint/printer/CQPrinter.h"
 #include "report/objects/base/CPrintFormatRequest.h"
@@ -9,38 +7,7 @@
 #include "report/output/pages/CPrintLayoutArea.h"
 #include "report/output/pages/CPrintPage.h"
 #include "report/output/run/CPrintObjects.h"
-
-#include <QDir>
-#include <QFileInfo>
-#include <QRegularExpression>
-
-namespace {
-
-// Any folders in a document's name were written by the definition. They are kept when they lead down from the chosen
-// file's folder; otherwise they become part of the file's own name.
-QString MakeRelativePath(const QString& name)
-{
-    static const QRegularExpression leadsElsewhere(QStringLiteral(R"(^/|^[A-Za-z]:/|\.\..*/)"));
-    const QString path = QString(name).replace('\\', '/');
-    QStringList parts = path.contains(leadsElsewhere) ? QStringList{path} : path.split('/');
-    for (QString& part : parts)
-        part = MakeValidFileName(ToZnChars(part));
-    return parts.join('/');
-}
-
-// Returns a path beside the chosen file and with its extension. A number is added if the run has already written it.
-QString MakeOutputFileName(const QString& chosen, const QString& name, const QStringList& written)
-{
-    const QFileInfo file(chosen);
-    const QString stem = file.dir().filePath(MakeRelativePath(name));
-    const QString extension = file.suffix().isEmpty() ? QString() : QString('.' + file.suffix());
-    QString path = stem + extension;
-    for (int number = 2; written.contains(path); ++number)
-        path = stem + " (" + QString::number(number) + ')' + extension;
-    return path;
-}
-
-} // namespace
+#include "report/output/run/CRunDocuments.h"
 
 bool CPageSetup::CanApply(const CPrintOutput* output)
 {
@@ -107,8 +74,7 @@ bool CPageSetup::IsNewDocumentName(const QString& name)
 bool CPageSetup::StartsNewDocument(const CPrintPageItem& item, const CPrintOutput& output)
 {
     const auto* data = static_cast<const CPrintPageSetupRenderData*>(item.GetRenderData());
-    return data && output.GetPrinter() && !(output.area && output.area->isPreview)
-           && IsNewDocumentName(data->documentName);
+    return data && output.area && output.area->documents && IsNewDocumentName(data->documentName);
 }
 
 void CPageSetup::PreparePage(CPrintOutput& output, const CPrintPageItem& item)
@@ -116,8 +82,9 @@ void CPageSetup::PreparePage(CPrintOutput& output, const CPrintPageItem& item)
     if (!output.painter || output.IsMeasuring())
         return;
     const bool isNewDocument = StartsNewDocument(item, output);
-    if (isNewDocument && output.painter->isActive())
-        output.painter->End();
+    // The former document is printed in the orientation that the printer has when it ends.
+    if (isNewDocument)
+        output.area->documents->End();
     // The orientation must be set before the sheet is begun.
     ApplyOrientation(output);
     if (isNewDocument
@@ -129,17 +96,8 @@ void CPageSetup::PreparePage(CPrintOutput& output, const CPrintPageItem& item)
 
 bool CPageSetup::StartDocument(CPrintOutput& output, const QString& name)
 {
-    CPrintObjects& root = *GetPrintObjects();
-    QPrinter& printer = *output.GetPrinter();
-    root.SetCurrentDocumentName(name);
-    if (printer.outputFormat() == QPrinter::PdfFormat && output.area && !output.area->chosenFile.isEmpty()) {
-        const QString path = MakeOutputFileName(output.area->chosenFile, name, root.GetOutputFiles());
-        // If the folder can't be made, opening the file fails, and that failure is reported.
-        static_cast<void>(CreateDirectoryPath(path));
-        root.AddOutputFile(path);
-        printer.setOutputFileName(path);
-    }
-    return output.painter->StartDocument(&printer, name);
+    GetPrintObjects()->SetCurrentDocumentName(name);
+    return output.area->documents->Begin(name);
 }
 
 void ApplyDefaultPageSetup(CPrintOutput& output)

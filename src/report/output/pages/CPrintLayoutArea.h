@@ -1,11 +1,11 @@
 #pragma once
 
 #include <QRect>
-#include <QString>
 
 #include <atomic>
 
 class CPrintObjects;
+class CRunDocuments;
 
 // A flag that one thread may change while another reads it. Unlike std::atomic it can be copied.
 class CSharedFlag
@@ -47,12 +47,12 @@ public:
     unsigned fromPage = 1;
     unsigned toPage = UnknownLastPage;
     int copies = 1;
-    // The file that the user chose, if any. Documents that the report names are written beside it.
-    QString chosenFile;
 
     CPrintObjects* root = nullptr;
+    // Null for the preview, which shows all documents of the report as one.
+    CRunDocuments* documents = nullptr;
     // Cleared when the report has ended, failed or was cancelled.
     CSharedFlag shouldContinue = true;
-    // True when the pages go to the preview, which shows all output documents as one.
+    // True when the pages go to the preview.
     bool isPreview = false;
 };

@@ -7,27 +7,11 @@
 #include "report/output/run/CPrintObjects.h"
 #include "widgets/handles/CWaitCursorScope.h"
 
-#include <QFile>
-
-#include <utility>
-
-namespace {
-
-// Qt reports no error when the disk runs full, so the end of the file has to be checked.
-bool IsCompletePdf(const QString& path)
-{
-    constexpr qint64 TailSize = 16;
-    QFile file(path);
-    return file.size() > TailSize && file.open(QIODevice::ReadOnly) && file.seek(file.size() - TailSize)
-           && file.read(TailSize).contains("%%EOF");
-}
-
-} // namespace
-
-CPageLoop::CPageLoop(CPrintObjects& root, CPrinterPreview& printer, bool debugMarks) : m_root(root), m_printer(printer)
+CPageLoop::CPageLoop(CPrintObjects& root, CPrinterPreview& printer, bool debugMarks)
+    : m_root(root), m_printer(printer), m_documents(root, printer, m_painter)
 {
     m_area.isPreview = printer.IsPreviewPrinter();
-    m_area.chosenFile = printer.outputFileName();
+    m_area.documents = m_area.isPreview ? nullptr : &m_documents;
     m_context.painter = &m_painter;
     m_context.printer = &printer;
     m_context.device = &printer;
@@ -40,9 +24,6 @@ CPageLoop::~CPageLoop()
     if (m_painter.isActive())
         m_painter.End();
     m_printer.SetPreviewMode(m_area.isPreview);
-    // A report may have switched to other files. The next run must start from the chosen file again.
-    if (m_printer.outputFileName() != m_area.chosenFile)
-        m_printer.setOutputFileName(m_area.chosenFile);
 }
 
 PrintRunResult CPageLoop::Run()
@@ -65,15 +46,11 @@ PrintRunResult CPageLoop::Run()
     }
     m_area.freeRect = CQPrinter::GetFullRectPixels(m_printer);
     PrintPages();
-    const PrintRunResult result = GetResultOfPages();
-
-    m_root.NotifyPrintEnd(PrintEventKind::Formatting);
-    if (m_painter.isActive() && !m_painter.end())
-        Fail(m_printer.outputFileName());
-    CheckOutputFiles();
+    const PrintRunResult result = EndOutput();
+    m_area.shouldContinue = result == PrintRunResult::Done;
     const CPrintFlagScope step(m_context.flags, CPrintOutput::EndingPrinting);
     m_root.EndPrinting(m_context);
-    return m_hasFailed && result == PrintRunResult::Done ? PrintRunResult::Failed : result;
+    return result;
 }
 
 // Cancelling also clears shouldContinue, so it is checked first.
@@ -98,8 +75,9 @@ void CPageLoop::PrintPages()
             return;
         if (m_area.currentPage != first || StartOutput())
             m_root.PrintObject(m_context);
+        // A document that can't be begun ends the run.
         if (!m_painter.isActive())
-            return Fail(m_printer.outputFileName());
+            return;
         // Pages that were laid out earlier need no waiting, so no events would be handled otherwise.
         ProcessPrintEvents();
     }
@@ -116,26 +94,30 @@ bool CPageLoop::StartOutput()
         if (setup.StartsNewDocument(*item, m_context))
             return true;
     }
+    if (m_area.documents)
+        return m_area.documents->Begin();
     m_painter.End();
-    if (!m_area.isPreview && !m_printer.outputFileName().isEmpty())
-        m_root.AddOutputFile(m_printer.outputFileName());
     return m_painter.StartDocument(&m_printer);
 }
 
-void CPageLoop::CheckOutputFiles()
+PrintRunResult CPageLoop::EndOutput()
 {
-    for (const QString& path : m_root.GetOutputFiles()) {
-        if (!IsCompletePdf(path))
-            Fail(path);
-    }
+    const PrintRunResult result = GetResultOfPages();
+    // Ending the run closes the progress message, which would otherwise cover an error.
+    m_root.NotifyPrintEnd(PrintEventKind::Formatting);
+    if (result == PrintRunResult::Done)
+        m_documents.Finish();
+    else
+        m_documents.Drop();
+    if (!m_documents.HasFailed())
+        return result;
+    ShowFailure();
+    return result == PrintRunResult::Done ? PrintRunResult::Failed : result;
 }
 
-void CPageLoop::Fail(const QString& fileName)
+void CPageLoop::ShowFailure()
 {
-    if (std::exchange(m_hasFailed, true))
-        return;
-    // Ending the run closes the progress message, which would otherwise cover the error.
-    m_root.NotifyPrintEnd(PrintEventKind::Formatting);
-    m_root.ShowError(fileName.isEmpty() ? tr("De printer is niet beschikbaar. Er werd niets afgedrukt.")
-                                        : tr("Het bestand \"%1\" kan niet worden geschreven.").arg(fileName));
+    const QString& file = m_documents.GetFailedFile();
+    m_root.ShowError(file.isEmpty() ? tr("De printer is niet beschikbaar. Er werd niets afgedrukt.")
+                                    : tr("Het bestand \"%1\" kan niet worden geschreven.").arg(file));
 }

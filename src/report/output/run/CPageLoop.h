@@ -3,6 +3,7 @@
 #include "paint/painter/QmPainter.h"
 #include "report/objects/base/CPrintOutput.h"
 #include "report/output/pages/CPrintLayoutArea.h"
+#include "report/output/run/CRunDocuments.h"
 #include "report/output/run/PrintRunResult.h"
 
 #include <QCoreApplication>
@@ -28,13 +29,13 @@ private:
     PrintRunResult GetResultOfPages() const;
     void PrintPages();
     bool StartOutput();
-    void CheckOutputFiles();
-    void Fail(const QString& fileName);
+    PrintRunResult EndOutput();
+    void ShowFailure();
 
     CPrintObjects& m_root;
     CPrinterPreview& m_printer;
     CPrintLayoutArea m_area;
     QmPainter m_painter;
+    CRunDocuments m_documents;
     CPrintOutput m_context;
-    bool m_hasFailed = false;
 };

@@ -176,8 +176,8 @@ void CPrintObjects::EndPrinting(CPrintOutput& output)
     });
     m_formatter->SetFormatContext({});
     m_formatter->SetPaintContext({});
-    // A preview has printed nothing, so there is no document to open.
-    if (!output.area || !output.area->isPreview)
+    // A preview or an interrupted run has printed nothing, so there is no document to open.
+    if (!output.area || (!output.area->isPreview && output.area->shouldContinue))
         OpenOutputDocument(m_outputSettings.afterPrint);
 }
 
