@@ -385,6 +385,18 @@ private Q_SLOTS:
         QCOMPARE(QDir(TemporaryFolder()).entryList(QDir::Files), QStringList());
     }
 
+    void ANamedPrinterPrintsByItsQueuesDefaults()
+    {
+        FakePrintServer server;
+        TestReport report(Setup("Portrait", "Papersize=A5") + Edit("a"));
+        report.catalogueKeys = QStringList("Printer=Hall");
+        report.Print();
+        QCOMPARE(report.Messages(), QStringList());
+        QCOMPARE(server.jobs.size(), std::size_t(1));
+        QCOMPARE(server.jobs.front().options,
+            (QMap<QString, QString>{{"media", "A4"}, {"sides", "two-sided-long-edge"}}));
+    }
+
     void ACancelledPreviewDoesNotOpen()
     {
         TestReport report(Pages(5));

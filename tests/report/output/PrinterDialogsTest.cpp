@@ -25,6 +25,8 @@ private Q_SLOTS:
         QCOMPARE(GetSizeAfterDialog(a5, a4, a4, supported), a5);
         QCOMPARE(GetSizeAfterDialog(a5, a6, a4, supported), a6);
         QCOMPARE(GetSizeAfterDialog(a3, a4, a4, supported), a4);
+        QCOMPARE(GetSizeAfterDialog(a3, a3, a4, supported), a4);
+        QCOMPARE(GetSizeAfterDialog(a3, a6, a4, supported), a6);
     }
 
     // The names of these parts are Qt's own and may change.

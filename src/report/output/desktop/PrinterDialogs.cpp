@@ -26,6 +26,13 @@ void SelectPageSize(const QDialog& dialog, const QPageSize& size)
     }
 }
 
+void ChoosePageSize(QPrinter& printer, const QPageSize& own)
+{
+    const QPrinterInfo queue(printer);
+    printer.setPageSize(
+        GetSizeAfterDialog(own, printer.pageLayout().pageSize(), queue.defaultPageSize(), queue.supportedPageSizes()));
+}
+
 } // namespace
 
 QPageSize GetSizeAfterDialog(const QPageSize& own, const QPageSize& left, const QPageSize& queueDefault,
@@ -33,7 +40,9 @@ QPageSize GetSizeAfterDialog(const QPageSize& own, const QPageSize& left, const 
 {
     const bool isAvailable = std::any_of(supported.begin(), supported.end(),
         [&own](const QPageSize& size) { return size.isEquivalentTo(own); });
-    return isAvailable && left.isEquivalentTo(queueDefault) ? own : left;
+    if (isAvailable)
+        return left.isEquivalentTo(queueDefault) ? own : left;
+    return left.isEquivalentTo(own) && queueDefault.isValid() ? queueDefault : left;
 }
 
 bool AskForPrinter(QPrinter& printer, QWidget* parent)
@@ -43,12 +52,15 @@ bool AskForPrinter(QPrinter& printer, QWidget* parent)
     HideParts(dialog, {"reverse"});
     if (dialog.exec() != QDialog::Accepted)
         return false;
-    if (printer.outputFormat() == QPrinter::NativeFormat) {
-        const QPrinterInfo queue(printer);
-        printer.setPageSize(GetSizeAfterDialog(own, printer.pageLayout().pageSize(), queue.defaultPageSize(),
-            queue.supportedPageSizes()));
-    }
+    if (printer.outputFormat() == QPrinter::NativeFormat)
+        ChoosePageSize(printer, own);
     return true;
+}
+
+void UseQueueDefaults(QPrinter& printer)
+{
+    printer.setDuplex(QPrinterInfo(printer).defaultDuplexMode());
+    ChoosePageSize(printer, printer.pageLayout().pageSize());
 }
 
 bool AskForPaperSize(QPrinter& printer, QWidget* parent)

@@ -12,7 +12,11 @@ class QWidget;
 bool AskForPrinter(QPrinter& printer, QWidget* parent = nullptr);
 bool AskForPaperSize(QPrinter& printer, QWidget* parent);
 
-// The print dialog always starts from the queue's default size. So when it leaves that one, nobody chose it, and the
-// report's own size is printed if the queue has it.
+// Sets up a printer for which no dialog is shown, as its queue prints by default. The report keeps its paper size if the
+// queue has it.
+void UseQueueDefaults(QPrinter& printer);
+
+// The print dialog starts from the queue's default size, or leaves the report's own when the queue lacks that. Neither
+// was chosen by anybody, so the report's own size is printed if the queue has it, and otherwise the default.
 QPageSize GetSizeAfterDialog(const QPageSize& own, const QPageSize& left, const QPageSize& queueDefault,
     const QList<QPageSize>& supported);

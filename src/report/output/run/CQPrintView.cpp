@@ -150,9 +150,12 @@ void CQPrintView::PrintOnNamedPrinters()
         CPrinterPreview& printer = CreatePrinter(QPrinter::HighResolution);
         SetPrinterNameIfGiven(name, printer);
         // Qt takes the default printer for one that it doesn't know.
-        if (!name.isEmpty() && (printer.outputFormat() != QPrinter::NativeFormat || printer.printerName() != name))
+        if (!name.isEmpty() && (printer.outputFormat() != QPrinter::NativeFormat || printer.printerName() != name)) {
             GetRoot()->ShowError(tr("De printer \"%1\" bestaat niet.").arg(name));
-        else if (PrintPages(printer) == PrintRunResult::Cancelled)
+            continue;
+        }
+        UseQueueDefaults(printer);
+        if (PrintPages(printer) == PrintRunResult::Cancelled)
             return;
     }
 }
