@@ -236,7 +236,8 @@ bool CPrintObject::MayFollowFullPage() const
                                     || m_definitionRect.flags[CDimensionalRect::Top] & CDimensionalRect::DimFromFarSide;
     if (!HasExtent(RepeatIfAny))
         return !isMeasuredFromFoot;
-    return IsInRepetition() ? HasAlign(PrintAlign::PageBreakBefore) : HasExtent(ExtentTop);
+    const bool isTextOfBlock = IsObjectType(PrintObjectType::Text) && HasExtent(ExtentTop) && !IsInRepetition();
+    return isTextOfBlock || HasAlign(PrintAlign::PageBreakBefore);
 }
 
 bool CPrintObject::OnlyComesAlong() const

@@ -24,11 +24,13 @@ public:
         PieceAtTop,
     };
 
-    // How far the page was filled at some moment; TruncateTo goes back to it.
+    // How far the page was filled at some moment. TruncateTo goes back to it, but leaves isWanted to its caller: a
+    // PageBreak that is only removed from the page has asked for it all the same.
     struct Position
     {
         bool hasNew = false;
         bool hasFirst = false;
+        bool isWanted = false;
         std::size_t headingCount = 0;
         std::optional<int> overrunLine;
     };
@@ -43,7 +45,7 @@ public:
     // Notes that an object which may ask for a page of its own lies on a page for the first time.
     void SetHasFirst() { m_hasFirst = true; }
     // Notes that a PageBreak has asked for this page.
-    void SetIsWanted() { m_isWanted = true; }
+    void SetIsWanted(bool isWanted = true) { m_isWanted = isWanted; }
     // Notes the definition line of an object whose running text runs off the page. The first such line is kept.
     void SetOverrunLine(std::optional<int> line) { m_overrunLine = m_overrunLine ? m_overrunLine : line; }
 
@@ -66,7 +68,7 @@ public:
 
     // --- Going back, and going on
 
-    Position GetPosition() const { return {m_hasNew, m_hasFirst, m_headings.size(), m_overrunLine}; }
+    Position GetPosition() const { return {m_hasNew, m_hasFirst, m_isWanted, m_headings.size(), m_overrunLine}; }
     void TruncateTo(const Position& position);
     // Empties the record for another pass over the same page.
     void Clear();

@@ -378,9 +378,10 @@ void CPrintRepeatLayout::FormatChild(CPrintObject& child, CPrintObjectState& sta
 
     const QRect free = m_area.freeRect;
     child.AdvanceArea(m_output);
-    if (m_area.freeRect != free)
+    const bool tookRoom = m_area.freeRect != free;
+    if (tookRoom && !child.HasExtent(PrintExtent::RepeatIfAny))
         outcome.labelBottom.reset();
-    else if (outcome.goesOn && placement == Placement::Formatted)
+    else if (!tookRoom && outcome.goesOn && placement == Placement::Formatted)
         outcome.labelBottom = GetBottomSince(before);
     if (state.IsPlaced() && state.column == -1)
         state.column = m_output.columnIndex;

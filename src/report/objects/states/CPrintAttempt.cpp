@@ -40,6 +40,7 @@ void CPrintAttempt::ForgetContent()
 void CPrintAttempt::TakeBack()
 {
     RemoveFromPage();
+    m_object.GetPageContent().SetIsWanted(m_content.isWanted);
     if (m_backup)
         m_backup->Restore();
     m_request.flags = m_requestFlags;

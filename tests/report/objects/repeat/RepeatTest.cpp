@@ -234,11 +234,112 @@ private Q_SLOTS:
             Grid(Column(Repeat("a a b", "{ Cell | { CellVariant | TextSource=Html | " + changed
                                             + "Expression=\"G\" + Item | } | " + choice + "} | "))),
             "Ga a Gb");
+        row("a name whose group has begun on the page before",
+            Repeat("a a b", "{ Edit | Rect=0 0 300 100 | Extent=ExtentTop | Expression=\"G\" | " + changed + "} | "
+                                + "{ Edit | Rect=0 0 300 300 | Extent=ExtentTop | " + choice + "} | "),
+            "G a = G / b");
         row("the repetitions themselves",
             Repeat("a b", Block("KeepTogether=Yes | " + Repeat("1 1 2", "Condition=HasChanged(Item) | " + item))),
             "1 2 / 1 2");
     }
     void ItemsAreRememberedOnce()
+    {
+        QFETCH(QString, body);
+        QTEST(ListReport(Paper + body).Pages(), "pages");
+    }
+
+    void GoesOnBehindAFullPage_data()
+    {
+        QTest::addColumn<QString>("body");
+        QTest::addColumn<QString>("pages");
+        const auto row = [](const char* name, const QString& body, const char* pages) {
+            QTest::newRow(name) << body << pages;
+        };
+        const auto edit = [](const QString& text, const QString& bottom, const QString& more = {}) {
+            return "{ Edit | Rect=0 0 300 " + bottom + " | " + text + " | " + more + " | } | ";
+        };
+        const auto value = [&](const QString& text, const QString& bottom, const QString& more = {}) {
+            return edit("Expression=" + text, bottom, "Extent=ExtentTop | " + more);
+        };
+        const auto fixed = [&](const QString& text, const QString& bottom = "100", const QString& more = {}) {
+            return edit("Formula=" + text, bottom, "Extent=ExtentTop | " + more);
+        };
+        const QString toFoot = "FromBottom 0";
+        const QString box = "{ Graph | Rect=0 0 300 FromBottom 0 | Extent=ExtentTop | Border=Solid 2 Blue | } | ";
+        const QString atFoot = "Rect=0 FromBottom 50 300 FromBottom 0 | ";
+        const QString footLine = fixed("F", "100", atFoot + "Extent=NoExtentTop ExtentBottom");
+        const QString full = value("Item", toFoot);
+        const QString breaks = value("Item", "100", "Align=PageBreakAfter");
+        const QString label = Label("\"m\" + Item");
+        const QString none = Label("\"\"");
+        const QString once = "RepeatIfAny=No | ";
+        const QString first = value("\"A\"", toFoot);
+
+        // A sheet for each, whatever stands behind it without an extent.
+        const QString notes = value("Item", "100") + box;
+        row("a date behind a box for notes", Repeat("#3", notes + edit("Expression=\"date\"", "50", atFoot)),
+            "1 / 2 / 3");
+        row("a label behind a box for notes", Repeat("#3", notes + label), "1 / 2 / 3");
+        row("a word for further pages",
+            Repeat("#2", notes + edit("Formula=onward", "50", "PrintIf=This.PageNumber > 1")), "1 / 2");
+        row("a single sheet with a box", fixed("N") + box + edit("Expression=\"date\"", "50", atFoot), "N");
+        row("a page number at the foot", first + edit("Expression=Page.Number", "50", atFoot), "A");
+        row("nothing in its text", Repeat("#2", full + none), "1 / 2");
+        row("a condition that fails on its page",
+            Repeat("#2", full + edit("Expression=Item", "50", "PrintIf=This.PageNumber > 1")), "1 / 2");
+        row("a condition that fails on the next", first + edit("Expression=\"m\"", "50", "PrintIf=Page.Number == 1"),
+            "A");
+        row("a letter that ends above the foot", Repeat("#3", value("Item", "FromBottom 200")), "1 / 2 / 3");
+        row("a block that ends above the foot",
+            Repeat("#2", Block("Rect=0 0 300 FromBottom 200 | " + value("Item", "100"))), "1 / 2");
+
+        // Values are never lost, and never stand on the sheet of another repetition.
+        row("a value has a sheet of its own", Repeat("#2", full + label), "1 / m1 / 2 / m2");
+        row("behind a break", Repeat("#2", fixed("T") + breaks + label), "T 1 / T m1 / T 2 / T m2");
+        row("above a heading", Repeat("#2", breaks + label + fixed("F")), "1 / m1 F / 2 / m2 F");
+        row("in a block", Repeat("#2", full + Block(label)), "1 / m1 / 2 / m2");
+        row("in the same block", Repeat("#2", Block(breaks + label)), "1 / m1 / 2 / m2");
+        row("in a block with a height", Repeat("#4", Block("Rect=0 0 300 400 | " + value("Item", "200") + label)),
+            "1 m1 2 m2 3 / m3 4 m4");
+        row("a fixed text that is printed once", Repeat("#2", full + edit("Formula=w", "50", once)), "1 / w / 2 / w");
+        row("running text", first + Block("{ Edit | Extent=UpdateCursor | Formula=run | } | "), "A / run");
+        row("a name beside a row goes along", Repeat("#3", Line("Item") + edit("Expression=\"m\" + Item", "300")),
+            "1 m1 2 m2 / 3 m3");
+        row("an empty remark beside a row doesn't wait", Repeat("#4", Line("Item") + edit("Expression=\"\"", "300")),
+            "1 2 3 / 4");
+        row("a value above a break", Repeat("#2", Block(label + value("Item", "100", "Align=PageBreakBefore"))),
+            "m1 1 / m2 2");
+
+        // Headings come if they were tried, or along with something else.
+        const QString high = value("Item", "950");
+        row("a heading that was not tried", Repeat("#2", breaks + fixed("S")), "1 / 2");
+        row("a heading that found no room", Repeat("#2", high + fixed("S")), "1 / S / 2 / S");
+        row("a heading with a break", Repeat("#2", full + fixed("S", "100", "Align=PageBreakBefore")), "1 / S 2 / S");
+        row("a heading along with a value", Repeat("#2", high + fixed("F") + label), "1 / F m1 / 2 / F m2");
+        row("a block of headings", Repeat("#2", full + Block(fixed("H"))), "1 / H 2 / H");
+        row("a block of a fixed text without extent", first + Block(edit("Formula=S", "50")), "A / S");
+        row("a foot line in a repeat", Repeat("#2", Block(breaks + footLine)), "1 / 2");
+        row("a foot line of a block", Block(fixed("A", "100", once + "Align=PageBreakAfter") + footLine), "A");
+        row("a shape of a block", Block(first + box) + Text("X"), "A / X");
+        row("a repeat of headings", first + Repeat("#2", fixed("F")), "A");
+        row("nothing behind what fills every page", fixed("F", toFoot) + Block(Repeat("", Line("Item"))), "F");
+        row("nor behind what is higher than a page", fixed("F", "1100") + Label("\"m\""), "F");
+
+        // What a statement changes on the next page counts there.
+        const QString count = "Global<BeforeFormatting> n += 1 | ";
+        const QString second = value("\"B\"", "100", "PrintIf=n == 2");
+        row("a statement of the report", "Global<Init> n = 0 | " + count + first + second, "A / B");
+        row("a statement of the block", "Global<Init> n = 0 | " + Block(count + first + second), "A / B");
+        row("a statement of its own", first + value("\"B\"", "100", "Set<BeforeFormatting> ok = 1 | PrintIf=ok == 1"),
+            "A / B");
+
+        // A PageBreak makes one page.
+        const QString pageBreak = "{ PageBreak | } | ";
+        row("a break in a full block", Repeat("#2", Block(full + pageBreak)), "1 / 2 / ");
+        row("a break behind a text that asks for one", Repeat("#2", breaks + pageBreak), "1 / 2 / ");
+        row("breaks above a heading", Repeat("#2", pageBreak) + fixed("X"), " /  / X");
+    }
+    void GoesOnBehindAFullPage()
     {
         QFETCH(QString, body);
         QTEST(ListReport(Paper + body).Pages(), "pages");
@@ -264,6 +365,11 @@ private Q_SLOTS:
         QTest::newRow("below a full column") << Repeat("a b b", column) << QStringList{"1 0 0", "1 50 0", "2 0 0"};
         QTest::newRow("a full column that goes on")
             << Repeat("a b", column + " | " + item) << QStringList{"1 0 0", "2 0 0", "2 50 0", "2 50 30"};
+        QTest::newRow("below what comes without an extent")
+            << Repeat("1",
+                   "{ Edit | Rect=0 0 300 FromBottom 0 | Extent=ExtentTop | Expression=Item | } | " + Label("2"))
+                   + Text("3")
+            << QStringList{"1 0 0", "2 40 0", "2 0 5"};
         QTest::newRow("slots") << Repeat("#3", "PageRows=2 | " + item) << QStringList{"1 0 0", "1 0 50", "2 0 0"};
         QTest::newRow("inner margin") << Repeat("#2", "InnerMargin=100 50 0 50 | " + item) + Text("3")
                                       << QStringList{"1 10 5", "1 10 35", "1 0 70"};
