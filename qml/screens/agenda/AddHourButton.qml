@@ -18,6 +18,10 @@ BaseButtonZenta {
     padding: stylesheet.marginSmall
     onClicked: customDialog.show({source: "HourEditorDialog.qml", hour: day.AddCustomHour()})
 
+    function identity() {
+        return day ? "add " + day.date.getTime() : "";
+    }
+
     contentItem: Item {
         implicitHeight: stylesheet.iconSize
 

@@ -31,13 +31,17 @@ Item {
     // month take longer than the day itself.
     property bool marksDue: false
 
+    // True while the hub replaces the data after a download. The screens are filled again before the next frame, so what
+    // stays the same mustn't go in between, nor come a moment later.
+    property bool replacing: false
+
     function show(day) {
         firstDayShown.start();
         dayView.day = day;
         recentInfos.initialise(calendar.showDate, appData.GetInfos(), appData.recentInfosConfiguration);
     }
     function reset() {
-        marksDue = false;
+        marksDue = marksDue && replacing;
         dayView.day = null;
         recentInfos.reset();
     }
@@ -58,6 +62,12 @@ Item {
     function followView() {
         if (!dialogOpen)
             focusView();
+    }
+
+    Connections {
+        target: appData
+        function onDataAboutToBeReplaced() { agenda.replacing = true; }
+        function onDataReplaced() { agenda.replacing = false; }
     }
 
     // The keyboard's focus moves to the view that is shown, so that it never stays in a hidden one.
@@ -182,7 +192,8 @@ Item {
             }
         }
         Loader {
-            active: appData.userDataReady && (both.settingsVisible && both.visible || item !== null)
+            active: (appData.userDataReady || agenda.replacing)
+                && (both.settingsVisible && both.visible || item !== null)
             asynchronous: true
             visible: both.settingsVisible
             source: both.settings

@@ -30,8 +30,12 @@ Item {
         readOn();
     }
     // Right after the rows were cleared, the list still has the height of the old ones.
+    function isShort() {
+        return !complete
+            && (days.count === 0 || list.contentHeight < list.contentY - list.originY + 2 * list.height);
+    }
     function readOn() {
-        if (!complete && (days.count === 0 || list.contentHeight < list.contentY - list.originY + 2 * list.height))
+        if (isShort())
             reader.start();
     }
     function readAll() {
@@ -77,6 +81,9 @@ Item {
 
         interval: 0
         onTriggered: {
+            // Since the timer was started, all rows may have come back after a download.
+            if (!view.isShort())
+                return;
             view.readWeek();
             list.forceLayout();
             view.readOn();
@@ -103,6 +110,10 @@ Item {
         list: list
         tabVisitsStops: false
         onEndRequested: view.readAll()
+        onRowsRequested: {
+            while (!view.complete && days.count < count)
+                view.readWeek();
+        }
 
         ListView {
             id: list

@@ -50,6 +50,10 @@ FocusScope {
     // A column of the week is too narrow to show the infos beside the times.
     readonly property bool infosBelowTimes: compact && left.showsTimes
 
+    // Tells ListKeys which lesson this is, also after a download changed its room.
+    function identity() {
+        return hour ? [hour.start.getTime(), hour.course ? hour.course.id : 0].join() : "";
+    }
     function activate() {
         if (appData.IsReadOnly())
             return;
@@ -119,7 +123,7 @@ FocusScope {
 
         active: view.submitted && view.titleVisible
         // A week has so many icons that they come a moment after its texts. Their place is kept, so that nothing moves.
-        asynchronous: view.compact
+        asynchronous: view.compact && !agenda.replacing
         x: !byNumber ? view.width - width - view.padding
             : left.showsTimes ? left.x + left.width - width : left.x - stylesheet.px(3)
         y: view.padding + (byNumber && !left.showsTimes ? left.height : 0)

@@ -26,6 +26,9 @@ Rectangle {
     Keys.onReturnPressed: followLink(event)
     Keys.onEnterPressed: followLink(event)
 
+    function identity() {
+        return info ? [info.start.getTime(), info.text].join() : "";
+    }
     function has(part) {
         return (parts & part) !== 0;
     }

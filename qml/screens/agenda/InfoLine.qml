@@ -47,7 +47,7 @@ Item {
         x: stripe.width + stylesheet.px(line.compact ? 4 : 8)
         y: stylesheet.px(1)
         active: line.info !== null && (line.info.read || line.info.readEditable)
-        asynchronous: line.compact
+        asynchronous: line.compact && !agenda.replacing
         sourceComponent: ReadMark {
             // In the week the mark is too small for a finger, so there it can't be pressed.
             enabled: !line.compact

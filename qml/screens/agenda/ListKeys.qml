@@ -9,6 +9,10 @@ import "Navigation.js" as Navigation
 // A stop is an item with a property `focusRank`; Tab visits the lower ranks first. Stops
 // are no part of Qt's own tab chain, because that follows the order in which a list
 // happened to make its rows.
+//
+// When the hub replaces the data after a download, the list gets new rows. What was in view
+// then stays in its place and keeps the focus. Each stop has a function `identity`, whose
+// text is the same before and after.
 FocusScope {
     id: keys
 
@@ -22,9 +26,13 @@ FocusScope {
     readonly property bool isStopLost: focusItem !== null && (current ? !current.visible : focusItem.parent !== marks)
     // A function that picks the stop to get the focus once new rows are laid out; null when no choice is waiting.
     property var pendingChoice: null
+    // What was in view before the data were replaced; null once it is back in its place.
+    property var lastView: null
 
     // Emitted before a jump to the end, so that a list that reads its rows on demand can read all that are left.
     signal endRequested()
+    // Emitted when the list should have this many rows again, for one that reads them on demand.
+    signal rowsRequested(int count)
 
     // Takes the keyboard's focus without marking a stop, because the user may well be working with the mouse.
     function takeFocus() {
@@ -33,6 +41,8 @@ FocusScope {
     }
     // Call this when the list gets other content: a focus that was on a stop moves to the first stop in view.
     function startOver() {
+        if (!agenda.replacing)
+            lastView = null;
         if (current)
             focusSoon(firstInView);
     }
@@ -82,6 +92,60 @@ FocusScope {
         const stop = pendingChoice ? pendingChoice() : null;
         if (stop)
             stop.forceActiveFocus(Qt.TabFocusReason);
+    }
+
+    // A view that isn't back yet still holds: while the window is minimised no frame is drawn between two downloads.
+    function noteView() {
+        if (lastView || !list || !visible)
+            return;
+        const isListView = list instanceof ListView;
+        const note = stop => {
+            const place = placeOf(stop);
+            return {identity: stop.identity(), x: place.x, y: place.y, hadFrame: stop.visualFocus === true,
+                    row: isListView ? list.indexAt(place.x + 1, list.contentY + place.y + 1) : -1};
+        };
+        lastView = {
+            rows: isListView ? list.count : 0,
+            atTop: list.atYBeginning,
+            stops: Navigation.sortedBy(stops().filter(isInView), stop => [placeOf(stop).y]).map(note),
+            focus: current ? note(current) : null
+        };
+    }
+    function findAgain(noted) {
+        return Navigation.sortedBy(stops().filter(stop => stop.identity() === noted.identity),
+                                   stop => [Math.abs(placeOf(stop).x - noted.x)])[0];
+    }
+    // A ListView only makes the rows around its place.
+    function makeRow(noted) {
+        if (noted.row >= 0 && list.count > 0)
+            list.positionViewAtIndex(Math.min(noted.row, list.count - 1), ListView.Center);
+    }
+    function scrollToLastView() {
+        if (lastView.atTop)
+            return scrollToEdge(-1);
+        for (const noted of lastView.stops) {
+            const stop = findAgain(noted);
+            if (stop)
+                return scrollBy(placeOf(stop).y - noted.y);
+        }
+    }
+    function showLastView() {
+        if (!lastView || !visible)
+            return;
+        rowsRequested(lastView.rows);
+        const focused = lastView.focus;
+        if (focused) {
+            makeRow(focused);
+            const stop = findAgain(focused);
+            if (stop)
+                stop.forceActiveFocus(focused.hadFrame ? Qt.TabFocusReason : Qt.OtherFocusReason);
+            else
+                focusSoon(() => nearestInView(focused.x, focused.y));
+        }
+        if (lastView.stops.length > 0)
+            makeRow(lastView.stops[0]);
+        scrollToLastView();
+        Window.window.update();
     }
     function scrollBy(distance) {
         Navigation.scrollTo(list, list.contentY + distance);
@@ -179,9 +243,23 @@ FocusScope {
         }
     }
 
+    readonly property bool replacing: agenda.replacing
+    onReplacingChanged: {
+        if (replacing)
+            noteView();
+        else
+            showLastView();
+    }
+
     Connections {
-        target: keys.pendingChoice ? keys.Window.window : null
-        function onAfterAnimating() { keys.focusPendingChoice(); }
+        target: keys.pendingChoice || keys.lastView ? keys.Window.window : null
+        function onAfterAnimating() {
+            // The rows have their final height only now.
+            if (keys.lastView)
+                keys.scrollToLastView();
+            keys.lastView = null;
+            keys.focusPendingChoice();
+        }
     }
     Item {
         id: marks

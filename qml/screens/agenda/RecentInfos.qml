@@ -161,6 +161,10 @@ Item {
         list: list
         tabVisitsStops: false
         onEndRequested: view.readAll()
+        onRowsRequested: {
+            view.pages = Math.max(1, Math.ceil(count / view.page));
+            view.refresh();
+        }
 
         ListView {
             id: list

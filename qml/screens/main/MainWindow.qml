@@ -118,6 +118,9 @@ T.ApplicationWindow {
                                       buttons: CMessageBox.Yes | CMessageBox.No, defaultButton: CMessageBox.No});
         return answer === CMessageBox.Yes;
     }
+    function isIdle() {
+        return !dialogOpen && popup.menu === null;
+    }
     function closeDialogs() {
         customDialog.clear();
     }

@@ -5,19 +5,30 @@ import "CourseNames.js" as CourseNames
 SidePanel {
     id: panel
 
-    readonly property var courses: appData.userDataReady ? appData.GetCourses(calendar.showDate).qmlList : []
+    // While a download replaces the data, the list stays as it was. It holds no objects of theirs, and the buttons go by its
+    // length, so that the focus can stay on one of them.
+    property var courses: []
+    readonly property var current: agenda.replacing ? null : read()
+    onCurrentChanged: if (current) courses = current
     readonly property Item view: agenda.courseView.item
+
+    function read() {
+        return appData.userDataReady ? Array.from(appData.GetCourses(calendar.showDate).qmlList, entry =>
+            ({id: entry.course.id, name: CourseNames.nameOf(entry)})) : [];
+    }
 
     title: qsTr("Getoonde cursus") + appData.retranslateString
 
     Repeater {
-        model: panel.courses
+        model: panel.courses.length
 
         RadioButtonZenta {
+            readonly property var course: panel.courses[index] || {id: -1, name: ""}
+
             width: panel.contentWidth
-            text: CourseNames.nameOf(modelData)
-            checked: panel.view !== null && panel.view.courseID === modelData.course.id
-            onClicked: appData.courseViewConfiguration.activeCourseID = modelData.course.id
+            text: course.name
+            checked: panel.view !== null && panel.view.courseID === course.id
+            onClicked: appData.courseViewConfiguration.activeCourseID = course.id
         }
     }
     TextZenta {

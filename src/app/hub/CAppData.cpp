@@ -64,6 +64,8 @@ CAppData::CAppData(CAppParts& parts)
     // The connection is direct because worker B handles no events during the download that has to end.
     if (CZadeveUpdater* updater = m_webService->GetUpdater())
         connect(this, &CAppData::StatusChanged, updater, &CZadeveUpdater::OnStatusChanged, Qt::DirectConnection);
+    m_takeoverTimer.setSingleShot(true);
+    m_takeoverTimer.callOnTimeout(this, &CAppData::TakeOverInAPause);
     RenewIdentity();
     m_threads = std::make_unique<CHubThreads>(*this, m_state, m_messages, *m_webService);
 }
@@ -398,15 +400,6 @@ void CAppData::SetLoaded()
         Q_EMIT StatusChanged(static_cast<int>(CHubStatus::Loaded));
 }
 
-void CAppData::AddUpdatedTables(const QList<TableNumber>& tables)
-{
-    Q_ASSERT(IsGuiThread());
-    m_pendingTables += tables;
-    Q_EMIT m_agendaBridge.TablesUpdated(tables);
-    if (tables.contains(TableNumber::Info) && IsUserDataReady())
-        Q_EMIT NewInfosAvailable();
-}
-
 CDay* CAppData::GetDay(const QDate& date)
 {
     Q_ASSERT(IsGuiThread());
@@ -441,34 +434,6 @@ void CAppData::EnsureDayLoaded(const QDateTime& date)
 CValidItemDate CAppData::GetReadRange(const CUserNoQObject& user, const COleDateTime& date) const
 {
     return m_webService->GetReadRange(m_localStore->database, user, date);
-}
-
-void CAppData::ApplyPendingTableUpdates()
-{
-    Q_ASSERT(IsGuiThread());
-    const bool isOwn = IsShowOwn();
-    const bool hasInfos = m_pendingTables.contains(TableNumber::Info);
-    // A teacher who looks at a student's agenda gets the other tables on his return. Parents see nothing but such
-    // agendas.
-    const bool takesOthers = isOwn || GetAppLogin().GetUser()->IsUser();
-    const bool hasOthers = takesOthers && m_pendingTables.size() > m_pendingTables.count(TableNumber::Info);
-    // Copying would end with the objects that it goes from and to.
-    if (!(hasInfos || hasOthers) || m_copyInfo || !IsUserDataReady() || m_state.IsClosing())
-        return;
-    if (!m_saver.SaveEverything(SaveOccasion::Background))
-        return;
-    SetUserDataReady(false);
-    SetCopyInfo(nullptr);
-    m_pendingTables.removeAll(TableNumber::Info);
-    if (hasOthers) {
-        DropEverything(true);
-        LoadModel();
-    } else if (isOwn) {
-        DropUserData(true);
-    } else {
-        GetShownUserData().Clear(true);
-    }
-    SetUserDataReady(true);
 }
 
 // ---- whose agenda is shown

@@ -9,6 +9,7 @@
 
 #include <QPointer>
 #include <QQmlListProperty>
+#include <QTimer>
 
 #include <functional>
 #include <memory>
@@ -43,7 +44,8 @@ class CInfoStudentTargetModel;
 // queued calls and CUserMessages. While the GUI thread waits for B it goes on handling events, so B may call on it at
 // any time.
 //
-// Saving is done by CAgendaSaver. Closing, changing the login, restoring and resetting each have a source file.
+// Saving is done by CAgendaSaver. Closing, changing the login, restoring, resetting and taking over what was downloaded
+// each have a source file.
 class CAppData : public QObject, public CAppStore
 {
     Q_OBJECT
@@ -195,6 +197,10 @@ Q_SIGNALS:
     void LanguageChanged();
     // Emitted when infos were downloaded while the data were ready.
     void NewInfosAvailable();
+    // These enclose a takeover of downloaded tables, in which the data stop being ready and are ready again. Both are
+    // emitted within one event. Their names begin in lower case so that `Connections` finds them.
+    void dataAboutToBeReplaced();
+    void dataReplaced();
     void StatusChanged(int newStatus);
     void CopyInfoChanged();
 
@@ -222,8 +228,12 @@ private:
 
     // Starts a download when the shown user's data don't cover the date yet.
     void EnsureDayLoaded(const QDateTime& date);
-    // Saves, and then reloads the shown data from the tables that were downloaded since they were read.
+    // Takes over the tables that were downloaded since the shown data were read: saves, and reads the data again.
     void ApplyPendingTableUpdates();
+    // Does the same as soon as nobody would notice it but by what is new.
+    void TakeOverInAPause();
+    // True when nothing is open that holds on to the shown data.
+    bool MayReplaceData() const;
     void LoadModel();
 
     // Sets the status to closing. Only the first call does anything.
@@ -254,6 +264,7 @@ private:
     std::optional<CLoginData> m_refusedLogin;
     // The tables that were downloaded since the shown data were read.
     QList<TableNumber> m_pendingTables;
+    QTimer m_takeoverTimer;
 
     QPointer<Zadeve::CInfo> m_copyInfo;
     QList<QPointer<Zadeve::CHour>> m_copyTargets;

@@ -41,6 +41,8 @@ public:
     virtual void SetDownloadExternalTestsBusy() = 0;
     virtual void SetDownloadExternalTestsIdle() = 0;
 
+    // False while a dialog, a menu or a print command is open.
+    virtual bool IsIdle() = 0;
     // Makes the field that is being edited hand its text to its object, because the data are about to be saved.
     virtual void EndEditing() = 0;
 };

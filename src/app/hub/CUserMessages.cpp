@@ -167,7 +167,9 @@ bool CUserMessages::eventFilter(QObject* watched, QEvent* event)
     case QEvent::InputMethod:
     case QEvent::MouseButtonPress:
     case QEvent::MouseButtonRelease:
+    case QEvent::Wheel:
     case QEvent::TouchBegin:
+    case QEvent::TouchUpdate:
     case QEvent::TouchEnd: m_lastInput.start(); break;
     default: break;
     }

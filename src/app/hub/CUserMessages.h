@@ -48,7 +48,10 @@ public:
     // on the screen; nobody listens to it any more. An announcement that still waits is never shown.
     void CancelQuestions();
 
-    // Notes when the user pressed something last.
+    // GUI thread: how long, in milliseconds, the user must still do nothing before he counts as pausing.
+    int GetRemainingPause() const;
+
+    // Notes when the user pressed or turned something last.
     bool eventFilter(QObject* watched, QEvent* event) override;
 
 private:
@@ -65,7 +68,6 @@ private:
     void Show(std::function<void(CMainWindowBase&)> show);
     void ShowAnnouncements();
     void CancelAnnouncements();
-    int GetRemainingPause() const;
 
     const CHubState& m_state;
     std::atomic<CMainWindowBase*> m_window{nullptr};

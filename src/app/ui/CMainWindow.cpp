@@ -198,6 +198,11 @@ QDate CMainWindow::GetCurrentDate()
     return Call("getCurrentDate").toDate();
 }
 
+bool CMainWindow::IsIdle()
+{
+    return !CQPrintView::IsCommandRunning() && !QGuiApplication::modalWindow() && Call("isIdle").toBool();
+}
+
 void CMainWindow::EndEditing()
 {
     Q_ASSERT(IsGuiThread());

@@ -85,6 +85,7 @@ void CHour::SetCourse(CCourse* course)
         return;
     for (CInfo* info : qAsConst(m_infos))
         info->SetCourse(course);
+    m_isCourseChosen = true;
     ShowCourse(course);
 }
 

@@ -101,6 +101,9 @@ public:
     QColor GetColor();
     void SetColor(const QColor& color);
     bool IsColorValid() { return GetColor().isValid(); }
+    // True when the user chose a course or a colour that only this object knows, because the hour has no info that could
+    // be stored with it.
+    bool HasUnstoredChoice() const { return !HasNonDeletedChilds() && (m_isCourseChosen || m_color.isValid()); }
     CCourseColor* GetCourseColor();
 
     bool HasPlanningAssistent();
@@ -163,6 +166,7 @@ private:
     std::int64_t m_scheduleID = NoScheduleID;
     // The course that is linked to an hour without a lesson.
     QPointer<CCourse> m_course;
+    bool m_isCourseChosen = false;
     // The lesson's course on the hour's date, once it was read because the course hour only knew another period's. Null
     // when the course doesn't exist then.
     std::optional<QPointer<CCourse>> m_courseVersion;

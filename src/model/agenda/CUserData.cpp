@@ -1,6 +1,7 @@
 #include "model/agenda/CUserData.h"
 
 #include "model/agenda/CDay.h"
+#include "model/agenda/CHour.h"
 #include "model/backend/CAdvancedCourseBackend.h"
 #include "model/backend/CAdvancedScheduleBackend.h"
 #include "model/backend/CBackendFactory.h"
@@ -70,6 +71,14 @@ CDay* CUserData::GetDay(const COleDateTime& date)
     if (m_showedUser->IsTeacher() && MayRegisterAbsences())
         day->AddAbsenceHours(*m_showedUser);
     return m_days.emplace(date.GetDate(), std::move(day)).first->second.get();
+}
+
+bool CUserData::HasUnstoredChoices() const
+{
+    return std::any_of(m_days.cbegin(), m_days.cend(), [](const auto& entry) {
+        const QVector<CHour*>& hours = entry.second->GetHours()->GetHours();
+        return std::any_of(hours.cbegin(), hours.cend(), [](const CHour* hour) { return hour->HasUnstoredChoice(); });
+    });
 }
 
 CCoursesForUser* CUserData::FindCoursesForUser(const COleDateTime& date) const

@@ -43,6 +43,8 @@ public:
     void Clear(bool keepWindow);
 
     CDay* GetDay(const COleDateTime& date);
+    // True when an hour of the days shown so far has a choice of the user that would go with the object.
+    bool HasUnstoredChoices() const;
     CCoursesForUser* GetCoursesForUser(const COleDateTime& date);
     // Null for a weekday without lessons.
     const CCourseDay* GetCourseDay(const COleDateTime& date);

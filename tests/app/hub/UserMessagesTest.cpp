@@ -34,6 +34,13 @@ void PressAnyKey()
     QCoreApplication::sendEvent(&focused, &key);
 }
 
+void TurnTheWheel()
+{
+    QObject list;
+    QWheelEvent turn({}, {}, {}, {0, -120}, {}, {}, Qt::NoScrollPhase, false);
+    QCoreApplication::sendEvent(&list, &turn);
+}
+
 } // namespace
 
 // Messages neither hold up a thread for ever nor interrupt the user.
@@ -80,11 +87,11 @@ void UserMessagesTest::NewsWaitsForAPause()
     PressAnyKey();
     messages.Announce("Nieuws", {});
     QTest::qWait(500);
-    PressAnyKey();
-    QElapsedTimer sinceLastKey;
-    sinceLastKey.start();
+    TurnTheWheel();
+    QElapsedTimer sinceLastInput;
+    sinceLastInput.start();
     QTRY_COMPARE(messages.log.Count("news Nieuws"), 1);
-    QVERIFY(sinceLastKey.elapsed() >= 1990);
+    QVERIFY(sinceLastInput.elapsed() >= 1990);
 
     messages.Announce("Meer nieuws", {});
     QCOMPARE(messages.log.Count("news Meer nieuws"), 1);

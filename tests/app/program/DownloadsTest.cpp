@@ -6,6 +6,8 @@
 #include "store/database/CZadeveSqLiteDB.h"
 #include "support/TestMain.h"
 
+#include <QQuickItem>
+#include <QQuickWindow>
 #include <QSignalSpy>
 #include <QTest>
 
@@ -49,6 +51,41 @@ private Q_SLOTS:
         planner.ShowDate(day);
         QVERIFY(planner.Shows("Serre"));
         QCOMPARE(planner.Hub().GetShowedUser()->GetName(), child);
+    }
+
+    void EachViewStaysWhereItIsWhenARoomChanges()
+    {
+        RunningPlanner planner;
+        planner.size = {1366, 420};
+        QVERIFY(planner.Start());
+        planner.ShowDate(RunningPlanner::Monday());
+        planner.Run("globalProperty.scaleFactor = 1.5");
+        QSignalSpy takeovers(&planner.Hub(), &CAppData::dataReplaced);
+        const auto renameRooms = [&](const QString& name) {
+            takeovers.clear();
+            QVERIFY(Run(QString("UPDATE Room SET Abbreviation = '%1';").arg(name)));
+            planner.Hub().AddUpdatedTables({TableNumber::Room});
+            QVERIFY(Screen::WaitFor([&] { return !takeovers.isEmpty(); }));
+            planner.Settle();
+        };
+        const QString focus = "activeFocusItem.identity() + activeFocusItem.mapToItem(null, 0, 0)";
+        for (const QString view : {"day", "recentInfos", "week", "courseView"}) {
+            planner.Run(QString("mainWindowData.%1.checked = true").arg(view));
+            planner.Settle();
+            for (int row = 0; row < 5; ++row)
+                planner.Press(Qt::Key_Down);
+            planner.Settle();
+            const QString before = planner.Run(focus).toString();
+            renameRooms("Serre " + view);
+            QCOMPARE(planner.Run(focus).toString(), before);
+            QVERIFY2(planner.Shows("Serre " + view) || view == "recentInfos", qPrintable(view));
+        }
+
+        QQuickItem* const course = planner.Find("Wiskunde (2B)");
+        QVERIFY(course);
+        course->forceActiveFocus();
+        renameRooms("Kelder");
+        QCOMPARE(planner.Window()->activeFocusItem(), course);
     }
 
     void AFailedTableIsAskedForAgain()

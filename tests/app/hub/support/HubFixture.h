@@ -60,6 +60,7 @@ public:
     void UpdateMenus() override {}
     void SetDownloadExternalTestsBusy() override { m_log.Add("tests busy"); }
     void SetDownloadExternalTestsIdle() override { m_log.Add("tests idle"); }
+    bool IsIdle() override { return isIdle; }
     void EndEditing() override
     {
         if (endEditing)
@@ -69,6 +70,7 @@ public:
     std::function<int()> answer;
     std::function<void()> endEditing;
     QString workingMessage;
+    bool isIdle = true;
 
 private:
     EventLog& m_log;
