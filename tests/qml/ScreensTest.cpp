@@ -33,10 +33,8 @@ private Q_SLOTS:
         const Scene& scene = AllScenes().at(index);
         QVERIFY(StartFor(scene));
         QVERIFY(scene.Play(*m_planner));
-        Change("S_WHITE", 2, "nl", {1024, 600});
-        const QString partsFit = "!customDialog.inUse || Array.from(customDialog.content.body)"
-                                 ".every(part => !(part.y + part.height > part.parent.height + 1))";
-        QVERIFY2(m_planner->Run(partsFit).toBool(), "the buttons lie over a part of the dialog");
+        if (m_planner->Run("customDialog.inUse").toBool())
+            QVERIFY2(DoPartsFit(), "the buttons lie over a part of the dialog");
         Change("S_BLACK", 1.5, "fr", {400, 700});
         m_planner->Run(
             "customDialog.clear(); messages.clear(); closeWorkingMessage(); appData.copyInfo = null; showOwnZadeve()");
@@ -86,6 +84,16 @@ private:
         m_planner.reset();
         m_planner = std::make_unique<RunningPlanner>();
         return scene.StartPlanner(*m_planner);
+    }
+    // Looks at the dialog in large type and a low window.
+    bool DoPartsFit()
+    {
+        m_planner->Run("globalProperty.scaleFactor = 2; width = 1024; height = 600");
+        m_planner->Settle();
+        return m_planner
+            ->Run("Array.from(customDialog.content.body)"
+                  ".every(part => !(part.y + part.height > part.parent.height + 1))")
+            .toBool();
     }
     void Change(const char* style, double scale, const char* language, const QSize& size)
     {
