@@ -12,8 +12,8 @@ class QWidget;
 bool AskForPrinter(QPrinter& printer, QWidget* parent = nullptr);
 bool AskForPaperSize(QPrinter& printer, QWidget* parent);
 
-// Sets up a printer for which no dialog is shown, as its queue prints by default. The report keeps its paper size if the
-// queue has it.
+// Sets up a printer for which no dialog is shown, as its queue prints by default. The report keeps its paper size if
+// the queue has it.
 void UseQueueDefaults(QPrinter& printer);
 
 // The print dialog starts from the queue's default size, or leaves the report's own when the queue lacks that. Neither

@@ -8,8 +8,8 @@ class CPrintObjects;
 class QmPainter;
 class QPrinter;
 
-// The documents that one run writes: PDF files, or the jobs for a printer's queue. Unless the run reaches its end nothing
-// is printed, and the file that it was writing is removed. It is used on the GUI thread.
+// The documents that one run writes: PDF files, or the jobs for a printer's queue. Unless the run reaches its end,
+// nothing is printed, and the file that it was writing is removed. It is used on the GUI thread.
 class CRunDocuments
 {
 public:
