@@ -207,8 +207,6 @@ CPrintRepeatLayout::Outcome CPrintRepeatLayout::LayOutRepetition(CPrintBaseParam
         } else {
             outcome = formatChildren();
         }
-    } else if (DropLoneHeadings(outcome)) {
-        outcome = {};
     }
     if (IsKept(outcome)) {
         Record(store, outcome);
@@ -232,45 +230,21 @@ CPrintRepeatLayout::Outcome CPrintRepeatLayout::LayOutRepetition(CPrintBaseParam
     return outcome;
 }
 
-std::vector<CPrintObject*> CPrintRepeatLayout::GetRest() const
-{
-    std::vector<CPrintObject*> rest;
-    for (const auto& child : m_repeat.GetChildren()) {
-        if (!child->IsThrough(m_output))
-            rest.push_back(child.get());
-    }
-    return rest;
-}
-
 // True when only labels, which take no room, are left for the next page. There they would lie on the next repetition,
 // so the whole repetition goes along with them if it can.
 bool CPrintRepeatLayout::LeavesOnlyLabels(const Outcome& outcome) const
 {
     if (m_isFirstPass || outcome.goesOn || !outcome.hasWaiting || !IsKept(outcome))
         return false;
-    const std::vector<CPrintObject*> rest = GetRest();
-    return !rest.empty() && std::all_of(rest.begin(), rest.end(), [](const CPrintObject* child) {
-        return !child->HasExtent(PrintExtent::AnyEdge) && !child->IsCollection();
-    });
-}
-
-// Headings print only together with something else. If nothing else is left of a repetition that hasn't begun, they are
-// dropped, and the result is true.
-bool CPrintRepeatLayout::DropLoneHeadings(const Outcome& outcome)
-{
-    if (m_isFirstPass || outcome.goesOn || !outcome.hasWaiting || IsKept(outcome))
-        return false;
-    const bool belongToLabel = outcome.placement == Placement::Shown && !MayTakeNewRoom();
-    if (belongToLabel && m_repeat.GetPageContent().HasNextPageMoreRoom())
-        return false;
-    const std::vector<CPrintObject*> rest = GetRest();
-    const bool areAlone = std::all_of(rest.begin(), rest.end(),
-        [](const CPrintObject* child) { return child->HasExtent(PrintExtent::RepeatIfAny) && !child->IsCollection(); });
-    for (CPrintObject* child : rest) {
-        if (areAlone)
-            child->GetState()->status = PrintStatus::Skipped;
+    bool leavesLabel = false;
+    for (const auto& child : m_repeat.GetChildren()) {
+        if (child->IsThrough(m_output))
+            continue;
+        if (child->HasExtent(PrintExtent::AnyEdge) || child->IsCollection())
+            return false;
+        leavesLabel = true;
     }
-    return areAlone;
+    return leavesLabel;
 }
 
 bool CPrintRepeatLayout::HasFilledColumn(const Outcome& outcome) const

@@ -71,10 +71,7 @@ private:
     // True when the page ended before the repetitions did.
     bool LayOutRepetitions(CPrintRepeatSlots& slotsOfPage);
     Outcome LayOutRepetition(CPrintBaseParam& store);
-    // The children that are not through yet.
-    std::vector<CPrintObject*> GetRest() const;
     bool LeavesOnlyLabels(const Outcome& outcome) const;
-    bool DropLoneHeadings(const Outcome& outcome);
     bool HasFilledColumn(const Outcome& outcome) const;
     Outcome LookBehindFullColumn(CPrintBaseParam& store, const QRect& column, const Outcome& soFar);
     Outcome FormatEndedRepetition(CPrintBaseParam& store);
