@@ -350,25 +350,28 @@ void CPrintRepeatLayout::FormatChild(CPrintObject& child, CPrintObjectState& sta
     if (m_fitsToPage && child.IsPrintable(m_output))
         outcome.contentSize += child.GetContentSize(m_output);
 
-    const QRect free = m_area.freeRect;
     child.AdvanceArea(m_output);
-    const bool tookRoom = m_area.freeRect != free;
-    if (tookRoom && !child.HasExtent(PrintExtent::RepeatIfAny))
-        outcome.labelBottom.reset();
-    else if (!tookRoom && outcome.goesOn && placement == Placement::Formatted)
-        outcome.labelBottom = GetBottomSince(before);
+    if (outcome.goesOn && placement == Placement::Formatted)
+        NoteLabels(before, outcome);
     if (state.IsPlaced() && state.column == -1)
         state.column = m_output.columnIndex;
 }
 
-int CPrintRepeatLayout::GetBottomSince(CPrintPage::Position position) const
+void CPrintRepeatLayout::NoteLabels(CPrintPage::Position since, Outcome& outcome) const
 {
-    int bottom = m_area.freeRect.top();
-    for (int index = position.count; m_request.page && index < m_request.page->GetItemCount(); ++index) {
-        if (const CPrintRenderData* const data = m_request.page->GetItems()[index]->GetRenderData())
-            bottom = std::max(bottom, BottomEdge(data->GetRect()));
+    for (int index = since.count; m_request.page && index < m_request.page->GetItemCount(); ++index) {
+        const CPrintPageItem& item = *m_request.page->GetItems()[index];
+        const CPrintObject& object = *item.GetObject();
+        // A repeat is as high as what is in it, which has been looked at by then.
+        if (!item.IsPrintable() || object.HasExtent(PrintExtent::RepeatIfAny)
+            || object.IsObjectType(PrintObjectType::Repeat))
+            continue;
+        const QRect rect = item.GetRenderData()->GetRect();
+        if (!object.HasExtent(PrintExtent::AnyEdge))
+            outcome.labelBottom = std::max(outcome.labelBottom.value_or(0), BottomEdge(rect));
+        else if (rect.height() > 0)
+            outcome.labelBottom.reset();
     }
-    return bottom;
 }
 
 CPrintRepeatLayout::Placement CPrintRepeatLayout::PlaceChild(CPrintObject& child, CPrintObjectState& state,

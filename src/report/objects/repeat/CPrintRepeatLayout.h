@@ -49,7 +49,8 @@ private:
         bool hasRunningText = false;
         // A child was placed that an earlier page of the repetition had left behind.
         bool hasCaughtUp = false;
-        // Such a child took no room, and nothing after it did, so that what follows would lie on it. This is its bottom.
+        // The repetition goes on with a label, which takes no room, and with nothing below it that does. What follows
+        // would lie on it. This is its bottom.
         std::optional<int> labelBottom;
         // A child that is printed only once, but takes no room, lies on the page.
         bool hasNew = false;
@@ -77,8 +78,8 @@ private:
     Outcome FormatEndedRepetition(CPrintBaseParam& store);
     Outcome FormatChildren(CPrintBaseParam& store);
     void FormatChild(CPrintObject& child, CPrintObjectState& state, Outcome& outcome);
-    // The lowest edge of what was added to the page since then.
-    int GetBottomSince(CPrintPage::Position position) const;
+    // Looks in what was added to the page since then for labels on which the next repetition would lie.
+    void NoteLabels(CPrintPage::Position since, Outcome& outcome) const;
     Placement PlaceChild(CPrintObject& child, CPrintObjectState& state, bool isFirstOnPage);
     bool IsWantedBreak(CPrintObject& child, const CPrintObjectState& state) const;
     Ending GetEnding(CPrintObject& child, const CPrintObjectState& state, Placement placement, bool wasPageOver) const;
