@@ -14,8 +14,16 @@ namespace {
 // In the expected texts, this stands for the counter's next value.
 const QString Counted = "#";
 
-// Makes up a tree of texts, tables, blocks, repeats, counters and breaks, and knows what it has to print. The names of
-// fixed texts begin with an H.
+// Texts have a number that counts up in the definition, behind one of these letters:
+//   T  printed once             H  fixed, so it may come again on further pages
+//   t  the same, without room   h  the same, without room
+//   L  printed once, and reaches down to the foot
+bool HasRoom(const QString& text)
+{
+    return text[0].isUpper();
+}
+
+// Makes up a tree of texts, shapes, tables, blocks, repeats, counters and breaks, and knows what it has to print.
 class Author
 {
 public:
@@ -24,8 +32,10 @@ public:
         QString definition;
         // What is printed once, in this order.
         QStringList texts;
-        // Fixed texts, which may come again on further pages. One that stands here twice has to come twice at least.
+        // Fixed texts that must come. One that stands here twice has to come twice at least.
         QStringList fixedTexts;
+        // How many sheets may hold nothing new, such as that of a page break, or of a shape that didn't fit before.
+        int spareSheets = 0;
     };
 
     // A wild author also writes definitions that make no sense.
@@ -35,20 +45,37 @@ public:
     {
         Part body = Write(0);
         int counter = 0;
-        for (QString& text : body.texts)
-            text = text == Counted ? QString::number(++counter) : text;
-        return {Page + "Global N = 0|" + m_arrays + body.definition, body.texts, body.fixedTexts};
+        for (QString& text : body.texts) {
+            if (text.endsWith(Counted))
+                text.replace(Counted, QString::number(++counter));
+        }
+        body.definition.prepend(Page + "Global N = 0|" + m_arrays);
+        return body;
     }
 
 private:
     Part Write(int depth)
     {
         Part all;
+        // Fixed texts with nothing behind them yet.
+        QStringList last;
         for (int count = Pick(1, 4); count > 0; --count) {
             const Part part = WriteObject(depth);
             all.definition += part.definition;
             all.texts += part.texts;
-            all.fixedTexts += part.fixedTexts;
+            all.spareSheets += part.spareSheets;
+            last += part.fixedTexts;
+            if (!part.texts.isEmpty())
+                all.fixedTexts += std::exchange(last, {});
+        }
+        // When the page ended before them, a repetition leaves them out.
+        if (m_isInRepeat)
+            all.spareSheets += last.size();
+        else
+            all.fixedTexts += last;
+        if (m_mayHoldBox && std::any_of(all.texts.begin(), all.texts.end(), HasRoom) && Pick(0, 5) == 0) {
+            all.definition += WriteBox();
+            ++all.spareSheets;
         }
         return all;
     }
@@ -59,8 +86,8 @@ private:
     Part WriteObject(int depth)
     {
         const QString name = 'T' + QString::number(++m_count);
-        switch (Pick(0, depth < 3 ? 19 : 14)) {
-        case 0: return {Object("PageBreak"), {}, {}};
+        switch (Pick(0, depth < 3 ? 23 : 18)) {
+        case 0: return {Object("PageBreak"), {}, {}, 1};
         case 1: return WriteHeading(depth);
         case 2: return WriteConditionalHeading();
         case 3: return WriteRows(name, true);
@@ -70,11 +97,15 @@ private:
         case 7: return WriteObjectCell(name);
         case 8: return WriteList(name);
         case 9: return WriteEdges(name);
-        case 15:
-        case 16: return WriteBlock(name, depth);
-        case 17:
-        case 18:
-        case 19: return WriteRepeat(name, depth);
+        case 10: return WriteLetter();
+        case 11: return WriteNote();
+        case 12: return WriteFootLine();
+        case 13: return WriteBlank();
+        case 19:
+        case 20: return WriteBlock(name, depth);
+        case 21:
+        case 22:
+        case 23: return WriteRepeat(name, depth);
         default: return WriteLine(name);
         }
     }
@@ -91,6 +122,50 @@ private:
     {
         const QString name = 'H' + QString::number(m_count);
         return {Heading(name, Pick(6, 25), Nonsense()), {}, depth > 0 ? QStringList{name} : QStringList()};
+    }
+
+    // A text that ends at or above the foot of the page.
+    Part WriteLetter()
+    {
+        const QString name = 'L' + QString::number(m_count);
+        const QString rect = "Rect=0 0 FromRight 0 FromBottom " + OneOf({"0", "0", "200"});
+        return {Object("Edit", "Extent=ExtentTop|RepeatIfAny=No|Formula=" + name + '|' + rect + Nonsense()), {name},
+            {}};
+    }
+
+    // A text without room, before or behind one that has some.
+    Part WriteNote()
+    {
+        const bool isBefore = Pick(0, 1);
+        const QString first = QString::number(m_count);
+        const QString second = QString::number(++m_count);
+        const QString note = 't' + (isBefore ? first : second);
+        const QString text = 'T' + (isBefore ? second : first);
+        const QString small = Object("Edit", "Expression=\"" + note + "\"|Rect=200 0 FromRight 0 50" + Nonsense());
+        const QString large = Line(text, Pick(6, 120), OneOf({"", "Align=PageBreakBefore", "Align=PageBreakAfter"}));
+        return isBefore ? Part{small + large, {note, text}, {}} : Part{large + small, {text, note}, {}};
+    }
+
+    Part WriteFootLine()
+    {
+        const QString text = "Formula=h" + QString::number(m_count);
+        return {Object("Edit", text + "|Rect=0 FromBottom 50 FromRight 0 FromBottom 0" + Nonsense()), {}, {}};
+    }
+
+    // What shows no text, with or without room.
+    Part WriteBlank()
+    {
+        const QString rect = QString("Rect=0 0 FromRight 0 %1|").arg(Pick(60, 250)) + OneOf({"", "Extent=ExtentTop"});
+        const QString kind = OneOf({"Edit|Expression=\"\"", "Graph|GraphType=Rectangle", "Circle", "Picture"});
+        return {Object(kind, rect + Nonsense()), {}, {}, 1};
+    }
+
+    // A box for notes fills every page, so what stands behind it is never printed.
+    QString WriteBox()
+    {
+        const QString lost = OneOf({"Formula=lost", "Expression=\"lost\"", "Expression=Page.Number"});
+        return Object("Graph", "GraphType=Rectangle|Rect=0 0 FromRight 0 FromBottom 0|Extent=ExtentTop")
+               + Object("Edit", lost + "|Rect=0 FromBottom 50 FromRight 0 FromBottom 0");
     }
 
     // A list of rows of a fixed height, in which the last text takes no room of its own.
@@ -141,7 +216,8 @@ private:
         const QString count = "Global N += 1|";
         const QString counter = OneOf({Object("Code", count), Object("If", "Condition=N>=0|" + count),
             Object("If", "Condition=N<0|" + Object("Else", count))});
-        return Repeated(name, Nonsense(), {counter + Value("N", Pick(6, 120)), {Counted}, {}}, Pick(0, 3));
+        const QString value = Value('"' + name + "_\" + N", Pick(6, 120));
+        return Repeated(name, Nonsense(), {counter + value, {name + '_' + Counted}, {}}, Pick(0, 3));
     }
 
     Part WriteObjectCell(const QString& name)
@@ -158,24 +234,30 @@ private:
     Part WriteBlock(const QString& name, int depth)
     {
         const bool hasColumns = !m_isInBlock && !m_isInColumn && Pick(0, 3) == 0;
+        const bool isCollection = !hasColumns && Pick(0, 3) == 0;
+        const QScopedValueRollback mayHoldBox(m_mayHoldBox, m_mayHoldBox && !hasColumns && !isCollection);
         const QScopedValueRollback inBlock(m_isInBlock, true);
         const QScopedValueRollback inColumn(m_isInColumn, m_isInColumn || hasColumns);
-        const Part inner = Write(depth + 1);
+        Part inner = Write(depth + 1);
+        // A block of nothing but fixed texts is worth a sheet.
+        inner.spareSheets += inner.texts.isEmpty();
         const QString more =
             hasColumns ? "Columns=2" : OneOf({"", "KeepTogether=Yes", "InnerMargin=20 20 20 20|Border=Solid 2 Blue"});
         const QString body = "Name=" + name + '|' + more + Nonsense() + '|' + inner.definition;
-        const bool isCollection = !hasColumns && Pick(0, 3) == 0;
         if (!isCollection)
-            return {Block(body), inner.texts, inner.fixedTexts};
+            return {Block(body), inner.texts, inner.fixedTexts, inner.spareSheets};
         // Without an extent, a collection of texts that repeat is one that repeats itself.
         const bool mayBeLeftOut = depth == 0 && inner.texts.isEmpty();
-        return {Object("Collection", body), inner.texts, mayBeLeftOut ? QStringList() : inner.fixedTexts};
+        return {Object("Collection", body), inner.texts, mayBeLeftOut ? QStringList() : inner.fixedTexts,
+            inner.spareSheets};
     }
 
     Part WriteRepeat(const QString& name, int depth)
     {
         const bool hasColumns = !m_isInColumn && Pick(0, 3) == 0;
+        const QScopedValueRollback mayHoldBox(m_mayHoldBox, m_mayHoldBox && !hasColumns);
         const QScopedValueRollback inColumn(m_isInColumn, m_isInColumn || hasColumns);
+        const QScopedValueRollback inRepeat(m_isInRepeat, true);
         const Part inner = Write(depth + 1);
         return Repeated(name, (hasColumns ? "ColumnWidth=800" : "") + Nonsense(), inner, Pick(0, 3));
     }
@@ -183,7 +265,7 @@ private:
     Part Repeated(const QString& name, const QString& properties, const Part& inner, int count)
     {
         m_arrays += Array(count, name);
-        Part repeat{RepeatOver(name, properties + '|' + inner.definition), {}, {}};
+        Part repeat{RepeatOver(name, properties + '|' + inner.definition), {}, {}, count * inner.spareSheets};
         for (int i = 0; i < count; ++i) {
             repeat.texts += inner.texts;
             // A repetition that prints nothing else leaves out its fixed texts too.
@@ -240,7 +322,21 @@ private:
     int m_count = 0;
     bool m_isInBlock = false;
     bool m_isInColumn = false;
+    bool m_isInRepeat = false;
+    bool m_mayHoldBox = true;
 };
+
+// Tells whether a page begins with texts without room that one repetition left behind, and goes on with the next one.
+// The next one begins where the numbers fall.
+bool BeginsWithStrayText(const QStringList& texts)
+{
+    const auto number = [&](int text) { return texts[text].mid(1).section('_', 0, 0).toInt(); };
+    for (int next = 1; next < texts.size() && !HasRoom(texts[next - 1]); ++next) {
+        if (number(next) <= number(next - 1))
+            return true;
+    }
+    return false;
+}
 
 } // namespace
 
@@ -270,22 +366,33 @@ private Q_SLOTS:
 
         QStringList texts;
         QStringList missing = part.fixedTexts;
+        int spareSheets = 0;
         for (int page = 1; page <= report.PageCount(); ++page) {
             std::vector<QRectF> earlier;
+            QStringList once;
+            bool hasNews = false;
             for (const PaintedText& piece : report.Page(page).Pieces()) {
+                // A text may wait for the page on which a conditional heading is gone.
+                if (piece.text.startsWith('H', Qt::CaseInsensitive))
+                    hasNews |= missing.removeOne(piece.text) || piece.text == "H";
+                else
+                    once.append(piece.text);
+                // What has no room lies on others, and what reaches to the foot may be cut off.
+                if (!HasRoom(piece.text) || piece.text.startsWith('L'))
+                    continue;
                 const QRectF core = piece.rect.adjusted(0, 0.5, 0, -0.5);
                 const auto covers = [&](const QRectF& other) { return core.intersects(other); };
                 QVERIFY2(std::none_of(earlier.begin(), earlier.end(), covers), story);
                 QVERIFY2(piece.rect.bottom() < 288, story);
                 earlier.push_back(piece.rect);
-                if (piece.text.startsWith('H'))
-                    missing.removeOne(piece.text);
-                else
-                    texts.append(piece.text);
             }
+            QVERIFY2(!BeginsWithStrayText(once), story);
+            texts += once;
+            spareSheets += once.isEmpty() && !hasNews;
         }
         QVERIFY2(texts == part.texts, story);
         QVERIFY2(missing.isEmpty(), missing.join(' ').toUtf8() + '\n' + story);
+        QVERIFY2(spareSheets <= part.spareSheets || texts.isEmpty(), story);
     }
 
     void EndsWhateverItIsGiven_data() { Seeds(); }
