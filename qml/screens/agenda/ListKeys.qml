@@ -98,30 +98,37 @@ FocusScope {
     function noteView() {
         if (lastView || !list || !visible)
             return;
-        const isListView = list instanceof ListView;
         const note = stop => {
             const place = placeOf(stop);
-            return {identity: stop.identity(), x: place.x, y: place.y, hadFrame: stop.visualFocus === true,
-                    row: isListView ? list.indexAt(place.x + 1, list.contentY + place.y + 1) : -1};
+            return {identity: stop.identity(), x: place.x, y: place.y, hadFrame: stop.visualFocus === true};
         };
+        const focused = Navigation.isWithin(lastFocusItem, keys) ? lastFocusItem : null;
         lastView = {
-            rows: isListView ? list.count : 0,
-            atTop: list.atYBeginning,
+            rows: list instanceof ListView ? list.count : 0,
+            scrolled: list.contentY - list.originY,
             stops: Navigation.sortedBy(stops().filter(isInView), stop => [placeOf(stop).y]).map(note),
-            focus: current ? note(current) : null
+            focus: focused && focused.focusRank !== undefined ? note(focused) : null
         };
     }
     function findAgain(noted) {
         return Navigation.sortedBy(stops().filter(stop => stop.identity() === noted.identity),
                                    stop => [Math.abs(placeOf(stop).x - noted.x)])[0];
     }
-    // A ListView only makes the rows around its place.
-    function makeRow(noted) {
-        if (noted.row >= 0 && list.count > 0)
-            list.positionViewAtIndex(Math.min(noted.row, list.count - 1), ListView.Center);
+    function focusAgain(noted) {
+        const stop = findAgain(noted);
+        if (stop)
+            stop.forceActiveFocus(noted.hadFrame ? Qt.TabFocusReason : Qt.OtherFocusReason);
+        return stop !== undefined;
+    }
+    // A ListView makes only the rows in view and guesses the height of those that it skips, so this skips none.
+    function makeRowsTo(distance) {
+        list.forceLayout();
+        list.positionViewAtBeginning();
+        for (let left = distance; left > 0 && !list.atYEnd; left -= list.height / 2)
+            scrollBy(Math.min(left, list.height / 2));
     }
     function scrollToLastView() {
-        if (lastView.atTop)
+        if (lastView.scrolled <= 0)
             return scrollToEdge(-1);
         for (const noted of lastView.stops) {
             const stop = findAgain(noted);
@@ -134,16 +141,11 @@ FocusScope {
             return;
         rowsRequested(lastView.rows);
         const focused = lastView.focus;
-        if (focused) {
-            makeRow(focused);
-            const stop = findAgain(focused);
-            if (stop)
-                stop.forceActiveFocus(focused.hadFrame ? Qt.TabFocusReason : Qt.OtherFocusReason);
-            else
-                focusSoon(() => nearestInView(focused.x, focused.y));
-        }
-        if (lastView.stops.length > 0)
-            makeRow(lastView.stops[0]);
+        // The row with the focus may lie below the view.
+        if (list instanceof ListView)
+            makeRowsTo(lastView.scrolled + (focused ? Math.max(0, focused.y - list.height + 1) : 0));
+        if (focused && !focusAgain(focused))
+            focusSoon(() => nearestInView(focused.x, focused.y));
         scrollToLastView();
         Window.window.update();
     }

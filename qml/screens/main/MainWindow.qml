@@ -81,8 +81,12 @@ T.ApplicationWindow {
         mainWindowData.setSmallScreen(smallScreen);
     }
 
+    // The item that has the focus, or had it when another window became active.
+    property Item lastFocusItem: null
+
     // An on-screen keyboard is hidden when the focus moves to an item that takes no text.
     onActiveFocusItemChanged: {
+        lastFocusItem = activeFocusItem || lastFocusItem;
         if (Qt.inputMethod.visible
             && !(activeFocusItem && activeFocusItem.inputMethodHints !== undefined && !activeFocusItem.readOnly))
             Qt.inputMethod.hide();
