@@ -31,8 +31,8 @@ Item {
     // month take longer than the day itself.
     property bool marksDue: false
 
-    // True while the hub replaces the data after a download. The screens are filled again before the next frame, so what
-    // stays the same mustn't go in between, nor come a moment later.
+    // True while the hub replaces the data after a download. The screens are filled again before the next frame, so
+    // what stays the same mustn't go in between, nor come a moment later.
     property bool replacing: false
 
     function show(day) {

@@ -5,8 +5,8 @@ import "CourseNames.js" as CourseNames
 SidePanel {
     id: panel
 
-    // While a download replaces the data, the list stays as it was. It holds no objects of theirs, and the buttons go by its
-    // length, so that the focus can stay on one of them.
+    // While a download replaces the data, the list stays as it was. It holds no objects of theirs, and the buttons go
+    // by its length, so that the focus can stay on one of them.
     property var courses: []
     readonly property var current: agenda.replacing ? null : read()
     onCurrentChanged: if (current) courses = current

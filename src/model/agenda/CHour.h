@@ -101,8 +101,8 @@ public:
     QColor GetColor();
     void SetColor(const QColor& color);
     bool IsColorValid() { return GetColor().isValid(); }
-    // True when the user chose a course or a colour that only this object knows, because the hour has no info that could
-    // be stored with it.
+    // True when the user chose a course or a colour that only this object knows, because the hour has no info that it
+    // could be stored with.
     bool HasUnstoredChoice() const { return !HasNonDeletedChilds() && (m_isCourseChosen || m_color.isValid()); }
     CCourseColor* GetCourseColor();
 
