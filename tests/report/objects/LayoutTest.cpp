@@ -181,6 +181,8 @@ private Q_SLOTS:
             "H A / H B");
         Row("a statement may change it",
             zero + head + full + Object("Code", "Global N = 1") + Line("B", 10, "PrintIf=N==1"), "H A / H B");
+        Row("a statement may fill its list",
+            full + Object("Code", "Global R0[1] = 1") + Block(RepeatOver("R0", Line("B"))), "A / B");
         Row("a page break makes its page", head + Line("A") + Object("PageBreak") + refused, "H A / H");
     }
     void AddsNoSheetOfHeadings() { ComparePages(); }

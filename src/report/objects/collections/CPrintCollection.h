@@ -92,6 +92,7 @@ public:
 
     // --- Pages
 
+    // True when no child has anything left to print.
     bool AreChildrenThrough(CPrintOutput& output) const;
 
     // --- Placing

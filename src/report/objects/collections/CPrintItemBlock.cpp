@@ -3,6 +3,7 @@
 #include "report/objects/attributes/CPrintAttributes.h"
 #include "report/objects/base/CPrintFormatRequest.h"
 #include "report/objects/base/CPrintOutput.h"
+#include "report/objects/base/CPrintPageContent.h"
 #include "report/objects/collections/CPrintItemBlockLayout.h"
 #include "report/output/pages/CPrintLayoutArea.h"
 
@@ -88,9 +89,15 @@ void CPrintItemBlock::MissPage(CPrintFormatRequest& request)
     CPrintObjectState* const state = GetState();
     if (!state || !state->IsWaiting())
         return;
+    // Behind something that fills every page, a block without content would wait for ever.
+    if (!GetPageContent().HasNextPageMoreRoom() && HasNothingToPrint(*this)) {
+        state->status = PrintStatus::Skipped;
+        return;
+    }
+    // At the top level, a group of foot lines comes only on the pages that others ask for.
+    const bool isAtTop = !GetParent()->GetParent();
     state->flags = 0;
-    const bool isInFlow = GetParent()->GetParent();
-    if (!HasNothingToPrint(*this) && (isInFlow || !IsFormatComplete(*request.context, true)))
+    if (!isAtTop || !IsFormatComplete(*request.context, true))
         state->flags = PrintStateFlag::MovedToNextPage;
 }
 
@@ -153,8 +160,6 @@ bool CPrintItemBlock::IsFormatComplete(CPrintOutput& output, bool doneAnswer)
     // the next page.
     if (state->flags & PrintStateFlag::MovedToNextPage && state->rect.isNull() && HasRunningTextChild())
         return false;
-    if (state->status == PrintStatus::Unformatted && HasNothingToPrint(*this))
-        return true;
     const bool isComplete = CPrintCollection::IsFormatComplete(output, doneAnswer);
     if (!isComplete || state->status >= PrintStatus::Finished)
         return isComplete;
