@@ -339,6 +339,8 @@ protected:
     // True when the condition, the condition source and the PrintIf lists let the object print on this page. Plain
     // objects, blocks, repeats and grids all ask this before they begin; what a refusal means differs by kind.
     bool ShouldPrint(CPrintFormatRequest& request, const CPrintObjectState& state);
+    // For a full page: true when a break has ended it, or when it holds something that the next page will not.
+    bool HasNextPageMoreRoom(const CPrintFormatRequest& request);
     bool DependsOnOthers() const { return m_conditionSource || HasConditionLists(); }
 
 private:
@@ -357,6 +359,8 @@ private:
     void MoveToNextPage(CPrintFormatRequest& request, CPrintObjectState& state);
     bool MayFollowFullPage() const;
     bool IsHeadingOfOthers() const;
+    // True for an object that neither takes room nor shows anything.
+    bool IsBlankLabel() { return !HasExtent(PrintExtent::AnyEdge | PrintExtent::UpdateCursor) && IsBlank(); }
     // True for an object outside all blocks and repeats that comes only on the pages that others ask for.
     bool OnlyComesAlong() const;
     // True for an object that may be printed on more than one page.

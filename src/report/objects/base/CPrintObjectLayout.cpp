@@ -40,7 +40,7 @@ bool CPrintObject::Format(CPrintFormatRequest& request)
         state->column = request.context->columnIndex;
         if (state->firstPage == -1) {
             state->firstPage = state->page;
-            if (!IsNonPrinting() && !IsHeadingOfOthers())
+            if (GetPageContent().IsNeedless() && !IsNonPrinting() && !IsHeadingOfOthers() && !IsBlankLabel())
                 GetPageContent().SetHasFirst();
         }
         AddToPage(request);
@@ -147,7 +147,7 @@ void CPrintObject::LayoutStep(CPrintFormatRequest& request, CPrintObjectState& s
             return;
         }
         // If the next page has no more room than this one, the object stays here and is cut off.
-        if (!FitsInArea(state.rect, output) && (HasExtent(AnyEdge) || !IsBlank()) && !FindText(request)
+        if (!FitsInArea(state.rect, output) && !IsBlankLabel() && !FindText(request)
             && GetPageContent().HasNextPageMoreRoom()) {
             MoveToNextPage(request, state);
             return;
@@ -162,7 +162,7 @@ void CPrintObject::LayoutStep(CPrintFormatRequest& request, CPrintObjectState& s
     }
     if (Repeats())
         GetPageContent().AddHeading(*this, state);
-    else
+    else if (GetPageContent().HasNew() || !IsBlankLabel())
         GetPageContent().SetHasNew();
 }
 
@@ -221,8 +221,15 @@ void CPrintObject::MissPage(CPrintFormatRequest& request)
         return;
     const bool comes =
         !IsFormatComplete(*request.context, true)
-        || (MayFollowFullPage() && state->firstPage == -1 && GetPageContent().HasNextPageMoreRoom() && WouldShow());
+        || (MayFollowFullPage() && state->firstPage == -1 && HasNextPageMoreRoom(request) && WouldShow());
     state->flags = comes ? PrintStateFlag::MovedToNextPage : 0u;
+}
+
+bool CPrintObject::HasNextPageMoreRoom(const CPrintFormatRequest& request)
+{
+    const bool endsWithBreak =
+        request.HasFlag(CPrintFormatRequest::AreaUsedUp) || request.context->GetFreeRect().isNull();
+    return endsWithBreak || GetPageContent().HasNextPageMoreRoom();
 }
 
 // Tells which objects follow a full page to the next one although they ask for no page by themselves.

@@ -3,7 +3,6 @@
 #include "report/objects/attributes/CPrintAttributes.h"
 #include "report/objects/base/CPrintFormatRequest.h"
 #include "report/objects/base/CPrintOutput.h"
-#include "report/objects/base/CPrintPageContent.h"
 #include "report/objects/collections/CPrintItemBlockLayout.h"
 #include "report/output/pages/CPrintLayoutArea.h"
 
@@ -19,15 +18,6 @@ bool ComesOnEveryPage(const CPrintObject& object)
         return true;
     const auto& children = static_cast<const CPrintCollection&>(object).GetChildren();
     return std::all_of(children.begin(), children.end(), [](const auto& child) { return ComesOnEveryPage(*child); });
-}
-
-// True for a repeat without items, and for a block of nothing else.
-bool HasNothingToPrint(CPrintObject& object)
-{
-    if (!object.IsObjectType(PrintObjectType::ItemBlock))
-        return object.IsObjectType(PrintObjectType::Repeat) && object.IsEmpty();
-    const auto& children = object.GetCollection()->GetChildren();
-    return std::all_of(children.begin(), children.end(), [](const auto& child) { return HasNothingToPrint(*child); });
 }
 
 } // namespace
@@ -89,8 +79,13 @@ void CPrintItemBlock::MissPage(CPrintFormatRequest& request)
     CPrintObjectState* const state = GetState();
     if (!state || !state->IsWaiting())
         return;
-    // Behind something that fills every page, a block without content would wait for ever.
-    if (!GetPageContent().HasNextPageMoreRoom() && HasNothingToPrint(*this)) {
+    // Behind something that fills every page, a block would wait for ever. Only content that takes room is worth that,
+    // since the user is then told of it.
+    const auto asks = [&](const auto& child) {
+        const bool isEmptyList = child->IsObjectType(PrintObjectType::Repeat) && child->IsEmpty();
+        return !isEmptyList && !child->IsThrough(*request.context);
+    };
+    if (!HasNextPageMoreRoom(request) && std::none_of(GetChildren().begin(), GetChildren().end(), asks)) {
         state->status = PrintStatus::Skipped;
         return;
     }

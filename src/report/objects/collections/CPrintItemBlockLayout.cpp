@@ -299,7 +299,10 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
             outcome.hasCaughtUp |= wasLeftBehind;
             outcome.followsBreak |= tookRoom && isBreak;
             outcome.anyPlaced |= !child.IsNonPrinting();
-            outcome.anyPlacedOnce |= IsPrintedOnce(child) && !m_request.IsFirstPass();
+            // What a block has begun with here doesn't come again on the page where it goes on.
+            const bool beginsHere = child.IsObjectType(PrintObjectType::ItemBlock) && state->firstPage == m_state.page
+                                    && m_isInRepetition && !child.IsThrough(m_output);
+            outcome.anyPlacedOnce |= (IsPrintedOnce(child) || beginsHere) && !m_request.IsFirstPass();
             outcome.wroteText |= child.HasExtent(PrintExtent::AnyCursor);
             outcome.overruns |= child.TakesRoom() && !child.HasExtent(PrintExtent::AnyCursor)
                                 && BottomEdge(state->rect) > m_output.GetFreeRect().height();

@@ -15,7 +15,8 @@ class CPrintPage;
 class CLayoutWatchdog
 {
 public:
-    // Pages are alike when the same objects lie in the same places and none has made progress.
+    // Pages are alike when the same objects lie in the same places and none has made progress. A page is compared with
+    // the two before it, because odd and even pages may differ.
     static constexpr int MaxAlikePages = 500;
     static constexpr int MaxIdlePages = 3;
 
@@ -27,6 +28,7 @@ private:
     using Outline = std::vector<Item>;
 
     Outline m_lastOutline;
+    Outline m_outlineBefore;
     int m_alikeCount = 0;
     int m_idleCount = 0;
 };

@@ -307,6 +307,9 @@ private Q_SLOTS:
             "1 m1 2 m2 / 3 m3");
         row("an empty remark beside a row doesn't wait", Repeat("#4", Line("Item") + edit("Expression=\"\"", "300")),
             "1 2 3 / 4");
+        row("a value above a break, in two blocks",
+            Repeat("1", value("Item", "100") + Block(Block(label + value("\"B\"", "100", "Align=PageBreakBefore")))),
+            "1 m1 / B");
         row("a value above a break", Repeat("#2", Block(label + value("Item", "100", "Align=PageBreakBefore"))),
             "m1 1 / m2 2");
 
@@ -321,8 +324,10 @@ private Q_SLOTS:
         row("a foot line in a repeat", Repeat("#2", Block(breaks + footLine)), "1 / 2");
         row("a foot line of a block", Block(fixed("A", "100", once + "Align=PageBreakAfter") + footLine), "A");
         row("a shape of a block", Block(first + box) + Text("X"), "A / X");
+        row("a repeat of empty texts", first + Repeat("2", none), "A");
         row("a repeat of headings", first + Repeat("#2", fixed("F")), "A");
         row("nothing behind what fills every page", fixed("F", toFoot) + Block(Repeat("", Line("Item"))), "F");
+        row("a label behind what fills every page", fixed("F", toFoot) + Block(Label("\"m\"")), "F");
         row("nor behind what is higher than a page", fixed("F", "1100") + Label("\"m\""), "F");
 
         // What a statement changes on the next page counts there.
@@ -337,6 +342,7 @@ private Q_SLOTS:
         const QString pageBreak = "{ PageBreak | } | ";
         row("a break in a full block", Repeat("#2", Block(full + pageBreak)), "1 / 2 / ");
         row("a break behind a text that asks for one", Repeat("#2", breaks + pageBreak), "1 / 2 / ");
+        row("a break above a value", pageBreak + Label("\"m\"") + Block(Label("\"n\"")), " / m n");
         row("breaks above a heading", Repeat("#2", pageBreak) + fixed("X"), " /  / X");
     }
     void GoesOnBehindAFullPage()
