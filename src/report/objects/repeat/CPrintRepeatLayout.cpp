@@ -351,7 +351,7 @@ void CPrintRepeatLayout::FormatChild(CPrintObject& child, CPrintObjectState& sta
         outcome.contentSize += child.GetContentSize(m_output);
 
     child.AdvanceArea(m_output);
-    if (outcome.goesOn && placement == Placement::Formatted)
+    if (outcome.goesOn && placement == Placement::Formatted && !content.IsNeedless())
         NoteLabels(before, outcome);
     if (state.IsPlaced() && state.column == -1)
         state.column = m_output.columnIndex;
