@@ -12,7 +12,7 @@ Item {
     // The id is -1 until the user data are ready, because the default course isn't known before that. The chosen course
     // is only compared so that this is evaluated again when another one is chosen.
     readonly property int courseID: appData.userDataReady && configuration.activeCourseID !== undefined
-        ? configuration.GetCourseIDOn(firstDate) : -1
+        ? configuration.GetCourseIDBetween(firstDate, lastDate) : -1
     readonly property date firstDate: calendar.showDate
     readonly property date firstWeekDay: Days.mondayOf(firstDate)
     // The school year ends on 31 July.

@@ -48,17 +48,18 @@ int CCourseViewConfiguration::GetActiveCourseID()
     return m_activeCourseID;
 }
 
-int CCourseViewConfiguration::GetCourseIDOn(const QDate& date)
+int CCourseViewConfiguration::GetCourseIDBetween(const QDate& from, const QDate& to)
 {
     const int chosen = GetActiveCourseID();
     CUserData* const userData = CZadeveData::GetCurrent()->GetCurrentUserData();
-    const COleDateTime day = StartOfDay(date);
+    const COleDateTime day = StartOfDay(from);
     const CCoursesForUser& courses = *userData->GetCoursesForUser(day);
     if (courses.FindCourseForUser(chosen) || courses.GetCourses().isEmpty())
         return chosen;
     // In one's own agenda the view also lists the lessons of a course that only begins later.
     const CCourse* const own = userData->GetShowedUser()->IsShowOwn() ? GetCourseVersion(chosen, day) : nullptr;
-    if (own && !(own->GetNearest(day) < day))
+    const QDate nearest = own ? own->GetNearest(day).GetDate() : QDate();
+    if (own && from <= nearest && nearest <= to)
         return chosen;
     const CCourse* const first = courses.GetCourses().first()->GetCourse();
     return first ? first->id : chosen;

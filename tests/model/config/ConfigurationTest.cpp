@@ -90,7 +90,6 @@ private Q_SLOTS:
         QCOMPARE(agenda->data.GetCourseViewConfiguration()->GetActiveCourseID(), 30);
     }
 
-    // The chosen course is that of the last school year, of this one or of the next.
     void CourseViewHasACourseInEachYear_data()
     {
         QTest::addColumn<int>("chosen");
@@ -99,21 +98,24 @@ private Q_SLOTS:
         QTest::newRow("isn't known") << 5 << 30;
         QTest::newRow("takes place") << 31 << 31;
         QTest::newRow("begins later") << 32 << 32;
+        QTest::newRow("begins in the next school year") << 33 << 30;
     }
     void CourseViewHasACourseInEachYear()
     {
         QFETCH(int, chosen);
-        for (const auto& [id, year] : {std::pair{29, 2023}, {30, 2024}, {31, 2024}, {32, 2025}}) {
+        const std::pair<int, QDate> beginnings[] = {{29, {2023, 9, 1}}, {30, {2024, 9, 1}}, {31, {2024, 9, 1}},
+            {32, {2025, 1, 6}}, {33, {2025, 9, 1}}};
+        for (const auto& [id, begin] : beginnings) {
             CCourseTable course;
             course.id = id;
             course.teacher.SetID(FakeAgenda::TeacherID);
-            course.SetValidFrom(QDateTime(QDate(year, 9, 1), QTime()));
-            course.SetValidTo(QDateTime(QDate(year + 1, 8, 31), QTime()));
+            course.SetValidFrom(QDateTime(begin, QTime()));
+            course.SetValidTo(QDateTime(begin.addDays(300), QTime()));
             agenda->tables.courses.append(course);
         }
         CCourseViewConfiguration& configuration = *agenda->data.GetCourseViewConfiguration();
         configuration.SetActiveCourseID(chosen);
-        QTEST(configuration.GetCourseIDOn(QDate(2024, 9, 1)), "shown");
+        QTEST(configuration.GetCourseIDBetween(QDate(2024, 9, 1), QDate(2025, 7, 31)), "shown");
         QCOMPARE(configuration.GetActiveCourseID(), chosen);
     }
 
