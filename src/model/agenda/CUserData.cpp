@@ -136,8 +136,13 @@ void CUserData::AddInfosToDay(CDay& day)
             place(info);
     }
     const auto end = m_infos->UpperBound(EndOfDay(from));
-    for (auto entry = m_infos->LowerBound(from); entry != end; ++entry)
-        place(entry->second);
+    for (auto group = m_infos->LowerBound(from); group != end;) {
+        // Of infos with equal keys the newest comes first here, but an hour puts it last while the user writes.
+        const auto next = m_infos->GetEntries().upper_bound(group->first);
+        for (auto entry = next; entry != group;)
+            place((--entry)->second);
+        group = next;
+    }
 }
 
 CCourseColor* CUserData::GetCourseColor(const CCourse& course)

@@ -3,6 +3,7 @@
 #include "model/course/CCourse.h"
 #include "model/course/CCourseHour.h"
 #include "model/info/CDefaultInfo.h"
+#include "model/info/CInfos.h"
 #include "model/people/CClass.h"
 #include "model/people/CRoom.h"
 #include "model/people/CShowedUser.h"
@@ -63,6 +64,17 @@ private Q_SLOTS:
             info->SetDeleted(true);
         QVERIFY(!hour.HasNonDeletedChilds());
         QCOMPARE(lives.size(), 4);
+    }
+
+    // The day is made anew after a download.
+    void InfosKeepTheOrderInWhichTheyWereWritten()
+    {
+        const auto write = [this] {
+            return agenda->data.GetInfos()->Insert(agenda->MakeInfo(FakeAgenda::MakeInfoRow(1, FakeAgenda::At(20))));
+        };
+        const QList<CInfo*> written{write(), write()};
+        CDay& day = *agenda->data.userData.GetDay(FakeAgenda::At(0));
+        QCOMPARE(day.GetHours()->GetHours().last()->GetInfos(), written);
     }
 
     void ColourIsSharedWithTheInfos()
