@@ -179,6 +179,8 @@ private Q_SLOTS:
         Row("one that asks where another lies",
             RepeatOver("R1", Heading("H", 10, "Name=X") + full + Line("B", 10, "PrintIf=Object(X).PageNumber==2")),
             "H A / H B");
+        Row("one that asks for the number of pages", head + full + Line("B", 10, "PrintIf=Page.Number == Page.Count"),
+            "H A / H B");
         Row("a statement may change it",
             zero + head + full + Object("Code", "Global N = 1") + Line("B", 10, "PrintIf=N==1"), "H A / H B");
         Row("a statement may fill its list",

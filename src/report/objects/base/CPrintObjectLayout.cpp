@@ -135,6 +135,9 @@ void CPrintObject::LayoutStep(CPrintFormatRequest& request, CPrintObjectState& s
     if (hasRect)
         request.rect = PlaceOnPage(output) ? state.rect : QRect();
     if (!prints) {
+        // The object may show yet, when the number of pages is known.
+        if (m_isConditionLate && !hadItsChance && !Repeats())
+            GetPageContent().SetHasFirst();
         state.status = DependsOnOthers() || before == PrintStatus::Hidden ? PrintStatus::Hidden : PrintStatus::Finished;
         return;
     }
