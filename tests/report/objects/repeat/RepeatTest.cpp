@@ -437,9 +437,13 @@ private Q_SLOTS:
     void ARepetitionThatWaitsNamesNoFile()
     {
         const QString person = "StartNewDocument=Yes | Filename=Item | " + Line("Item", "Align=PageBreakBefore");
-        ListReport report(Paper + Repeat("a b", person) + Repeat("c", person));
+        // A full sheet, behind which nothing applies.
+        const QString sheet = "StartNewDocument=Yes | Filename=Item | { Edit | Rect=0 0 300 FromBottom 0 | "
+                              "Extent=ExtentTop | Expression=Item | } | "
+                              + Line("Item", "PrintIf=1 > 2");
+        ListReport report(Paper + Repeat("d e", sheet) + Repeat("a b", person) + Repeat("c", person));
         QVERIFY2(report.WritePdf(report.PathOf("all.pdf")), qPrintable(report.Messages().join('\n')));
-        for (const char* name : {"a.pdf", "b.pdf", "c.pdf"})
+        for (const char* name : {"a.pdf", "b.pdf", "c.pdf", "d.pdf", "e.pdf"})
             QCOMPARE(Contents(report.PathOf(name)).count("/Type /Page\n"), 1);
     }
 
