@@ -202,6 +202,8 @@ public:
     bool IsThrough(CPrintOutput& output);
     // True when the object would show nothing in its place.
     virtual bool IsBlank() { return false; }
+    // True when the object neither takes room nor shows anything.
+    bool IsBlankLabel() { return !HasExtent(PrintExtent::AnyEdge | PrintExtent::UpdateCursor) && IsBlank(); }
     // Despite its name, true on the page where the object begins. An object that is linked to the start of this one
     // prints only there. A block counts as beginning on each of its pages.
     virtual bool IsFinished(CPrintOutput& output);
@@ -359,8 +361,6 @@ private:
     void MoveToNextPage(CPrintFormatRequest& request, CPrintObjectState& state);
     bool MayFollowFullPage() const;
     bool IsHeadingOfOthers() const;
-    // True for an object that neither takes room nor shows anything.
-    bool IsBlankLabel() { return !HasExtent(PrintExtent::AnyEdge | PrintExtent::UpdateCursor) && IsBlank(); }
     // True for an object outside all blocks and repeats that comes only on the pages that others ask for.
     bool OnlyComesAlong() const;
     // True for an object that may be printed on more than one page.

@@ -302,7 +302,8 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
             // What a block has begun with here doesn't come again on the page where it goes on.
             const bool beginsHere = child.IsObjectType(PrintObjectType::ItemBlock) && state->firstPage == m_state.page
                                     && m_isInRepetition && !child.IsThrough(m_output);
-            outcome.anyPlacedOnce |= (IsPrintedOnce(child) || beginsHere) && !m_request.IsFirstPass();
+            const bool isWorthMore = m_state.firstPage == -1 || !child.IsBlankLabel();
+            outcome.anyPlacedOnce |= ((IsPrintedOnce(child) && isWorthMore) || beginsHere) && !m_request.IsFirstPass();
             outcome.wroteText |= child.HasExtent(PrintExtent::AnyCursor);
             outcome.overruns |= child.TakesRoom() && !child.HasExtent(PrintExtent::AnyCursor)
                                 && BottomEdge(state->rect) > m_output.GetFreeRect().height();
