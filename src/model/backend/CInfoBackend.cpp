@@ -29,9 +29,11 @@ CInfoBackend::~CInfoBackend() = default;
 
 bool CInfoBackend::SaveInfos(CInfos& infos, Saving saving)
 {
+    // Infos are read back in the order of their rows. Of those that share a key the collection has the newest first, so
+    // it is written from its end.
     QList<CInfo*> all;
     for (const auto& entry : infos.GetEntries())
-        all.append(entry.second);
+        all.prepend(entry.second);
     return SaveInfos(all, saving);
 }
 

@@ -53,6 +53,18 @@ QString SameRow(const CTable& table)
     return keys.join(QStringLiteral(" OR "));
 }
 
+// A replaced row would go to the end of its table. The infos of a lesson are read in the order of their rows, so a
+// changed one stays where it is.
+QString StayInPlace(const CTable& table)
+{
+    if (table.number != TableNumber::Info)
+        return {};
+    QStringList changes;
+    for (const QString& column : table.columns)
+        changes.append(column + QStringLiteral(" = excluded.") + column);
+    return QStringLiteral(" ON CONFLICT DO UPDATE SET ") + changes.join(QStringLiteral(", "));
+}
+
 void MakeInsertTexts(CTable& table)
 {
     QStringList parameters;
@@ -60,12 +72,14 @@ void MakeInsertTexts(CTable& table)
         parameters.append(Parameter(table, column));
     const QString head = QStringLiteral("INSERT OR REPLACE INTO %1 (%2) ").arg(table.name, table.GetColumnList());
     const QString values = parameters.join(QStringLiteral(", "));
-    table.insert = head + QStringLiteral("VALUES (%1);").arg(values);
+    const QString tail = StayInPlace(table) + ';';
+    table.insert = head + QStringLiteral("VALUES (%1)").arg(values) + tail;
     if (table.IsUploaded()) {
         table.insertReceived =
             head
-            + QStringLiteral("SELECT %1 WHERE NOT EXISTS (SELECT 1 FROM %2 WHERE (%3) AND ChangedMode IN (0, 1));")
-                  .arg(values, table.name, SameRow(table));
+            + QStringLiteral("SELECT %1 WHERE NOT EXISTS (SELECT 1 FROM %2 WHERE (%3) AND ChangedMode IN (0, 1))")
+                  .arg(values, table.name, SameRow(table))
+            + tail;
     }
 }
 

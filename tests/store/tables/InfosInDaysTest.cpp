@@ -49,6 +49,22 @@ private Q_SLOTS:
         QCOMPARE(lesson.GetInfos().size(), 1);
     }
 
+    // A download makes the planner read them again.
+    void AChangedInfoKeepsItsPlaceInTheLesson()
+    {
+        const auto write = [&](int place, const QString& text) {
+            FindLesson()->GetInfos().at(place)->SetText(text);
+            return CInfoLite().SaveInfos(*m_agenda->data.GetInfos(), CInfoBackend::Saving::SkipEdited);
+        };
+        for (int info = 0; info < 2; ++info)
+            FindLesson()->AddInfo(m_agenda->data.GetInfoCategory(1));
+        QVERIFY(write(1, "second") && write(0, "first"));
+        m_agenda->data.userData.Clear(true);
+        const QList<CInfo*> infos = FindLesson()->GetInfos();
+        QCOMPARE(infos.size(), 2);
+        QCOMPARE(infos.first()->GetText(), QString("first"));
+    }
+
     // The info lies on the open day when somebody else changes it. An's class has the course 102 until November.
     void AnInfoThatIsGoneLeavesTheOpenDay_data()
     {
