@@ -61,6 +61,8 @@ private:
         QStringList last;
         for (int count = Pick(1, 4); count > 0; --count) {
             const Part part = WriteObject(depth);
+            // Behind a text that has asked for a page, a break leaves that one blank as well.
+            all.spareSheets += part.definition == Object("PageBreak") && all.definition.contains("PageBreakAfter");
             all.definition += part.definition;
             all.texts += part.texts;
             all.spareSheets += part.spareSheets;

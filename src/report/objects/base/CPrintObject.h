@@ -341,6 +341,8 @@ protected:
     // True when the condition, the condition source and the PrintIf lists let the object print on this page. Plain
     // objects, blocks, repeats and grids all ask this before they begin; what a refusal means differs by kind.
     bool ShouldPrint(CPrintFormatRequest& request, const CPrintObjectState& state);
+    // True when the object would print something if it were placed on this page. Asking leaves no trace.
+    bool WouldShow();
     // For a full page: true when a break has ended it, or when it holds something that the next page will not.
     bool HasNextPageMoreRoom(const CPrintFormatRequest& request);
     bool DependsOnOthers() const { return m_conditionSource || HasConditionLists(); }
@@ -377,7 +379,6 @@ private:
     bool OutlastsSource();
     void ShortenLink();
     bool ConditionHoldsOnNextPage(RepetitionStart start);
-    bool WouldShow();
     bool SourceAllows(CPrintOutput& output, CPrintFormatRequest* request);
     bool DecidePrintable(CPrintOutput& output, CPrintFormatRequest* request);
     void SaveVariablesBelow(CPrintVariableSnapshot& snapshot) const;

@@ -309,7 +309,6 @@ bool CPrintObject::IsGoneFromNextPage(RepetitionStart start)
     return isGone;
 }
 
-// Asks as if the object were placed on this page, and leaves no trace of that.
 bool CPrintObject::WouldShow()
 {
     CPrintObjectState& state = *GetState();

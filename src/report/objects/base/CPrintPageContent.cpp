@@ -66,5 +66,4 @@ void CPrintPageContent::TurnPage()
             heading.state->status = PrintStatus::Skipped;
     }
     Clear();
-    m_followsPage = true;
 }

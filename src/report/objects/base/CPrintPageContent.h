@@ -59,8 +59,6 @@ public:
     bool HasNew() const { return m_hasNew; }
     // True when the page holds only what was there before, and nothing has asked for it.
     bool IsNeedless() const { return !m_hasNew && !m_hasFirst && !m_isWanted; }
-    // True when the page has begun for lack of room on the last one, and nothing has come since.
-    bool HasJustTurned() const { return m_followsPage && IsNeedless(); }
     std::optional<int> GetOverrunLine() const { return m_overrunLine; }
     // True when an object waits only because of a heading that was added after the position. The block or repetition
     // that holds this heading has to stay on the page, or nothing would be gained.
@@ -89,7 +87,6 @@ private:
     bool m_hasNew = false;
     bool m_hasFirst = false;
     bool m_isWanted = false;
-    bool m_followsPage = false;
     std::vector<Heading> m_headings;
     std::optional<int> m_overrunLine;
     // The index of the heading that has made an object wait.

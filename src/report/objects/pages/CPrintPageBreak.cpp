@@ -7,20 +7,28 @@
 #include "report/objects/collections/CPrintCollection.h"
 #include "report/output/pages/CPrintLayoutArea.h"
 
+#include <algorithm>
+
 namespace {
 
 using Phase = CPrintPageBreakState::Phase;
 
-bool AreEarlierSiblingsComplete(CPrintObject& object, CPrintOutput& output)
+// True when the object has ended the page on purpose.
+bool HasAskedForPage(CPrintObject& object)
 {
-    const CPrintCollection& parent = *object.GetParent()->GetCollection();
-    for (const auto& sibling : parent.GetChildren()) {
-        if (sibling.get() == &object)
-            break;
-        if (!sibling->IsThrough(output))
-            return false;
-    }
-    return true;
+    if (object.GetObjectType() == PrintObjectType::PageBreak)
+        return static_cast<CPrintPageBreak&>(object).IsBreaking();
+    const CPrintObjectState* state = object.GetState();
+    return state && state->flags & PrintStateFlag::BreakWanted;
+}
+
+// Tells whether the answer is yes for any object that stands before this one in its collection.
+template<class Ask> bool IsAnyBefore(CPrintObject& object, Ask ask)
+{
+    const auto& siblings = object.GetParent()->GetCollection()->GetChildren();
+    const auto end =
+        std::find_if(siblings.begin(), siblings.end(), [&](const auto& it) { return it.get() == &object; });
+    return std::any_of(siblings.begin(), end, [&](const auto& sibling) { return ask(*sibling); });
 }
 
 } // namespace
@@ -29,6 +37,7 @@ void CPrintPageBreakState::CopyFrom(const CPrintObjectBaseState& other)
 {
     const auto& source = static_cast<const CPrintPageBreakState&>(other);
     breakPage = source.breakPage;
+    waitPage = source.waitPage;
     phase = source.phase;
     CPrintObjectState::CopyFrom(other);
 }
@@ -41,7 +50,7 @@ std::unique_ptr<CPrintObjectBaseState> CPrintPageBreakState::CreateEmpty() const
 void CPrintPageBreakState::Reset()
 {
     CPrintObjectState::Reset();
-    breakPage = -1;
+    breakPage = waitPage = -1;
     phase = Phase::Before;
 }
 
@@ -69,23 +78,22 @@ bool CPrintPageBreak::PrepareLayout(CPrintFormatRequest& request)
     state->Prepare(GetStateStore(), request);
     state->flags = 0;
     CPrintOutput& output = *request.context;
-    if (output.IsMeasuring() || request.IsFirstPass() || !output.area || output.area->stopFlags)
+    if (output.IsMeasuring() || request.IsFirstPass() || !output.area)
         return false;
+    const bool isInterrupted = output.area->stopFlags;
     if (state->breakPage != -1)
-        return ContinueAfterBreak(*state);
+        return !isInterrupted && ContinueAfterBreak(*state);
 
-    if (state->IsDone() || !GetParent()->AcceptsChildAt(*this, output))
-        return false;
-    // On a page that is already full, the break waits until the objects before it are complete. Otherwise two breaks in
-    // a row would end the same page.
-    if (output.IsAreaFull() && !AreEarlierSiblingsComplete(*this, output))
+    if (state->IsDone() || (output.IsAreaFull() && WaitsOnFullPage(*state, output))
+        || !GetParent()->AcceptsChildAt(*this, output))
         return false;
     if (!ConditionHolds()) {
-        state->status = PrintStatus::Skipped;
+        // Behind a block that fills its page, the condition is asked again on the next one.
+        if (!isInterrupted)
+            state->status = PrintStatus::Skipped;
         return false;
     }
-    // The page has just turned by itself, and a second turn would leave it blank.
-    if (GetPageContent().HasJustTurned()) {
+    if (HasWaitedInVain(*state, output.pageNumber)) {
         GetPageContent().SetIsWanted();
         state->status = PrintStatus::Skipped;
         return false;
@@ -96,6 +104,30 @@ bool CPrintPageBreak::PrepareLayout(CPrintFormatRequest& request)
     QRect& free = output.area->freeRect;
     free = {RightEdge(free), BottomEdge(free), 0, 0};
     return false;
+}
+
+// A full page belongs to the break when everything before it is complete. An object that goes on, or that has asked for
+// the next page itself, makes the break wait for that page.
+bool CPrintPageBreak::WaitsOnFullPage(CPrintPageBreakState& state, CPrintOutput& output)
+{
+    if (IsAnyBefore(*this, HasAskedForPage))
+        return true;
+    if (!IsAnyBefore(*this, [&](CPrintObject& sibling) { return !sibling.IsThrough(output); }))
+        return false;
+    state.waitPage = WouldShow() ? output.pageNumber : -1;
+    return true;
+}
+
+// True when the break has waited for objects that print nothing on this page after all. The page before has ended by
+// itself then, and a second end would leave this one blank.
+bool CPrintPageBreak::HasWaitedInVain(const CPrintPageBreakState& state, int page)
+{
+    const auto beginsHere = [&](CPrintObject& sibling) {
+        const CPrintObjectState* const other = sibling.GetState();
+        return other && other->IsPlaced() && other->firstPage == page;
+    };
+    return state.waitPage != -1 && state.waitPage == page - 1 && !GetPageContent().HasNew()
+           && !IsAnyBefore(*this, beginsHere);
 }
 
 bool CPrintPageBreak::ContinueAfterBreak(CPrintPageBreakState& state)

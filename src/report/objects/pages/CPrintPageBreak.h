@@ -12,6 +12,8 @@ public:
     void Reset() override;
 
     int breakPage = -1;
+    // The full page that the break would have ended, had the objects before it been complete there; else -1.
+    int waitPage = -1;
     Phase phase = Phase::Before;
 };
 
@@ -34,4 +36,6 @@ public:
 private:
     CPrintPageBreakState* GetBreakState();
     bool ContinueAfterBreak(CPrintPageBreakState& state);
+    bool WaitsOnFullPage(CPrintPageBreakState& state, CPrintOutput& output);
+    bool HasWaitedInVain(const CPrintPageBreakState& state, int page);
 };

@@ -199,13 +199,14 @@ bool CPrintObjects::FormatPass(CPrintFormatRequest& request)
     bool isOver = false;
     for (const auto& child : GetChildren()) {
         CPageSetup* setup = AsPageSetup(*child);
+        const bool isBreak = child->GetObjectType() == PrintObjectType::PageBreak;
         if (area && area->IsFull() && hasPlaced && !isOver) {
             if (setup && HasEndedOnPage(*previous, output))
                 m_pageSetup = setup;
-            // A break behind what fills the page ends this page, or it would leave the next one blank.
-            isOver = child->GetObjectType() != PrintObjectType::PageBreak;
+            isOver = true;
         }
-        if (isOver) {
+        // A break behind what fills the page ends this page, or it would leave the next one blank.
+        if (isOver && !isBreak) {
             if (!request.IsFirstPass())
                 child->MissPage(request);
             continue;
@@ -217,6 +218,9 @@ bool CPrintObjects::FormatPass(CPrintFormatRequest& request)
         if (area)
             child->AdvanceArea(output);
         previous = child.get();
+        // A page set-up directly behind such a break applies to the next page.
+        if (isBreak && HasEndedOnPage(*child, output))
+            isOver = false;
     }
     return hasPlaced;
 }

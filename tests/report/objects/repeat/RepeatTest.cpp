@@ -338,10 +338,23 @@ private Q_SLOTS:
         row("a statement of its own", first + value("\"B\"", "100", "Set<BeforeFormatting> ok = 1 | PrintIf=ok == 1"),
             "A / B");
 
-        // A PageBreak makes one page.
+        // A PageBreak ends the page that it finds, also one that is full of what stands before it.
         const QString pageBreak = "{ PageBreak | } | ";
+        const QString breakOnBack = "{ PageBreak | PrintIf=Page.Number % 2 == 0 | } | ";
+        const QString untrue = value("\"remark\"", "100", "PrintIf=1 > 2");
         row("a break in a full block", Repeat("#2", Block(full + pageBreak)), "1 / 2 / ");
-        row("a break behind a text that asks for one", Repeat("#2", breaks + pageBreak), "1 / 2 / ");
+        row("a break behind a full block", Repeat("#2", Block(full) + pageBreak), "1 / 2 / ");
+        row("a break behind a text that asks for a page", Repeat("#2", breaks + pageBreak), "1 /  / 2 /  / ");
+        row("a break behind a remark that isn't printed", Repeat("#2", full + untrue + pageBreak), "1 / 2 / ");
+        row("a break behind a heading without room", first + fixed("F") + pageBreak + Text("X"), "A / F X");
+        row("a break behind a last line without room", Repeat("#2", high + fixed("S") + pageBreak), "1 / S / 2 / S / ");
+        row("a break between values at fixed places, behind a cover",
+            value("\"C\"", "100", "Align=PageBreakAfter") + Repeat("#2", label + pageBreak), "C / m1 / m2 / ");
+        row("a blank back before each letter that fills its page", Repeat("#2", breakOnBack + full), "1 /  / 2");
+        row("a blank back before each that asks for a page", Repeat("#2", breakOnBack + breaks), "1 /  / 2");
+        row("a blank back behind a full block", Repeat("#2", Block(full) + breakOnBack), "1 /  / 2 /  / ");
+        row("a blank back behind a remark that isn't printed", Repeat("#2", full + untrue + breakOnBack),
+            "1 /  / 2 /  / ");
         row("a break above a value", pageBreak + Label("\"m\"") + Block(Label("\"n\"")), " / m n");
         row("breaks above a heading", Repeat("#2", pageBreak) + fixed("X"), " /  / X");
     }
