@@ -2,6 +2,7 @@
 
 #include "report/objects/attributes/CPrintAttributes.h"
 #include "report/objects/base/PrintGeometry.h"
+#include "report/objects/collections/CPrintGroup.h"
 #include "report/objects/pages/CPageSetup.h"
 #include "report/objects/pages/CPrintPageBreak.h"
 #include "report/objects/repeat/CPrintRepeat.h"
@@ -21,6 +22,17 @@ namespace {
 float GetZoom(int content, int room)
 {
     return content > 0 && room > 0 ? static_cast<float>(room + content) / static_cast<float>(content) : 1;
+}
+
+// True for a collection that only its parts give a height, so that they alone tell whether it takes room.
+bool IsAsHighAsItsParts(CPrintObject& object, const CPrintOutput& output)
+{
+    const bool mayBe = object.IsCollection() && !object.IsObjectType(PrintObjectType::Grid);
+    if (!mayBe || object.GetCollection()->HasRunningTextChild())
+        return false;
+    if (!object.HasExtent(PrintExtent::AnyEdge))
+        return dynamic_cast<CPrintGroup*>(&object) != nullptr;
+    return output.ResolveInArea(object.GetDefinitionRect()).height() == 0;
 }
 
 } // namespace
@@ -352,25 +364,29 @@ void CPrintRepeatLayout::FormatChild(CPrintObject& child, CPrintObjectState& sta
 
     child.AdvanceArea(m_output);
     if (outcome.goesOn && placement == Placement::Formatted && !content.IsNeedless())
-        NoteLabels(before, outcome);
+        NoteLabels(child, before, outcome);
     if (state.IsPlaced() && state.column == -1)
         state.column = m_output.columnIndex;
 }
 
-void CPrintRepeatLayout::NoteLabels(CPrintPage::Position since, Outcome& outcome) const
+void CPrintRepeatLayout::NoteLabels(CPrintObject& child, CPrintPage::Position since, Outcome& outcome) const
 {
+    const bool isBlank = child.IsBlank();
     for (int index = since.count; m_request.page && index < m_request.page->GetItemCount(); ++index) {
         const CPrintPageItem& item = *m_request.page->GetItems()[index];
-        const CPrintObject& object = *item.GetObject();
-        // A repeat is as high as what is in it, which has been looked at by then.
-        if (!item.IsPrintable() || object.HasExtent(PrintExtent::RepeatIfAny)
-            || object.IsObjectType(PrintObjectType::Repeat))
+        CPrintObject& object = *item.GetObject();
+        if (!item.IsPrintable() || object.HasExtent(PrintExtent::RepeatIfAny) || IsAsHighAsItsParts(object, m_output))
             continue;
         const QRect rect = item.GetRenderData()->GetRect();
-        if (!object.HasExtent(PrintExtent::AnyEdge))
-            outcome.labelBottom = std::max(outcome.labelBottom.value_or(0), BottomEdge(rect));
-        else if (rect.height() > 0)
+        const bool takesRoom = object.HasExtent(PrintExtent::AnyEdge);
+        if (takesRoom && (isBlank || rect.height() <= 0))
+            continue;
+        // The next repetition may lie beside a value, but not on a table or a block.
+        outcome.goesOnWithRoom = takesRoom || (outcome.goesOnWithRoom && !object.IsCollection());
+        if (outcome.goesOnWithRoom)
             outcome.labelBottom.reset();
+        else
+            outcome.labelBottom = std::max(outcome.labelBottom.value_or(0), BottomEdge(rect));
     }
 }
 

@@ -49,8 +49,10 @@ private:
         bool hasRunningText = false;
         // A child was placed that an earlier page of the repetition had left behind.
         bool hasCaughtUp = false;
-        // The repetition goes on with a label, which takes no room, and with nothing below it that does. What follows
-        // would lie on it. This is its bottom.
+        // The repetition goes on with something that takes room.
+        bool goesOnWithRoom = false;
+        // The repetition goes on with nothing but labels, which take no room, so what follows would lie on them. This
+        // is their bottom.
         std::optional<int> labelBottom;
         // A child that is printed only once, but takes no room, lies on the page.
         bool hasNew = false;
@@ -79,7 +81,7 @@ private:
     Outcome FormatChildren(CPrintBaseParam& store);
     void FormatChild(CPrintObject& child, CPrintObjectState& state, Outcome& outcome);
     // Looks in what was added to the page since then for labels on which the next repetition would lie.
-    void NoteLabels(CPrintPage::Position since, Outcome& outcome) const;
+    void NoteLabels(CPrintObject& child, CPrintPage::Position since, Outcome& outcome) const;
     Placement PlaceChild(CPrintObject& child, CPrintObjectState& state, bool isFirstOnPage);
     bool IsWantedBreak(CPrintObject& child, const CPrintObjectState& state) const;
     Ending GetEnding(CPrintObject& child, const CPrintObjectState& state, Placement placement, bool wasPageOver) const;

@@ -313,6 +313,16 @@ private Q_SLOTS:
         row("a value above a break", Repeat("#2", Block(label + value("Item", "100", "Align=PageBreakBefore"))),
             "m1 1 / m2 2");
 
+        // What goes on with rows leaves the rest of the sheet to the next repetition, unless that would cover a table.
+        const QString rows = Repeat("#4", Line("Item"));
+        row("rows of a collection", Repeat("#2", "{ Collection | " + rows + "} | "), "1 2 3 / 4 1 2 / 3 4");
+        row("rows and a value beside them", Repeat("#2", rows + label), "1 2 3 / 4 m1 1 2 / 3 4 m2");
+        row("rows and a table without an extent", Repeat("#2", rows + "{ Grid | " + Column(Cell("Item")) + "} | "),
+            "1 2 3 / 4 1 / 1 2 3 / 4 2");
+        row("an empty remark and a value", Repeat("#2", full + value("\"\"", "100") + label), "1 / m1 / 2 / m2");
+        row("a block of values", Repeat("#2", full + Block(Repeat("1", Label("\"k\""))) + label),
+            "1 / k m1 / 2 / k m2");
+
         // Headings come if they were tried, or along with something else.
         const QString high = value("Item", "950");
         row("a heading that was not tried", Repeat("#2", breaks + fixed("S")), "1 / 2");
