@@ -28,6 +28,7 @@ private Q_SLOTS:
     void KeepsUploadsOnceAndGivesThemBack();
     void WithdrawsAnInfoFromWhomItIsNotFor_data();
     void WithdrawsAnInfoFromWhomItIsNotFor();
+    void AStudentsPrivateNoteIsHisAlone();
     void ReadsExternalAssignmentsIn();
     void OffersAnInstallerToOlderPlanners();
     void Fails_data();
@@ -208,13 +209,15 @@ void SampleSchoolTest::KeepsUploadsOnceAndGivesThemBack()
 
 void SampleSchoolTest::WithdrawsAnInfoFromWhomItIsNotFor_data()
 {
+    const QString child = "child";
     const QString sibling = "sibling";
-    const QString stranger = "1";
+    const QString stranger = "stranger";
+    const QString childsOwn = "child's own";
     const QString homework = "2";
     const QString privateNote = "7";
     QTest::addColumn<QStringList>("login");
     QTest::addColumn<QString>("category");
-    QTest::addColumn<QString>("target"); // Empty for the whole course.
+    QTest::addColumn<QString>("target"); // Empty for the whole course. All but the child's own is of the first teacher.
     QTest::addColumn<bool>("isWithdrawn");
     const QStringList teacher{"leerkracht", "krijtbord"};
     const QStringList colleague{"collega", "bordenwisser"};
@@ -225,8 +228,12 @@ void SampleSchoolTest::WithdrawsAnInfoFromWhomItIsNotFor_data()
     QTest::newRow("parents, for the other child") << parents << homework << sibling << false;
     QTest::newRow("parents, for a stranger") << parents << homework << stranger << true;
     QTest::newRow("writer, private") << teacher << privateNote << QString() << false;
+    QTest::newRow("writer, private for the child") << teacher << privateNote << child << false;
     QTest::newRow("colleague, for another") << colleague << homework << sibling << false;
     QTest::newRow("colleague, private") << colleague << privateNote << QString() << true;
+    QTest::newRow("colleague, private for the child") << colleague << privateNote << child << true;
+    QTest::newRow("teacher, the child's own") << teacher << homework << childsOwn << false;
+    QTest::newRow("parents, the child's own private") << parents << privateNote << childsOwn << false;
 }
 
 // Each planner asks for the agenda of the same child, which would go on showing the info. But the planner keeps one row
@@ -239,21 +246,41 @@ void SampleSchoolTest::WithdrawsAnInfoFromWhomItIsNotFor()
     m_planner.SignInAs("tweelingouders", "brooddoos");
     const QStringList children = Values(m_planner.AskTable(50), "Student");
     const QByteArray infos = m_planner.AskTable(8, "0", "0", "0", children.first());
-    if (target == "sibling")
-        target = children.last();
+    const QMap<QString, QString> ids{{"child", children.first()}, {"sibling", children.last()}, {"stranger", "1"}};
 
-    QByteArray upload = InfoUpload("00112233445566778899aabbccddee00", "of a teacher");
+    QByteArray upload = InfoUpload("00112233445566778899aabbccddee00", "not for all");
     upload.replace("<Start>", "<ScheduleID>" + Values(infos, "ScheduleID").first().toLatin1() + "</ScheduleID><Start>");
     upload.replace("<Text>", "<Category>" + category.toLatin1() + "</Category><Text>");
-    if (!target.isEmpty())
-        upload.replace("2147483647", "17").replace("<Target>NULL", "<Target>" + target.toLatin1());
+    if (ids.contains(target))
+        upload.replace("2147483647", "17").replace("<Target>NULL", "<Target>" + ids[target].toLatin1());
+    else if (!target.isEmpty())
+        upload.replace(">285<", ">17<").replace("<Creator>1", "<Creator>" + children.first().toLatin1());
     QCOMPARE(m_planner.Ask("upload", {}, upload).body, QByteArray("<Succeeded>"));
 
     m_planner.SignInAs(login.first(), login.last());
     const QByteArray news = m_planner.AskTable(8, "0", "0", Stamp(QDate::currentDate()), children.first());
     const QByteArray row = news.mid(news.indexOf("ddee00")).split('\n').first();
     QTEST(row.contains("<Deleted>2"), "isWithdrawn");
-    QTEST(!row.contains("of a teacher"), "isWithdrawn");
+    QTEST(!row.contains("not for all"), "isWithdrawn");
+}
+
+// The teacher and the student sign in on one planner, which read the agenda after the note was written.
+void SampleSchoolTest::AStudentsPrivateNoteIsHisAlone()
+{
+    m_planner.SignInAs("leerling", "boekentas");
+    const QString student = Values(m_planner.Ask("sign-in").body, "Student").value(0);
+    QByteArray note = InfoUpload("00112233445566778899aabbccddee01", "dear diary");
+    note.replace("<Text>", "<Category>7</Category><Text>");
+    note.replace(">285<", ">17<").replace("<Creator>1", "<Creator>" + student.toLatin1());
+    QCOMPARE(m_planner.Ask("upload", {}, note).body, QByteArray("<Succeeded>"));
+    QTest::qWait(1000);
+    const QString lastRead = QDateTime::currentDateTime().toString("yyyyMMddhhmmss");
+
+    m_planner.SignInAs("leerkracht", "krijtbord");
+    const QByteArray ofTeacher = m_planner.AskTable(8, "0", "0", lastRead, student);
+    QVERIFY(ofTeacher.contains("ddee01") && ofTeacher.contains("<Deleted>") && !ofTeacher.contains("dear diary"));
+    m_planner.SignInAs("leerling", "boekentas");
+    QVERIFY(m_planner.AskTable(8, "0", "0", lastRead, student).contains("dear diary"));
 }
 
 void SampleSchoolTest::ReadsExternalAssignmentsIn()

@@ -146,24 +146,37 @@ void Agenda::PutUploadsIn(QVector<InfoEntry>& entries) const
 // An info that the viewer may no longer see must leave his agenda. But a planner keeps one row of an info for all its
 // agendas, so the info only comes as a deleted one when it stands in none of them. Otherwise it comes as it is, and the
 // planner finds out where it belongs.
+//
+// A teacher who opens a student's agenda gets none of its private infos but his own. They come with every read, because
+// a planner remembers when it last read an agenda, but not for whom: the student who signs in on it after the teacher
+// must get them back.
 Rows Agenda::InfoRows(const Viewer& viewer, const Account& account) const
 {
+    const QString now = Stamp(QDateTime::currentDateTime());
     Rows rows;
     for (const InfoEntry& entry : InfosAround(viewer)) {
-        if (viewer.MaySee(entry, m_infos))
+        const bool isInAgenda = viewer.MaySee(entry, m_infos);
+        const bool isStudentsPrivate = isInAgenda && viewer.Who().IsStudent() && IsPrivate(entry);
+        if (isInAgenda && !isStudentsPrivate)
             rows.append(entry.info);
-        else if (entry.isUploaded && viewer.MayHaveSeen(entry))
+        else if (isStudentsPrivate || (entry.isUploaded && viewer.MayHaveSeen(entry)))
             rows.append(IsShownTo(account, entry) ? entry.info : WithdrawnInfo(entry.info));
+        if (isStudentsPrivate)
+            rows.last().changed = now;
     }
     return rows;
+}
+
+bool Agenda::IsPrivate(const InfoEntry& entry) const
+{
+    return m_infos.IsPrivate(Table::Find(InfoTable)->Value(entry.info, "Category"));
 }
 
 bool Agenda::IsShownTo(const Account& account, const InfoEntry& entry) const
 {
     const auto maySee = [&](const Person& person) { return Viewer(m_school, person).MaySee(entry, m_infos); };
     // A teacher may open the agenda of every student.
-    const bool isOpen = !m_infos.IsPrivate(Table::Find(InfoTable)->Value(entry.info, "Category"));
-    return (account.person.IsTeacher() && isOpen) || maySee(account.person)
+    return (account.person.IsTeacher() && !IsPrivate(entry)) || maySee(account.person)
            || std::any_of(account.students.begin(), account.students.end(), [&](int student) {
                   return maySee({StudentType, student});
               });

@@ -25,6 +25,7 @@ private:
     QVector<InfoEntry> InfosOf(const Viewer& viewer) const;
     void PutUploadsIn(QVector<InfoEntry>& entries) const;
     Rows InfoRows(const Viewer& viewer, const Account& account) const;
+    bool IsPrivate(const InfoEntry& entry) const;
     // True when the info can stand in an agenda that the account's planner shows.
     bool IsShownTo(const Account& account, const InfoEntry& entry) const;
     Rows InfoColorRows(const Viewer& viewer) const;
