@@ -85,7 +85,7 @@ void CHour::SetCourse(CCourse* course)
         return;
     for (CInfo* info : qAsConst(m_infos))
         info->SetCourse(course);
-    m_isCourseChosen = true;
+    m_isCourseUnstored = !HasNonDeletedChilds();
     ShowCourse(course);
 }
 
@@ -295,6 +295,7 @@ void CHour::SetColor(const QColor& color)
 {
     const bool isNone = color == QColor(Qt::white) || color == QColor(Qt::black);
     const QColor shown = isNone ? QColor() : color;
+    m_isColorUnstored = shown.isValid() && !HasNonDeletedChilds();
     if (shown == GetColor())
         return;
     m_color = shown;
@@ -359,6 +360,8 @@ CInfo* CHour::KeepInfo(std::unique_ptr<CInfo> info)
 {
     CInfo* const kept = GetUserData()->GetInfos()->Insert(std::move(info));
     InsertInfo(kept);
+    m_isCourseUnstored = false;
+    m_isColorUnstored = false;
     return kept;
 }
 

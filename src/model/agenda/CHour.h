@@ -102,8 +102,8 @@ public:
     void SetColor(const QColor& color);
     bool IsColorValid() { return GetColor().isValid(); }
     // True when the user chose a course or a colour that only this object knows, because the hour has no info that it
-    // could be stored with.
-    bool HasUnstoredChoice() const { return !HasNonDeletedChilds() && (m_isCourseChosen || m_color.isValid()); }
+    // could be stored with. The first info that he adds stores both.
+    bool HasUnstoredChoice() const { return !HasNonDeletedChilds() && (m_isCourseUnstored || m_isColorUnstored); }
     CCourseColor* GetCourseColor();
 
     bool HasPlanningAssistent();
@@ -166,7 +166,7 @@ private:
     std::int64_t m_scheduleID = NoScheduleID;
     // The course that is linked to an hour without a lesson.
     QPointer<CCourse> m_course;
-    bool m_isCourseChosen = false;
+    bool m_isCourseUnstored = false;
     // The lesson's course on the hour's date, once it was read because the course hour only knew another period's. Null
     // when the course doesn't exist then.
     std::optional<QPointer<CCourse>> m_courseVersion;
@@ -180,6 +180,7 @@ private:
     bool m_hasRegistrations = false;
     bool m_isPlacedByUser = false;
     QColor m_color;
+    bool m_isColorUnstored = false;
 };
 
 } // namespace Zadeve

@@ -88,6 +88,25 @@ private Q_SLOTS:
         QCOMPARE(planner.Window()->activeFocusItem(), course);
     }
 
+    void ALessonWhoseOnlyItemIsDeletedHoldsNothingUp()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        CHour* const lesson = planner.ShowLesson([](CHour& hour) { return hour.GetInfos().isEmpty(); });
+        QVERIFY(lesson);
+        planner.Click(planner.FindHour(lesson));
+        for (const char* text : {"Nieuw", "Huistaak", "Kleur"})
+            planner.Click(text);
+        planner.Press(Qt::Key_Tab);
+        planner.Press(Qt::Key_Space);
+        for (const char* text : {"Nee, enkel voor deze cel", "Verwijderen", "Ja", "Ok"})
+            planner.Click(text);
+        QVERIFY(lesson->IsColorValid() && !lesson->HasNonDeletedChilds());
+        QVERIFY(Run("UPDATE Room SET Abbreviation = 'Serre';") && !planner.Shows("Serre"));
+        planner.Hub().AddUpdatedTables({TableNumber::Room});
+        QVERIFY(Screen::WaitFor([&] { return planner.Shows("Serre"); }));
+    }
+
     void AFailedTableIsAskedForAgain()
     {
         RunningPlanner planner;

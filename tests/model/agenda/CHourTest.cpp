@@ -15,6 +15,8 @@
 #include <QSignalSpy>
 #include <QTest>
 
+#include <functional>
+
 using namespace Zadeve;
 
 class CHourTest : public QObject
@@ -88,6 +90,29 @@ private Q_SLOTS:
         QVERIFY(!info->IsColorValid());
         hour.SetColor(Qt::blue);
         QCOMPARE(hour.AddInfo(agenda->data.GetInfoCategory(1))->GetColor(), QColor(Qt::blue));
+    }
+
+    // A takeover of downloaded tables waits for such choices.
+    void TheFirstInfoStoresWhatWasChosen()
+    {
+        CUserData& userData = agenda->data.userData;
+        CHour& lesson = GetHour(0);
+        CHour& extra = *userData.GetDay(FakeAgenda::At(0))->AddCustomHour();
+        const std::pair<CHour*, std::function<void()>> choices[] = {
+            {&lesson, [&] { lesson.SetColor(Qt::red); }},
+            {&extra, [&] { extra.SetCourse(agenda->data.GetCourse(30, FakeAgenda::At(0))); }},
+        };
+        for (const auto& [hour, choose] : choices) {
+            QVERIFY(!userData.HasUnstoredChoices());
+            choose();
+            QVERIFY(userData.HasUnstoredChoices());
+            CInfo* const info = hour->AddInfo(agenda->data.GetInfoCategory(1));
+            QVERIFY(!userData.HasUnstoredChoices());
+            info->SetDeleted(true);
+        }
+        QVERIFY(!userData.HasUnstoredChoices());
+        lesson.SetColor(Qt::blue);
+        QVERIFY2(userData.HasUnstoredChoices(), "the deleted info doesn't store it");
     }
 
     void DisplayText_data()
