@@ -410,6 +410,32 @@ private Q_SLOTS:
         QVERIFY(!m_planner->Shows("Afdrukvoorbeeld"));
     }
 
+    void ANoteOfSeveralDaysStandsOnEachOfThem()
+    {
+        const QDate monday = RunningPlanner::Monday();
+        m_planner->ShowDate(monday);
+        CHour* const hour = AddHourWithInfos(1);
+        hour->SetEnd(QDateTime(monday.addDays(1), QTime(17, 0)));
+        hour->GetInfos().first()->SetText("bosklas");
+        m_planner->Click("Week");
+        m_planner->Settle();
+        QCOMPARE(WeekdaysWith("bosklas"), (QList<int>{1, 2}));
+
+        m_planner->Click("bosklas");
+        m_planner->Click("Kopiëren naar andere lesuren");
+        m_planner->Click("bosklas");
+        m_planner->Click("Bevestig");
+        QCOMPARE(WeekdaysWith("bosklas"), (QList<int>{1, 1, 2, 2}));
+
+        m_planner->Click("bosklas");
+        for (const int day : {1, 0})
+            Retype(monday.addDays(day).toString("dd/MM/yyyy"), monday.addDays(day + 2).toString("d/M/yyyy"));
+        m_planner->Press(Qt::Key_Escape);
+        QVERIFY(!IsDialogOpen());
+        m_planner->Settle();
+        QCOMPARE(WeekdaysWith("bosklas"), (QList<int>{3, 3, 4, 4}));
+    }
+
     void EveryInfoHasItsDayMark()
     {
         m_planner->ShowDate(RunningPlanner::Monday().addDays(6));
@@ -527,6 +553,20 @@ private:
                           "return item.name === '%1' || Array.from(item.children).some(has); })(row)")
                       .arg(name))
             .toBool();
+    }
+    // The days under which the week shows the text, from Monday on.
+    QList<int> WeekdaysWith(const QString& text)
+    {
+        QList<int> days;
+        for (int i = 0; const QQuickItem* item = m_planner->Find(text, i); ++i) {
+            const CHour* hour = nullptr;
+            for (; item && !hour; item = item->parentItem())
+                hour = qobject_cast<CHour*>(item->property("hour").value<QObject*>());
+            if (hour)
+                days.append(hour->GetDay()->GetDate().GetDate().dayOfWeek());
+        }
+        std::sort(days.begin(), days.end());
+        return days;
     }
     // Adds an hour with `count` homework infos to the shown day.
     CHour* AddHourWithInfos(int count)

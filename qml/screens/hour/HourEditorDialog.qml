@@ -15,7 +15,7 @@ DialogFrame {
     readonly property bool open: dialog !== null && dialog.inUse
 
     // Closing the editor asks for a save, so that the user's text is on disk however the program ends later.
-    onOpenChanged: if (!open) appData.RequestSave()
+    onOpenChanged: if (!open) appData.SaveEditedHour()
 
     title: (hour && hour.displayText !== "" ? hour.displayText : qsTr("Buiten lessenrooster"))
         + appData.retranslateString

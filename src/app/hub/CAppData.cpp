@@ -296,7 +296,8 @@ void CAppData::copy()
         CopyInfoToTargets(m_copyInfo, targets);
     SetCopyInfo(nullptr);
     // Copies that couldn't be written are still marked as modified. This save tries again, and reports a failure.
-    static_cast<void>(SaveChanges());
+    if (SaveChanges())
+        GetCurrentUserData()->PlaceMovedInfos();
 }
 
 // ---- threads
@@ -342,6 +343,16 @@ void CAppData::RequestUpload()
 void CAppData::RequestSave()
 {
     QMetaObject::invokeMethod(this, &CAppData::SaveInBackground, Qt::QueuedConnection);
+}
+
+void CAppData::SaveEditedHour()
+{
+    const auto saveAndPlace = [this] {
+        SaveInBackground();
+        if (IsUserDataReady() && !HasUnsavedChanges())
+            GetCurrentUserData()->PlaceMovedInfos();
+    };
+    QMetaObject::invokeMethod(this, saveAndPlace, Qt::QueuedConnection);
 }
 
 void CAppData::SetUserDataReady(bool ready)

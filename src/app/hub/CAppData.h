@@ -155,6 +155,8 @@ public:
     Q_INVOKABLE void PrepareForClose(bool showMessages = true);
     // Saves in the background as soon as the current event has been handled.
     Q_INVOKABLE void RequestSave();
+    // Does the same when the hour editor has closed, and then puts the infos that it moved on their new days.
+    Q_INVOKABLE void SaveEditedHour();
     Q_INVOKABLE Zadeve::CDay* GetDay(const QDate& date);
     // These read the infos of five days, or of one day, again after a download.
     Q_INVOKABLE void UpdateWeekInfos(const QDate& date);

@@ -73,6 +73,13 @@ CDay* CUserData::GetDay(const COleDateTime& date)
     return m_days.emplace(date.GetDate(), std::move(day)).first->second.get();
 }
 
+void CUserData::PlaceMovedInfos()
+{
+    // A day that is asked for again takes its infos in and lets the others go.
+    for (const auto& entry : m_days)
+        GetDay(entry.second->GetDate());
+}
+
 bool CUserData::HasUnstoredChoices() const
 {
     return std::any_of(m_days.cbegin(), m_days.cend(), [](const auto& entry) {

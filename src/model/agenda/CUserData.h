@@ -43,6 +43,9 @@ public:
     void Clear(bool keepWindow);
 
     CDay* GetDay(const COleDateTime& date);
+    // Puts the infos that the user wrote or moved on all their days. Call it when they are saved and no hour is being
+    // edited.
+    void PlaceMovedInfos();
     // True when an hour of the days shown so far has a choice of the user that would go with the object.
     bool HasUnstoredChoices() const;
     CCoursesForUser* GetCoursesForUser(const COleDateTime& date);
