@@ -13,6 +13,7 @@
 #include "report/output/preview/PreviewControls.h"
 #include "report/output/run/CPrintObjects.h"
 #include "report/support/TestReport.h"
+#include "support/FullDisk.h"
 #include "support/TestMain.h"
 #include "widgets/dialogs/CDialogErrorReport.h"
 
@@ -28,6 +29,8 @@
 #include <QTest>
 #include <QThread>
 #include <QTimer>
+
+#include <optional>
 
 namespace {
 
@@ -110,13 +113,14 @@ private:
     const Script m_script;
 };
 
-// Loads the report. Its first two pages are Anna's document, and the third is Bart's.
+// Loads the report. Its first two pages are Anna's document, the next two are Bart's, and the fifth is Carl's.
 void NameDocuments(TestReport& report)
 {
     QVERIFY(report.Load());
     ScriptedObject::AddTo(report, [](CPrintFormatRequest& request) {
         auto* setup = static_cast<CPrintPageSetupRenderData*>(request.page->GetPageSetupItem()->GetRenderData());
-        setup->documentName = request.page->GetNumber() < 3 ? "Anna" : "Bart";
+        const int page = request.page->GetNumber();
+        setup->documentName = page < 3 ? "Anna" : page < 5 ? "Bart" : "Carl";
     });
 }
 
@@ -225,6 +229,36 @@ private Q_SLOTS:
         QVERIFY(!report.WritePdf(path));
         QCOMPARE(report.Messages().size(), 1);
         QVERIFY(report.Messages().first().contains(path));
+    }
+
+    void AFullDiskLeavesOnlyWholeFiles_data()
+    {
+        QTest::addColumn<bool>("hasDocuments");
+        QTest::addColumn<QString>("failed");
+        QTest::addColumn<QStringList>("files");
+        QTest::newRow("one file") << false << "out.pdf" << QStringList();
+        QTest::newRow("a file for each person") << true << "Bart.pdf" << QStringList("Anna.pdf");
+    }
+    void AFullDiskLeavesOnlyWholeFiles()
+    {
+        QFETCH(bool, hasDocuments);
+        QFETCH(QString, failed);
+        TestReport report(Pages(5));
+        const auto listener = ListenTo(report);
+        if (hasDocuments)
+            NameDocuments(report);
+        std::optional<FullDisk> fullDisk;
+        // Anna's pages are written by now.
+        listener->beforePage = [&](int page) {
+            if (page == 4)
+                fullDisk.emplace();
+        };
+        QVERIFY(!report.WritePdf(report.PathOf("out.pdf")));
+        fullDisk.reset();
+        QTEST(QDir(report.PathOf(".")).entryList({"*.pdf"}), "files");
+        QCOMPARE(report.GetOutputFiles().size(), hasDocuments ? 1 : 0);
+        QCOMPARE(report.Messages(),
+            QStringList("-1: Het bestand \"" + report.PathOf(failed) + "\" kan niet worden geschreven."));
     }
 
     void ProposesTheFolderOfTheLastFile()
@@ -357,9 +391,9 @@ private Q_SLOTS:
         QTest::addColumn<bool>("hasFailed");
         QTest::addColumn<int>("acceptedJobs");
         QTest::addColumn<int>("printed");
-        QTest::newRow("whole") << false << false << 2 << 2;
-        QTest::newRow("cancelled in the second job") << true << false << 2 << 0;
-        QTest::newRow("failed in the second job") << false << true << 2 << 0;
+        QTest::newRow("whole") << false << false << 3 << 3;
+        QTest::newRow("cancelled in the second job") << true << false << 3 << 0;
+        QTest::newRow("failed in the second job") << false << true << 3 << 0;
         QTest::newRow("refused") << false << false << 0 << 0;
         QTest::newRow("the second job refused") << false << false << 1 << 0;
     }

@@ -1,6 +1,8 @@
 #include "report/output/pages/CPrintPage.h"
 
+#include "paint/painter/QmPainter.h"
 #include "report/objects/base/CPrintObject.h"
+#include "report/objects/base/CPrintOutput.h"
 #include "report/objects/base/CPrintRenderData.h"
 #include "report/objects/states/CPrintBackupScope.h"
 
@@ -63,6 +65,9 @@ void CPrintPage::Paint(CPrintOutput& context) const
     for (const auto& item : m_items) {
         if (item->IsPrintable() && item->GetObject()) {
             item->GetObject()->PreparePage(context, *item);
+            // The page set-up may have found no room for the document that begins here.
+            if (context.painter && !context.painter->isActive())
+                return;
             item->DrawDebugFrame(context);
         }
     }

@@ -65,7 +65,7 @@ CRunDocuments::~CRunDocuments()
 bool CRunDocuments::Begin(const QString& name)
 {
     End();
-    const QString path = MakeNextFile(name);
+    const QString path = m_hasFailed ? QString() : MakeNextFile(name);
     if (!path.isEmpty()) {
         m_printer.setOutputFileName(path);
         m_isOpen = m_painter.StartDocument(&m_printer, name);
@@ -75,11 +75,11 @@ bool CRunDocuments::Begin(const QString& name)
     return m_isOpen;
 }
 
-// Returns an empty path when there is no use in going on.
+// Returns an empty path when no file can be made.
 QString CRunDocuments::MakeNextFile(const QString& name)
 {
     if (m_isForQueue)
-        return m_hasFailed ? QString() : m_jobs.Add();
+        return m_jobs.Add();
     if (name.isEmpty() || m_chosenFile.isEmpty())
         return m_chosenFile;
     const QString path = MakeOutputFileName(m_chosenFile, name, m_root.GetOutputFiles());
@@ -90,18 +90,17 @@ QString CRunDocuments::MakeNextFile(const QString& name)
 
 void CRunDocuments::End()
 {
-    if (m_painter.isActive())
-        m_painter.End();
-    if (!std::exchange(m_isOpen, false))
+    if (!Close())
         return;
     if (!IsCompletePdf(m_printer.outputFileName())) {
         qWarning("There is no room for all pages in %s", qUtf8Printable(m_printer.outputFileName()));
         Fail();
-    }
-    if (m_isForQueue)
+        RemoveFile();
+    } else if (m_isForQueue) {
         m_jobs.NoteOptions(m_printer);
-    else
+    } else {
         m_root.AddOutputFile(m_printer.outputFileName());
+    }
 }
 
 void CRunDocuments::Finish()
@@ -113,12 +112,24 @@ void CRunDocuments::Finish()
 
 void CRunDocuments::Drop()
 {
-    const bool isUnfinished = std::exchange(m_isOpen, false);
-    End();
+    if (Close())
+        RemoveFile();
+}
+
+// Returns false when no document was open.
+bool CRunDocuments::Close()
+{
+    if (m_painter.isActive())
+        m_painter.End();
+    return std::exchange(m_isOpen, false);
+}
+
+void CRunDocuments::RemoveFile()
+{
+    const QString path = m_printer.outputFileName();
     // A device that was named as the file stays, of course.
-    if (isUnfinished && !m_isForQueue && IsRegularFile(m_printer.outputFileName())
-        && !QFile::remove(m_printer.outputFileName()))
-        qWarning("The unfinished file can't be removed: %s", qUtf8Printable(m_printer.outputFileName()));
+    if (!m_isForQueue && IsRegularFile(path) && !QFile::remove(path))
+        qWarning("The unfinished file can't be removed: %s", qUtf8Printable(path));
 }
 
 void CRunDocuments::Fail()

@@ -8,8 +8,8 @@ class CPrintObjects;
 class QmPainter;
 class QPrinter;
 
-// The documents that one run writes: PDF files, or the jobs for a printer's queue. Unless the run reaches its end,
-// nothing is printed, and the file that it was writing is removed. It is used on the GUI thread.
+// The documents that one run writes: PDF files, or the jobs for a printer's queue. Unless the run reaches its end, the
+// queue gets none of them. A file that isn't whole is removed. It is used on the GUI thread.
 class CRunDocuments
 {
 public:
@@ -20,7 +20,7 @@ public:
     Q_DISABLE_COPY(CRunDocuments)
 
     // Begins a document on the painter, after ending the one before it. A PDF file with a name of its own lies beside
-    // the chosen one. After a failure the painter is inactive.
+    // the chosen one. After a failure no further document begins, and the painter is inactive.
     [[nodiscard]] bool Begin(const QString& name = {});
     void End();
     // One of these ends the run. The first also gives the queue its jobs, and the second drops the open document.
@@ -33,6 +33,8 @@ public:
 
 private:
     QString MakeNextFile(const QString& name);
+    bool Close();
+    void RemoveFile();
     void Fail();
 
     CPrintObjects& m_root;
