@@ -531,6 +531,10 @@ Téléchargement des données...</translation>
         <source>Het bestand &quot;%1&quot; kan niet worden geschreven.</source>
         <translation>Impossible d&apos;écrire le fichier « %1 ».</translation>
     </message>
+    <message>
+        <source>Het afdrukken is onderbroken. Misschien komen er toch enkele bladen uit de printer.</source>
+        <translation>L&apos;impression a été interrompue. Quelques feuilles sortiront peut-être quand même de l&apos;imprimante.</translation>
+    </message>
 </context>
 <context>
     <name>CPrintColumnGrid</name>

@@ -1,4 +1,5 @@
 #include "app/settings/CProperty.h"
+#include "base/core/UserHooks.h"
 #include "model/agenda/CHour.h"
 #include "model/course/CCourse.h"
 #include "model/course/CCourseClass.h"
@@ -6,6 +7,7 @@
 #include "model/people/CShowedUser.h"
 #include "model/people/CStudent.h"
 #include "planner/RunningPlanner.h"
+#include "report/output/FakePrintServer.h"
 #include "report/output/desktop/PrintLook.h"
 #include "report/output/preview/CPrintPreviewDialog.h"
 #include "support/ChoosePeople.h"
@@ -26,6 +28,7 @@
 #include <QLocale>
 #include <QMessageBox>
 #include <QPointer>
+#include <QPrintDialog>
 #include <QProcess>
 #include <QQuickWindow>
 #include <QTemporaryDir>
@@ -41,19 +44,25 @@ namespace {
 class PrintingUser
 {
 public:
-    PrintingUser(const QStringList& people, const QDate& day, const QString& pdfFile = {})
+    PrintingUser(const QStringList& people, const QDate& day, const QString& pdfFile = {},
+        const QString& report = "Agenda per dag", const QString& option = {})
     {
         QObject::connect(&m_timer, &QTimer::timeout, [=] {
             if (auto* wizard = qobject_cast<QWizard*>(QApplication::activeModalWidget())) {
                 auto* const reports = wizard->findChild<QListWidget*>("Document");
-                reports->setCurrentItem(reports->findItems("Agenda per dag", Qt::MatchExactly).at(0));
+                reports->setCurrentItem(reports->findItems(report, Qt::MatchExactly).at(0));
                 wizard->next();
+                auto* const options = wizard->findChild<QListWidget*>("CONDITIONS");
+                for (QListWidgetItem* item : options->findItems(option, Qt::MatchExactly))
+                    item->setCheckState(Qt::Checked);
                 wizard->next();
                 ChoosePeople(*wizard->currentPage(), people, day, day);
                 wizard->button(QWizard::FinishButton)->click();
             } else if (auto* files = qobject_cast<QFileDialog*>(QApplication::activeModalWidget())) {
                 files->findChild<QLineEdit*>()->setText(pdfFile);
                 static_cast<QDialog*>(files)->accept();
+            } else if (auto* printers = qobject_cast<QPrintDialog*>(QApplication::activeModalWidget())) {
+                printers->accept();
             }
         });
         m_timer.start(10);
@@ -143,6 +152,38 @@ private Q_SLOTS:
         notices.removeDuplicates();
         QCOMPARE(notices, QStringList("Downloaden mislukte"));
         QVERIFY(FindPreview());
+    }
+
+    void CancelTakesBackTheJobsThatThePrinterHas()
+    {
+        FakePrintServer server;
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        CHour* const lesson = planner.ShowLesson();
+        QVERIFY(lesson);
+        const auto students = lesson->GetCourse()->GetCourseClasses().first()->GetCurrentStudents();
+        const PrintingUser user({students[0]->GetFullName(), students[1]->GetFullName(), students[2]->GetFullName()},
+            lesson->GetStart().GetDate(), {}, "Agenda voor de leerling", "Een apart PDF-bestand voor elke leerling");
+        int lastJob = 0;
+        server.duringJob = [&](int job) {
+            lastJob = job;
+            // The window is blocked, so the user's click waits for the end of the job.
+            if (job == 2)
+                QTimer::singleShot(0, [&] { planner.Click(planner.Find("Annuleren")); });
+        };
+        QStringList messages;
+        const auto formerAsker = UserHooks::SetAsker([&](const QString&, const QString& text, int) {
+            messages.append(text);
+            // The progress message would cover the error.
+            messages += planner.Texts().filter("Bezig met afdrukken");
+            return UserHooks::Ok;
+        });
+        planner.Hub().Print();
+        UserHooks::SetAsker(formerAsker);
+        QCOMPARE(lastJob, 2);
+        QCOMPARE(server.jobs.size(), std::size_t(0));
+        QCOMPARE(messages,
+            QStringList("Het afdrukken is onderbroken. Misschien komen er toch enkele bladen uit de printer."));
     }
 
     void DialogsFollowStyleAndLanguageButPagesDoNot()

@@ -14,6 +14,7 @@ FakePrintServer* s_server = nullptr;
 
 // The queue "Hall" prints on both sides, and has no A5.
 const char* const Description = R"(*PPD-Adobe: "4.3"
+*LanguageEncoding: ISOLatin1
 *OpenUI *PageSize: PickOne
 *DefaultPageSize: A4
 *PageSize A4/A4: ""
@@ -75,6 +76,8 @@ const char* cupsGetPPD(const char*)
 int cupsPrintFile(const char*, const char* path, const char* title, int count, cups_option_t* options)
 {
     QFile file(QFile::decodeName(path));
+    if (s_server && s_server->duringJob)
+        s_server->duringJob(static_cast<int>(s_server->jobs.size()) + 1);
     if (!s_server || s_server->limit-- <= 0 || !file.open(QIODevice::ReadOnly))
         return 0;
     FakePrintServer::Job job{static_cast<int>(s_server->jobs.size()) + 1, title, {}, file.readAll()};

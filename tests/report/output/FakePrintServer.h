@@ -3,6 +3,7 @@
 #include <QMap>
 #include <QStringList>
 
+#include <functional>
 #include <vector>
 
 // The print server that all tests of this program see, because the program defines CUPS' functions itself; Qt then uses
@@ -26,4 +27,6 @@ public:
     std::vector<Job> jobs;
     // The queue refuses every job after so many.
     int limit = 100;
+    // What happens while the server takes that job; they count from 1.
+    std::function<void(int number)> duringJob;
 };

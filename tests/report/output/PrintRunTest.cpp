@@ -389,21 +389,16 @@ private Q_SLOTS:
     {
         QTest::addColumn<bool>("isCancelled");
         QTest::addColumn<bool>("hasFailed");
-        QTest::addColumn<int>("acceptedJobs");
         QTest::addColumn<int>("printed");
-        QTest::newRow("whole") << false << false << 3 << 3;
-        QTest::newRow("cancelled in the second job") << true << false << 3 << 0;
-        QTest::newRow("failed in the second job") << false << true << 3 << 0;
-        QTest::newRow("refused") << false << false << 0 << 0;
-        QTest::newRow("the second job refused") << false << false << 1 << 0;
+        QTest::newRow("whole") << false << false << 3;
+        QTest::newRow("cancelled in the second job") << true << false << 0;
+        QTest::newRow("failed in the second job") << false << true << 0;
     }
     void TheQueueGetsNothingElse()
     {
         QFETCH(bool, isCancelled);
         QFETCH(bool, hasFailed);
-        QFETCH(int, acceptedJobs);
         FakePrintServer server;
-        server.limit = acceptedJobs;
         TestReport report(Pages(5));
         const auto listener = ListenTo(report);
         listener->beforePage = [&](int page) { listener->cancels = isCancelled && page == 4; };
@@ -415,8 +410,67 @@ private Q_SLOTS:
         report.inPrintDialog = [](QPrinter&) { return true; };
         report.Print();
         QTEST(static_cast<int>(server.jobs.size()), "printed");
-        QCOMPARE(report.Messages().filter("Er werd niets afgedrukt").size(), acceptedJobs < 2 ? 1 : 0);
+        QCOMPARE(report.Messages(), QStringList());
         QCOMPARE(QDir(TemporaryFolder()).entryList(QDir::Files), QStringList());
+    }
+
+    void JobsAreTakenBackWhenTheQueueCantGetAll_data()
+    {
+        QTest::addColumn<int>("accepted");
+        QTest::addColumn<int>("cancelledJob");
+        QTest::addColumn<QStringList>("messages");
+        const QStringList nothing("-1: De printer is niet beschikbaar. Er werd niets afgedrukt.");
+        const QStringList some(
+            "-1: Het afdrukken is onderbroken. Misschien komen er toch enkele bladen uit de printer.");
+        QTest::newRow("the first refused") << 0 << 0 << nothing;
+        QTest::newRow("the first refused after a cancel") << 0 << 1 << QStringList();
+        QTest::newRow("the last refused") << 2 << 0 << some;
+        QTest::newRow("cancelled during the first") << 3 << 1 << some;
+        QTest::newRow("cancelled during the last") << 3 << 3 << some;
+    }
+    void JobsAreTakenBackWhenTheQueueCantGetAll()
+    {
+        QFETCH(int, accepted);
+        QFETCH(int, cancelledJob);
+        TestReport report(Pages(5));
+        const auto listener = ListenTo(report);
+        NameDocuments(report);
+        FakePrintServer server;
+        server.limit = accepted;
+        int lastJob = 0;
+        server.duringJob = [&](int job) {
+            lastJob = job;
+            // The user's click waits until events are handled again.
+            if (job == cancelledJob)
+                QTimer::singleShot(0, [&] { listener->cancels = true; });
+        };
+        report.inPrintDialog = [](QPrinter&) { return true; };
+        report.Print();
+        QCOMPARE(lastJob, cancelledJob ? cancelledJob : accepted + 1);
+        QCOMPARE(server.jobs.size(), std::size_t(0));
+        QTEST(report.Messages(), "messages");
+    }
+
+    void NothingWasPrintedIsSaidOnlyBeforeTheFirstPrint_data()
+    {
+        QTest::addColumn<QStringList>("prints");
+        QTest::addColumn<int>("refusals");
+        QTest::newRow("printers") << QStringList{"Printer=Hall", "Printer=Hall", "Printer=Hall"} << 2;
+        QTest::newRow("prints") << QStringList("PrinterCount=3") << 1;
+    }
+    void NothingWasPrintedIsSaidOnlyBeforeTheFirstPrint()
+    {
+        QFETCH(QStringList, prints);
+        FakePrintServer server;
+        server.limit = 1;
+        TestReport report(Pages(1));
+        report.catalogueKeys = prints;
+        report.inPrintDialog = [](QPrinter&) { return true; };
+        report.Print();
+        QCOMPARE(server.jobs.size(), std::size_t(1));
+        // The sheets of the first print come out.
+        QTEST(report.Messages().filter("Misschien komen er toch enkele bladen").size(), "refusals");
+        QCOMPARE(report.Messages().filter("niets afgedrukt"), QStringList());
     }
 
     void ANamedPrinterPrintsByItsQueuesDefaults()

@@ -14,6 +14,8 @@ enum class PrintEventKind {
     // A definition was chosen, to be printed or to be written into a file.
     LoadForPrinting = 4,
     LoadForWriting = 5,
+    // The finished jobs go to the printer's queue.
+    Sending = 6,
 };
 
 // A listener that is told what happens in a print run, and may cancel the run.
@@ -33,7 +35,8 @@ public:
     // pointers are null and the result is ignored.
     virtual bool AcceptDocumentEvent(PrintEventKind, const CPrintDocDefinition*, const CPrintDocument*) { return true; }
 
-    // These are called on the formatter's thread, before and after it lays out a page. Pages count from 1.
+    // These are called on the formatter's thread, before and after it lays out a page. Pages count from 1. The first is
+    // also called on the GUI thread, with the last page, when sending begins.
     virtual void OnPageProgress(PrintEventKind, int /*page*/) {}
     virtual void OnPageFormatted(PrintEventKind, int /*page*/) {}
     // Reports the progress of a top-level repeat, on the GUI thread or the formatter's. The index counts from 0.

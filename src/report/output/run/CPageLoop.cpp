@@ -102,22 +102,31 @@ bool CPageLoop::StartOutput()
 
 PrintRunResult CPageLoop::EndOutput()
 {
-    const PrintRunResult result = GetResultOfPages();
-    // Ending the run closes the progress message, which would otherwise cover an error.
-    m_root.NotifyPrintEnd(PrintEventKind::Formatting);
-    if (result == PrintRunResult::Done)
+    if (GetResultOfPages() == PrintRunResult::Done)
         m_documents.Finish();
     else
         m_documents.Drop();
-    if (!m_documents.HasFailed())
-        return result;
-    ShowFailure();
-    return result == PrintRunResult::Done ? PrintRunResult::Failed : result;
+    // The user may also cancel while the queue gets its jobs.
+    PrintRunResult result = GetResultOfPages();
+    if (result == PrintRunResult::Done && m_documents.HasFailed())
+        result = PrintRunResult::Failed;
+    m_root.NotifyPrintEnd(PrintEventKind::Formatting);
+    if (const QString failure = DescribeFailure(result); !failure.isEmpty()) {
+        // The progress message closes by an event; it would cover the error.
+        ProcessPrintEvents();
+        m_root.ShowError(failure);
+    }
+    return result;
 }
 
-void CPageLoop::ShowFailure()
+// Returns an empty text when there is nothing to tell, or when the user already knows.
+QString CPageLoop::DescribeFailure(PrintRunResult result) const
 {
-    const QString& file = m_documents.GetFailedFile();
-    m_root.ShowError(file.isEmpty() ? tr("De printer is niet beschikbaar. Er werd niets afgedrukt.")
-                                    : tr("Het bestand \"%1\" kan niet worden geschreven.").arg(file));
+    if (!m_documents.HasFailed() && result != PrintRunResult::Cancelled)
+        return {};
+    if (const QString& file = m_documents.GetFailedFile(); !file.isEmpty())
+        return tr("Het bestand \"%1\" kan niet worden geschreven.").arg(file);
+    if (m_root.HasReachedQueue())
+        return tr("Het afdrukken is onderbroken. Misschien komen er toch enkele bladen uit de printer.");
+    return m_documents.HasFailed() ? tr("De printer is niet beschikbaar. Er werd niets afgedrukt.") : QString();
 }

@@ -30,7 +30,7 @@ private:
     void PrintPages();
     bool StartOutput();
     PrintRunResult EndOutput();
-    void ShowFailure();
+    QString DescribeFailure(PrintRunResult result) const;
 
     CPrintObjects& m_root;
     CPrinterPreview& m_printer;

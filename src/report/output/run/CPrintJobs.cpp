@@ -1,5 +1,7 @@
 #include "report/output/run/CPrintJobs.h"
 
+#include "report/objects/base/CPrintObject.h"
+
 #include <QPrintEngine>
 #include <QPrinter>
 
@@ -50,24 +52,35 @@ void CPrintJobs::NoteOptions(const QPrinter& printer)
         job.options.emplace_back(chosen[name].toUtf8(), chosen[name + 1].toUtf8());
 }
 
-bool CPrintJobs::Send(const QPrinter& printer) const
+bool CPrintJobs::Send(const QPrinter& printer, const std::function<bool()>& isCancelled)
 {
     // What follows a slash is the name of a set of options, which the printer has read already.
     const QByteArray queue = printer.printerName().section('/', 0, 0).toUtf8();
     std::vector<int> sent;
     for (const Job& job : m_jobs) {
-        if (const int number = Send(queue, job); number != 0) {
+        const int number = isCancelled() ? 0 : Send(queue, job);
+        if (number != 0) {
             sent.push_back(number);
-            continue;
+            m_hasReachedQueue = true;
         }
-        qWarning("The queue \"%s\" refused a print job: %s", queue.constData(), cupsLastErrorString());
-        for (const int number : sent) {
-            if (!cupsCancelJob(queue, number))
-                qWarning("The print job %d can't be taken back: %s", number, cupsLastErrorString());
+        // The user may have cancelled while the job blocked the window, even during the last one.
+        ProcessPrintEvents();
+        if (number == 0 || isCancelled()) {
+            TakeBack(queue, sent);
+            return false;
         }
-        return false;
     }
     return true;
+}
+
+// The last job goes first, because it is the furthest from being printed.
+void CPrintJobs::TakeBack(const QByteArray& queue, const std::vector<int>& numbers)
+{
+    for (auto number = numbers.rbegin(); number != numbers.rend(); ++number) {
+        if (!cupsCancelJob(queue, *number))
+            qWarning("The print job %d can't be taken back: %s", *number, cupsLastErrorString());
+        ProcessPrintEvents();
+    }
 }
 
 // Returns the job's number, or 0 when the queue refuses it.
@@ -76,6 +89,9 @@ int CPrintJobs::Send(const QByteArray& queue, const Job& job)
     std::vector<cups_option_t> options;
     for (const auto& [name, value] : job.options)
         options.push_back({const_cast<char*>(name.constData()), const_cast<char*>(value.constData())});
-    return cupsPrintFile(queue, QFile::encodeName(job.file.GetPath()), job.title, static_cast<int>(options.size()),
-        options.data());
+    const int number = cupsPrintFile(queue, QFile::encodeName(job.file.GetPath()), job.title,
+        static_cast<int>(options.size()), options.data());
+    if (number == 0)
+        qWarning("The queue \"%s\" refused a print job: %s", queue.constData(), cupsLastErrorString());
+    return number;
 }

@@ -5,6 +5,7 @@
 #include <QByteArray>
 
 #include <deque>
+#include <functional>
 #include <utility>
 #include <vector>
 
@@ -20,9 +21,12 @@ public:
     // Notes how the printer would print the job that was added last. It is called when the job's pages are complete,
     // because they set the orientation.
     void NoteOptions(const QPrinter& printer);
-    // Hands all jobs to the printer's queue. When that refuses one, those before it are taken back, and the answer is
+    // Hands the jobs to the printer's queue. Each blocks for as long as the print server takes, but events are handled
+    // in between. When the queue refuses a job or the user cancels, those before it are taken back, and the answer is
     // false.
-    [[nodiscard]] bool Send(const QPrinter& printer) const;
+    [[nodiscard]] bool Send(const QPrinter& printer, const std::function<bool()>& isCancelled);
+    // True once the queue has had a job. Sheets of it may come out, even after it was taken back.
+    bool HasReachedQueue() const { return m_hasReachedQueue; }
 
 private:
     // The texts are in UTF-8, as the print server wants them.
@@ -34,6 +38,8 @@ private:
     };
 
     static int Send(const QByteArray& queue, const Job& job);
+    static void TakeBack(const QByteArray& queue, const std::vector<int>& numbers);
 
     std::deque<Job> m_jobs;
+    bool m_hasReachedQueue = false;
 };

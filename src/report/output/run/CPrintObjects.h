@@ -132,6 +132,9 @@ public:
     // The files written by the current run, or by the last one.
     const QStringList& GetOutputFiles() const { return m_outputFiles; }
     void AddOutputFile(const QString& path) { m_outputFiles.append(path); }
+    // True once a printer's queue has had a job of this command. Its sheets may come out, even after it was taken back.
+    bool HasReachedQueue() const { return m_hasReachedQueue; }
+    void SetHasReachedQueue(bool hasReached = true) { m_hasReachedQueue = hasReached; }
 
     // --- Layout
 
@@ -230,6 +233,7 @@ private:
     unsigned m_pageCountReads = 0;
     QCString m_currentDocumentName;
     QStringList m_outputFiles;
+    bool m_hasReachedQueue = false;
 
     CPageSetup* m_pageSetup = nullptr;
     // This set-up begins the pages to which no other applies, so that they too can start a document. It is not a child.

@@ -281,6 +281,9 @@ void CQPrintView::PrintFromPreview(QPrinter* printer)
     if (printer != m_printer.get() || (running && running != this))
         return;
     const CCommandScope command(*this);
+    // The preview keeps its root for several prints, each of which is a command of its own.
+    if (GetRoot())
+        GetRoot()->SetHasReachedQueue(false);
     const PrintRunResult result = PrintPages(*m_printer);
     // After a failure the pages before it may still be looked at.
     const bool hasPages = GetRoot() && GetRoot()->GetFormatter().GetPageAt(0);

@@ -6,10 +6,12 @@
 #include "platform/files/RegularFile.h"
 #include "report/output/run/CPrintObjects.h"
 
+#include <QDeadlineTimer>
 #include <QDir>
 #include <QFileInfo>
 #include <QPrinter>
 #include <QRegularExpression>
+#include <QThread>
 
 #include <utility>
 
@@ -46,6 +48,13 @@ QString MakeOutputFileName(const QString& chosen, const QString& name, const QSt
     for (int number = 2; written.contains(path); ++number)
         path = stem + " (" + QString::number(number) + ')' + extension;
     return path;
+}
+
+// Handles events for longer than it takes a message to fade in. The window isn't drawn while a job blocks it.
+void LetMessageAppear()
+{
+    for (const QDeadlineTimer end(300); !end.hasExpired(); QThread::msleep(5))
+        ProcessPrintEvents();
 }
 
 } // namespace
@@ -106,8 +115,8 @@ void CRunDocuments::End()
 void CRunDocuments::Finish()
 {
     End();
-    if (m_isForQueue && !m_hasFailed && !m_jobs.Send(m_printer))
-        Fail();
+    if (m_isForQueue && !m_hasFailed)
+        SendJobs();
 }
 
 void CRunDocuments::Drop()
@@ -122,6 +131,18 @@ bool CRunDocuments::Close()
     if (m_painter.isActive())
         m_painter.End();
     return std::exchange(m_isOpen, false);
+}
+
+void CRunDocuments::SendJobs()
+{
+    // The end of the layout has closed the progress message with its cancel button.
+    m_root.NotifyPageStarted(PrintEventKind::Sending, m_root.GetCurrentPageNumber());
+    LetMessageAppear();
+    const auto isCancelled = [this] { return m_root.IsCancelled(); };
+    if (!m_jobs.Send(m_printer, isCancelled) && !isCancelled())
+        Fail();
+    if (m_jobs.HasReachedQueue())
+        m_root.SetHasReachedQueue();
 }
 
 void CRunDocuments::RemoveFile()

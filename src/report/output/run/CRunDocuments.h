@@ -23,7 +23,8 @@ public:
     // the chosen one. After a failure no further document begins, and the painter is inactive.
     [[nodiscard]] bool Begin(const QString& name = {});
     void End();
-    // One of these ends the run. The first also gives the queue its jobs, and the second drops the open document.
+    // One of these ends the run. The first also gives the queue its jobs, unless the user cancels meanwhile, and the
+    // second drops the open document.
     void Finish();
     void Drop();
 
@@ -34,6 +35,7 @@ public:
 private:
     QString MakeNextFile(const QString& name);
     bool Close();
+    void SendJobs();
     void RemoveFile();
     void Fail();
 
