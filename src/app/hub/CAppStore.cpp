@@ -8,6 +8,8 @@
 #include "model/backend/CBackendFactory.h"
 #include "model/backend/CCourseColorBackend.h"
 #include "model/backend/CInfoBackend.h"
+#include "model/config/CRecentInfosConfiguration.h"
+#include "model/config/CWeekConfiguration.h"
 #include "model/course/CCourseColor.h"
 #include "model/info/CDefaultInfoModel.h"
 #include "model/info/CInfoCategoryModel.h"
@@ -133,6 +135,9 @@ void CAppStore::BuildModel()
     CWeekTimeDayLite().LoadAll(GetWeekTimeDays());
     CWeekTimeHourLite().LoadAll(*this);
     LinkWeekTimeHours();
+    // The boxes that choose among the categories can stay on the screen while the store is read again.
+    GetWeekConfiguration()->GetShowedInfoCategories()->FollowCategories();
+    GetRecentInfosConfiguration()->GetShowedInfoCategories()->FollowCategories();
     m_isBuilt = true;
 }
 

@@ -41,4 +41,16 @@ QVariant CInfoCategoryModel::data(const QModelIndex& index, int role) const
     return category && role == ModelData ? QVariant::fromValue(category) : QVariant();
 }
 
+void CInfoCategoryModel::FollowCategories()
+{
+    const int count = CountRows();
+    if (count != m_toldCount) {
+        beginResetModel();
+        m_toldCount = count;
+        endResetModel();
+    } else if (count > 0) {
+        Q_EMIT dataChanged(index(0), index(count - 1));
+    }
+}
+
 } // namespace Zadeve

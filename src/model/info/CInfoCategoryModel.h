@@ -20,6 +20,10 @@ public:
 
     QVariant data(const QModelIndex& index, int role) const override;
 
+    // Tells the views that the store has read its categories again. As long as there are as many as before, the views
+    // keep their rows, and the focus on one of them.
+    void FollowCategories();
+
 protected:
     int CountRows() const override;
     // The category in that row of the model; null when there is no such row.
@@ -31,6 +35,8 @@ private:
     const CObjectCache<CInfoCategory>& m_categories;
     const bool m_isShowDeleted;
     const bool m_isShowActivities;
+    // How many rows there were when the views were last told.
+    int m_toldCount = 0;
 };
 
 } // namespace Zadeve

@@ -1,4 +1,5 @@
 #include "model/agenda/CHour.h"
+#include "model/config/CWeekConfiguration.h"
 #include "model/info/CInfo.h"
 #include "model/memory/CAgendaHost.h"
 #include "model/people/CShowedUser.h"
@@ -25,6 +26,24 @@ int CountInfos()
     ZnSqLite::CSqLiteStatement count;
     CZadeveSqLiteDB::GetCurrent()->Prepare("SELECT count(*) FROM Info WHERE ChangedMode = 0;", count);
     return count.Step() ? count.GetInt(0) : -1;
+}
+
+QString ReadWeekConfiguration()
+{
+    ZnSqLite::CSqLiteStatement read;
+    const int id = CZadeveData::GetCurrent()->GetWeekConfiguration()->GetPropertyID();
+    CZadeveSqLiteDB::GetCurrent()->Prepare(QString("SELECT Value FROM UserProperty WHERE ID = %1;").arg(id), read);
+    return read.Step() ? read.GetString(0) : QString();
+}
+
+// Changes what was downloaded, and waits until the screens show it.
+void Download(RunningPlanner& planner, TableNumber table, const QString& sql)
+{
+    const QSignalSpy takeovers(&planner.Hub(), &CAppData::dataReplaced);
+    QVERIFY(Run(sql));
+    planner.Hub().AddUpdatedTables({table});
+    QVERIFY(Screen::WaitFor([&] { return !takeovers.isEmpty(); }));
+    planner.Settle();
 }
 
 } // namespace
@@ -60,13 +79,8 @@ private Q_SLOTS:
         QVERIFY(planner.Start());
         planner.ShowDate(RunningPlanner::Monday());
         planner.Run("globalProperty.scaleFactor = 1.5");
-        QSignalSpy takeovers(&planner.Hub(), &CAppData::dataReplaced);
         const auto renameRooms = [&](const QString& name) {
-            takeovers.clear();
-            QVERIFY(Run(QString("UPDATE Room SET Abbreviation = '%1';").arg(name)));
-            planner.Hub().AddUpdatedTables({TableNumber::Room});
-            QVERIFY(Screen::WaitFor([&] { return !takeovers.isEmpty(); }));
-            planner.Settle();
+            Download(planner, TableNumber::Room, QString("UPDATE Room SET Abbreviation = '%1';").arg(name));
         };
         const QString focus = "activeFocusItem.identity() + activeFocusItem.mapToItem(null, 0, 0)";
         for (const QString view : {"day", "recentInfos", "week", "courseView"}) {
@@ -105,6 +119,25 @@ private Q_SLOTS:
         QVERIFY(Run("UPDATE Room SET Abbreviation = 'Serre';") && !planner.Shows("Serre"));
         planner.Hub().AddUpdatedTables({TableNumber::Room});
         QVERIFY(Screen::WaitFor([&] { return planner.Shows("Serre"); }));
+    }
+
+    void TheBoxesBesideTheWeekFollowTheCategories()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        planner.Click("Week");
+        Download(planner, TableNumber::InfoCategory,
+            "INSERT INTO InfoCategory (ID, Name, Sequence) VALUES (99, 'Zelfstudie', 15);");
+        QVERIFY(planner.Shows("Zelfstudie"));
+        planner.Click("Toets");
+        planner.Hub().SaveInBackground();
+        QVERIFY2(ReadWeekConfiguration().startsWith("2;3 ;"), qPrintable(ReadWeekConfiguration()));
+
+        QQuickItem* const box = planner.Window()->activeFocusItem();
+        QCOMPARE(box->property("text").toString(), "Toets");
+        Download(planner, TableNumber::InfoCategory, "UPDATE InfoCategory SET Name = 'Proefwerk' WHERE ID = 3;");
+        QCOMPARE(planner.Window()->activeFocusItem(), box);
+        QCOMPARE(box->property("text").toString(), "Proefwerk");
     }
 
     void AFailedTableIsAskedForAgain()
