@@ -19,6 +19,13 @@ bool IsNews(TableNumber table)
     return table != TableNumber::Options && table != TableNumber::Files;
 }
 
+// New rows get their places when they are drawn. Until then a click that is waiting would meet another one.
+void DrawNewRows(CMainWindowBase* window)
+{
+    if (window)
+        window->DrawNow();
+}
+
 } // namespace
 
 void CAppData::AddUpdatedTables(const QList<TableNumber>& tables)
@@ -26,8 +33,10 @@ void CAppData::AddUpdatedTables(const QList<TableNumber>& tables)
     Q_ASSERT(IsGuiThread());
     m_pendingTables += tables;
     Q_EMIT m_agendaBridge.TablesUpdated(tables);
-    if (tables.contains(TableNumber::Info) && IsUserDataReady())
+    if (tables.contains(TableNumber::Info) && IsUserDataReady()) {
         Q_EMIT NewInfosAvailable();
+        DrawNewRows(GetMainWindow());
+    }
     if (std::any_of(m_pendingTables.cbegin(), m_pendingTables.cend(), IsNews))
         m_takeoverTimer.start(takeoverDelay);
 }
@@ -79,4 +88,5 @@ void CAppData::ApplyPendingTableUpdates()
     }
     SetUserDataReady(true);
     Q_EMIT dataReplaced();
+    DrawNewRows(GetMainWindow());
 }

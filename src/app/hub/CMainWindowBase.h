@@ -41,6 +41,9 @@ public:
     virtual void SetDownloadExternalTestsBusy() = 0;
     virtual void SetDownloadExternalTestsIdle() = 0;
 
+    // Lays out and draws what the screens show now, before any other event is handled.
+    virtual void DrawNow() = 0;
+
     // False while a dialog, a menu or a print command is open.
     virtual bool IsIdle() = 0;
     // Makes the field that is being edited hand its text to its object, because the data are about to be saved.

@@ -198,6 +198,13 @@ QDate CMainWindow::GetCurrentDate()
     return Call("getCurrentDate").toDate();
 }
 
+void CMainWindow::DrawNow()
+{
+    QEvent request(QEvent::UpdateRequest);
+    if (m_window)
+        QCoreApplication::sendEvent(m_window.get(), &request);
+}
+
 bool CMainWindow::IsIdle()
 {
     return !CQPrintView::IsCommandRunning() && !QGuiApplication::modalWindow() && Call("isIdle").toBool();

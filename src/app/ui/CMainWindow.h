@@ -62,6 +62,7 @@ public:
     void UpdateMenus() override;
     void SetDownloadExternalTestsBusy() override;
     void SetDownloadExternalTestsIdle() override;
+    void DrawNow() override;
     bool IsIdle() override;
     void EndEditing() override;
 

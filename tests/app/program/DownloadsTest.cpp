@@ -7,6 +7,8 @@
 #include "store/database/CZadeveSqLiteDB.h"
 #include "support/TestMain.h"
 
+#include <QDateTime>
+#include <QMouseEvent>
 #include <QQuickItem>
 #include <QQuickWindow>
 #include <QSignalSpy>
@@ -44,6 +46,15 @@ void Download(RunningPlanner& planner, TableNumber table, const QString& sql)
     planner.Hub().AddUpdatedTables({table});
     QVERIFY(Screen::WaitFor([&] { return !takeovers.isEmpty(); }));
     planner.Settle();
+}
+
+// Qt Test's own clicks let the window draw a frame between the press and the release.
+void ClickAtOnce(QQuickWindow* window, const QPointF& place)
+{
+    QMouseEvent press(QEvent::MouseButtonPress, place, Qt::LeftButton, Qt::LeftButton, {});
+    QMouseEvent release(QEvent::MouseButtonRelease, place, Qt::LeftButton, {}, {});
+    QCoreApplication::sendEvent(window, &press);
+    QCoreApplication::sendEvent(window, &release);
 }
 
 } // namespace
@@ -138,6 +149,51 @@ private Q_SLOTS:
         Download(planner, TableNumber::InfoCategory, "UPDATE InfoCategory SET Name = 'Proefwerk' WHERE ID = 3;");
         QCOMPARE(planner.Window()->activeFocusItem(), box);
         QCOMPARE(box->property("text").toString(), "Proefwerk");
+    }
+
+    void AClickRightAfterATakeoverMeetsWhatTheUserSees()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        CHour* const lesson = planner.ShowLesson();
+        QVERIFY(lesson);
+        const QDateTime start = lesson->GetStart().GetQDateTime();
+        planner.Click("Week");
+        QQuickItem* const item = planner.FindHour(lesson);
+        QVERIFY(item);
+        const QPointF middle = item->mapToScene({item->width() / 2, item->height() / 2});
+        const QSignalSpy takeovers(&planner.Hub(), &CAppData::dataReplaced);
+        planner.Hub().AddUpdatedTables({TableNumber::Room});
+        planner.Hub().GetDay(start.date());
+        QCoreApplication::sendPostedEvents(&planner.Hub());
+        QCOMPARE(takeovers.size(), 1);
+        ClickAtOnce(planner.Window(), middle);
+        QCOMPARE(planner.Run("customDialog.content.hour.start").toDateTime(), start);
+    }
+
+    void ATickMeetsItsInfoWhenAnotherArrives()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        CHour* const lesson = planner.ShowLesson([](CHour& hour) {
+            CInfo* const info = hour.GetInfos().value(0);
+            return info && !info->IsRead() && !info->HasHTML();
+        });
+        QVERIFY(lesson);
+        CInfo* const info = lesson->GetInfos().first();
+        planner.Click("Dag");
+        QQuickItem* const text = planner.Find(info->GetText());
+        QVERIFY(text);
+        const QPointF tick = text->mapToScene({-10, 10});
+        const QString columns =
+            "CourseSchedule, ScheduleID, Date, EndDate, Category, CreatorType, Creator, ChangedMode";
+        QVERIFY(Run(QString("INSERT INTO Info (GlobalID, Text, %1) SELECT '%2', 'Nieuw', %1 FROM Info"
+                            " WHERE GlobalID = '%3';")
+                        .arg(columns, CGuid::New().ToCompactString(), info->GetRow().globalID.ToCompactString())));
+        planner.Hub().AddUpdatedTables({TableNumber::Info});
+        ClickAtOnce(planner.Window(), tick);
+        QVERIFY(planner.Shows("Nieuw"));
+        QVERIFY(info->IsRead());
     }
 
     void AFailedTableIsAskedForAgain()

@@ -60,6 +60,7 @@ public:
     void UpdateMenus() override {}
     void SetDownloadExternalTestsBusy() override { m_log.Add("tests busy"); }
     void SetDownloadExternalTestsIdle() override { m_log.Add("tests idle"); }
+    void DrawNow() override {}
     bool IsIdle() override { return isIdle; }
     void EndEditing() override
     {
