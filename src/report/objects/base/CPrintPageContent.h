@@ -57,6 +57,7 @@ public:
 
     // True when the page holds something that is printed only once, and so brings the report nearer to its end.
     bool HasNew() const { return m_hasNew; }
+    bool IsWanted() const { return m_isWanted; }
     // True when the page holds only what was there before, and nothing has asked for it.
     bool IsNeedless() const { return !m_hasNew && !m_hasFirst && !m_isWanted; }
     std::optional<int> GetOverrunLine() const { return m_overrunLine; }

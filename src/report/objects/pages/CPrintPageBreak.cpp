@@ -84,18 +84,17 @@ bool CPrintPageBreak::PrepareLayout(CPrintFormatRequest& request)
     if (state->breakPage != -1)
         return !isInterrupted && ContinueAfterBreak(*state);
 
-    if (state->IsDone() || (output.IsAreaFull() && WaitsOnFullPage(*state, output))
-        || !GetParent()->AcceptsChildAt(*this, output))
+    if (state->IsDone() || !IsDue(*state, output))
         return false;
+    if (HasWaitedInVain(*state, output.pageNumber)) {
+        GetPageContent().SetIsWanted();
+        state->status = PrintStatus::Skipped;
+        return false;
+    }
     if (!ConditionHolds()) {
         // Behind a block that fills its page, the condition is asked again on the next one.
         if (!isInterrupted)
             state->status = PrintStatus::Skipped;
-        return false;
-    }
-    if (HasWaitedInVain(*state, output.pageNumber)) {
-        GetPageContent().SetIsWanted();
-        state->status = PrintStatus::Skipped;
         return false;
     }
     state->phase = Phase::Broken;
@@ -108,25 +107,29 @@ bool CPrintPageBreak::PrepareLayout(CPrintFormatRequest& request)
 
 // A full page belongs to the break when everything before it is complete. An object that goes on, or that has asked for
 // the next page itself, makes the break wait for that page.
-bool CPrintPageBreak::WaitsOnFullPage(CPrintPageBreakState& state, CPrintOutput& output)
+bool CPrintPageBreak::IsDue(CPrintPageBreakState& state, CPrintOutput& output)
 {
-    if (IsAnyBefore(*this, HasAskedForPage))
-        return true;
-    if (!IsAnyBefore(*this, [&](CPrintObject& sibling) { return !sibling.IsThrough(output); }))
+    const bool isFull = output.IsAreaFull();
+    if (isFull && IsAnyBefore(*this, HasAskedForPage))
         return false;
-    state.waitPage = WouldShow() ? output.pageNumber : -1;
-    return true;
+    const bool goesOn = isFull && IsAnyBefore(*this, [&](CPrintObject& sibling) { return !sibling.IsThrough(output); });
+    if (!goesOn && GetParent()->AcceptsChildAt(*this, output))
+        return true;
+    state.waitPage = isFull && WouldShow() ? output.pageNumber : -1;
+    return false;
 }
 
 // True when the break has waited for objects that print nothing on this page after all. The page before has ended by
-// itself then, and a second end would leave this one blank.
+// itself then, and a second end would leave this one blank. But that end serves one break only.
 bool CPrintPageBreak::HasWaitedInVain(const CPrintPageBreakState& state, int page)
 {
     const auto beginsHere = [&](CPrintObject& sibling) {
         const CPrintObjectState* const other = sibling.GetState();
-        return other && other->IsPlaced() && other->firstPage == page;
+        const bool onlyComesAlong = sibling.HasExtent(PrintExtent::RepeatIfAny) && !sibling.TakesRoom();
+        return other && other->IsPlaced() && other->firstPage == page && !onlyComesAlong && !sibling.IsBlankLabel();
     };
-    return state.waitPage != -1 && state.waitPage == page - 1 && !GetPageContent().HasNew()
+    const CPrintPageContent& content = GetPageContent();
+    return state.waitPage != -1 && state.waitPage == page - 1 && !content.HasNew() && !content.IsWanted()
            && !IsAnyBefore(*this, beginsHere);
 }
 

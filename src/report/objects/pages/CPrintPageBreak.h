@@ -36,6 +36,6 @@ public:
 private:
     CPrintPageBreakState* GetBreakState();
     bool ContinueAfterBreak(CPrintPageBreakState& state);
-    bool WaitsOnFullPage(CPrintPageBreakState& state, CPrintOutput& output);
+    bool IsDue(CPrintPageBreakState& state, CPrintOutput& output);
     bool HasWaitedInVain(const CPrintPageBreakState& state, int page);
 };

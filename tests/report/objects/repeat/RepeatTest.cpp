@@ -356,6 +356,10 @@ private Q_SLOTS:
         row("a break behind a full block", Repeat("#2", Block(full) + pageBreak), "1 / 2 / ");
         row("a break behind a text that asks for a page", Repeat("#2", breaks + pageBreak), "1 /  / 2 /  / ");
         row("a break behind a remark that isn't printed", Repeat("#2", full + untrue + pageBreak), "1 / 2 / ");
+        row("… that takes no room", Repeat("#2", full + edit("Expression=Item", "100", "PrintIf=1 > 2") + pageBreak),
+            "1 / 2 / ");
+        row("… beside a fixed text", Repeat("#2", full + edit("Formula=S", "100") + untrue + pageBreak), "1 / 2 / ");
+        row("… and another break", Repeat("#2", full + untrue + pageBreak + pageBreak), "1 /  / 2 /  / ");
         row("a break behind a heading without room", first + fixed("F") + pageBreak + Text("X"), "A / F X");
         row("a break behind a last line without room", Repeat("#2", high + fixed("S") + pageBreak), "1 / S / 2 / S / ");
         row("a break between values at fixed places, behind a cover",
