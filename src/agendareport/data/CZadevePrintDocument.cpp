@@ -144,7 +144,6 @@ void CZadevePrintDocument::Abandon()
 {
     Q_ASSERT(IsGuiThread());
     m_isAbandoned = true;
-    CancelPrinting();
     CloseWorkingMessage();
 }
 

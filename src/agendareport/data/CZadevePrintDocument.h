@@ -67,7 +67,7 @@ public:
     // run: any earlier, the notice would cover the cancel button.
     void ReportMissingData();
 
-    // Call this before the store is cleared: the document reads nothing more from it, and printing is cancelled.
+    // Call this before the store is cleared: the document reads nothing more from it.
     void Abandon();
 
 public Q_SLOTS:

@@ -38,6 +38,10 @@ bool CPrintViewApp::RunPreview()
 void CPrintViewApp::Abandon()
 {
     m_document->Abandon();
+    // The user has finished this print, so all its jobs still go to the printer when he closes the program meanwhile.
+    if (GetRoot() && GetRoot()->IsSending())
+        return;
+    m_document->CancelPrinting();
     // The preview is rejected, because close() has no effect while it is hidden and waits for its first pages.
     if (CPrintPreviewDialog* preview = GetPreviewDialog())
         preview->reject();

@@ -19,8 +19,8 @@ public:
     // preview is closed or has failed to open.
     bool RunPreview();
 
-    // Ends the command as soon as possible and closes its windows. It is called before the store is cleared, which may
-    // be in the middle of the command.
+    // Ends the command as soon as possible and closes its windows, unless its complete jobs are on their way to the
+    // printer. It is called before the store is cleared, which may be in the middle of the command.
     void Abandon();
 
 protected:

@@ -154,8 +154,19 @@ private Q_SLOTS:
         QVERIFY(FindPreview());
     }
 
-    void CancelTakesBackTheJobsThatThePrinterHas()
+    void OnlyCancelTakesBackTheJobsThatThePrinterHas_data()
     {
+        QTest::addColumn<bool>("isClosed");
+        QTest::addColumn<int>("printed");
+        QTest::addColumn<QStringList>("messages");
+        QTest::newRow("cancelled") << false << 0
+                                   << QStringList("Het afdrukken is onderbroken. "
+                                                  "Misschien komen er toch enkele bladen uit de printer.");
+        QTest::newRow("the program is closed") << true << 3 << QStringList();
+    }
+    void OnlyCancelTakesBackTheJobsThatThePrinterHas()
+    {
+        QFETCH(bool, isClosed);
         FakePrintServer server;
         RunningPlanner planner;
         QVERIFY(planner.Start());
@@ -164,12 +175,12 @@ private Q_SLOTS:
         const auto students = lesson->GetCourse()->GetCourseClasses().first()->GetCurrentStudents();
         const PrintingUser user({students[0]->GetFullName(), students[1]->GetFullName(), students[2]->GetFullName()},
             lesson->GetStart().GetDate(), {}, "Agenda voor de leerling", "Een apart PDF-bestand voor elke leerling");
-        int lastJob = 0;
         server.duringJob = [&](int job) {
-            lastJob = job;
             // The window is blocked, so the user's click waits for the end of the job.
             if (job == 2)
-                QTimer::singleShot(0, [&] { planner.Click(planner.Find("Annuleren")); });
+                QTimer::singleShot(0, [&] {
+                    isClosed ? planner.Hub().PrepareForClose(false) : planner.Click(planner.Find("Annuleren"));
+                });
         };
         QStringList messages;
         const auto formerAsker = UserHooks::SetAsker([&](const QString&, const QString& text, int) {
@@ -180,10 +191,8 @@ private Q_SLOTS:
         });
         planner.Hub().Print();
         UserHooks::SetAsker(formerAsker);
-        QCOMPARE(lastJob, 2);
-        QCOMPARE(server.jobs.size(), std::size_t(0));
-        QCOMPARE(messages,
-            QStringList("Het afdrukken is onderbroken. Misschien komen er toch enkele bladen uit de printer."));
+        QTEST(static_cast<int>(server.jobs.size()), "printed");
+        QTEST(messages, "messages");
     }
 
     void DialogsFollowStyleAndLanguageButPagesDoNot()

@@ -30,8 +30,10 @@ public:
         Note(QStringLiteral("document %1").arg(static_cast<int>(kind)));
         return accepts;
     }
-    void OnPageProgress(PrintEventKind, int page) override
+    void OnPageProgress(PrintEventKind kind, int page) override
     {
+        if (kind == PrintEventKind::Sending)
+            return Note("sending");
         Note(QStringLiteral("page %1").arg(page));
         if (beforePage)
             beforePage(page);

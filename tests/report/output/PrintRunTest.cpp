@@ -234,16 +234,23 @@ private Q_SLOTS:
     void AFullDiskLeavesOnlyWholeFiles_data()
     {
         QTest::addColumn<bool>("hasDocuments");
+        QTest::addColumn<QString>("chosen");
         QTest::addColumn<QString>("failed");
         QTest::addColumn<QStringList>("files");
-        QTest::newRow("one file") << false << "out.pdf" << QStringList();
-        QTest::newRow("a file for each person") << true << "Bart.pdf" << QStringList("Anna.pdf");
+        QTest::newRow("one file") << false << "out.pdf"
+                                  << "out.pdf" << QStringList();
+        QTest::newRow("behind a link") << false << "link"
+                                       << "link" << QStringList();
+        QTest::newRow("a file for each person") << true << "out.pdf"
+                                                << "Bart.pdf" << QStringList("Anna.pdf");
     }
     void AFullDiskLeavesOnlyWholeFiles()
     {
         QFETCH(bool, hasDocuments);
+        QFETCH(QString, chosen);
         QFETCH(QString, failed);
         TestReport report(Pages(5));
+        QVERIFY(QFile::link(report.PathOf("linked.pdf"), report.PathOf("link")));
         const auto listener = ListenTo(report);
         if (hasDocuments)
             NameDocuments(report);
@@ -253,7 +260,7 @@ private Q_SLOTS:
             if (page == 4)
                 fullDisk.emplace();
         };
-        QVERIFY(!report.WritePdf(report.PathOf("out.pdf")));
+        QVERIFY(!report.WritePdf(report.PathOf(chosen)));
         fullDisk.reset();
         QTEST(QDir(report.PathOf(".")).entryList({"*.pdf"}), "files");
         QCOMPARE(report.GetOutputFiles().size(), hasDocuments ? 1 : 0);
@@ -550,6 +557,15 @@ private Q_SLOTS:
         QCOMPARE(PdfPages(report.PathOf("out.pdf")).size(), 3);
         QTRY_VERIFY(!dialog);
         QVERIFY(!report.GetRoot());
+    }
+
+    void ThePrinterGetsNothingOfAPreview()
+    {
+        const FakePrintServer server;
+        TestReport report(Pages(1));
+        const auto listener = ListenTo(report);
+        QVERIFY(report.Preview());
+        QVERIFY(!listener->Heard().contains("sending"));
     }
 
     void ErrorsOfTheLayoutLieBeforeThePreview()

@@ -16,6 +16,7 @@ class QPrinter;
 class CPrintJobs
 {
 public:
+    bool IsEmpty() const { return m_jobs.empty(); }
     // Begins a job. Returns the file into which the printer has to write it, or an empty path when none can be made.
     QString Add();
     // Notes how the printer would print the job that was added last. It is called when the job's pages are complete,

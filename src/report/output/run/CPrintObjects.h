@@ -135,6 +135,9 @@ public:
     // True once a printer's queue has had a job of this command. Its sheets may come out, even after it was taken back.
     bool HasReachedQueue() const { return m_hasReachedQueue; }
     void SetHasReachedQueue(bool hasReached = true) { m_hasReachedQueue = hasReached; }
+    // True while complete jobs go to a printer's queue. They need no data any more.
+    bool IsSending() const { return m_isSending; }
+    [[nodiscard]] QScopedValueRollback<bool> SetIsSending() { return QScopedValueRollback<bool>(m_isSending, true); }
 
     // --- Layout
 
@@ -234,6 +237,7 @@ private:
     QCString m_currentDocumentName;
     QStringList m_outputFiles;
     bool m_hasReachedQueue = false;
+    bool m_isSending = false;
 
     CPageSetup* m_pageSetup = nullptr;
     // This set-up begins the pages to which no other applies, so that they too can start a document. It is not a child.

@@ -115,7 +115,8 @@ void CRunDocuments::End()
 void CRunDocuments::Finish()
 {
     End();
-    if (m_isForQueue && !m_hasFailed)
+    // A preview makes no jobs.
+    if (!m_jobs.IsEmpty() && !m_hasFailed)
         SendJobs();
 }
 
@@ -135,6 +136,7 @@ bool CRunDocuments::Close()
 
 void CRunDocuments::SendJobs()
 {
+    const auto sending = m_root.SetIsSending();
     // The end of the layout has closed the progress message with its cancel button.
     m_root.NotifyPageStarted(PrintEventKind::Sending, m_root.GetCurrentPageNumber());
     LetMessageAppear();
@@ -148,8 +150,8 @@ void CRunDocuments::SendJobs()
 void CRunDocuments::RemoveFile()
 {
     const QString path = m_printer.outputFileName();
-    // A device that was named as the file stays, of course.
-    if (!m_isForQueue && IsRegularFile(path) && !QFile::remove(path))
+    // A device that was named as the file stays, of course, and so does a link to a file.
+    if (!m_isForQueue && IsRegularFile(path) && !QFile::remove(QFileInfo(path).canonicalFilePath()))
         qWarning("The unfinished file can't be removed: %s", qUtf8Printable(path));
 }
 
