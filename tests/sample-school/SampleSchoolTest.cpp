@@ -281,6 +281,10 @@ void SampleSchoolTest::AStudentsPrivateNoteIsHisAlone()
     QVERIFY(ofTeacher.contains("ddee01") && ofTeacher.contains("<Deleted>") && !ofTeacher.contains("dear diary"));
     m_planner.SignInAs("leerling", "boekentas");
     QVERIFY(m_planner.AskTable(8, "0", "0", lastRead, student).contains("dear diary"));
+
+    QTest::qWait(1000);
+    const QString now = QDateTime::currentDateTime().toString("yyyyMMddhhmmss");
+    QVERIFY2(!m_planner.AskTable(8, "0", "0", now, student).contains("ddee01"), "nothing has changed");
 }
 
 void SampleSchoolTest::ReadsExternalAssignmentsIn()

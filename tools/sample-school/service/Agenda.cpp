@@ -57,7 +57,7 @@ bool Agenda::IsPersonal(int table)
     }
 }
 
-Rows Agenda::RowsOf(const Table& table, const Viewer& viewer, const Account& account) const
+Rows Agenda::RowsOf(const Table& table, const Viewer& viewer, const Account& account)
 {
     const auto isOwn = [&](const char* type, const char* id) {
         return [&table, &viewer, type, id](
@@ -147,12 +147,12 @@ void Agenda::PutUploadsIn(QVector<InfoEntry>& entries) const
 // agendas, so the info only comes as a deleted one when it stands in none of them. Otherwise it comes as it is, and the
 // planner finds out where it belongs.
 //
-// A teacher who opens a student's agenda gets none of its private infos but his own. They come with every read, because
-// a planner remembers when it last read an agenda, but not for whom: the student who signs in on it after the teacher
-// must get them back.
-Rows Agenda::InfoRows(const Viewer& viewer, const Account& account) const
+// A teacher who opens a student's agenda gets none of its private infos but his own. They come anew for each other
+// account, because a planner remembers when it last read an agenda, but not for whom: the student who signs in on it
+// after the teacher must get them back.
+Rows Agenda::InfoRows(const Viewer& viewer, const Account& account)
 {
-    const QString now = Stamp(QDateTime::currentDateTime());
+    const QString since = viewer.Who().IsStudent() ? GetReadingSince(viewer.Who().id, account) : QString();
     Rows rows;
     for (const InfoEntry& entry : InfosAround(viewer)) {
         const bool isInAgenda = viewer.MaySee(entry, m_infos);
@@ -162,9 +162,17 @@ Rows Agenda::InfoRows(const Viewer& viewer, const Account& account) const
         else if (isStudentsPrivate || (entry.isUploaded && viewer.MayHaveSeen(entry)))
             rows.append(IsShownTo(account, entry) ? entry.info : WithdrawnInfo(entry.info));
         if (isStudentsPrivate)
-            rows.last().changed = now;
+            rows.last().changed = std::max(rows.last().changed, since);
     }
     return rows;
+}
+
+QString Agenda::GetReadingSince(int student, const Account& account)
+{
+    Reading& reading = m_readings[student];
+    if (reading.userName != account.userName)
+        reading = {account.userName, Stamp(QDateTime::currentDateTime())};
+    return reading.since;
 }
 
 bool Agenda::IsPrivate(const InfoEntry& entry) const

@@ -4,6 +4,8 @@
 #include "sample-school/service/Accounts.h"
 #include "sample-school/service/UploadedRows.h"
 
+#include <QHash>
+
 // Makes the personal tables as a planner gets them for a viewer's agenda: the rows that the school generates, with
 // uploaded rows replacing generated ones that have the same key.
 class Agenda
@@ -14,7 +16,7 @@ public:
 
     static bool IsPersonal(int table);
     // The account is the one that signed in on the planner.
-    Rows RowsOf(const Table& table, const Viewer& viewer, const Account& account) const;
+    Rows RowsOf(const Table& table, const Viewer& viewer, const Account& account);
     // The links of all infos of the school; they are the same for every viewer.
     Rows LinkRows() const;
 
@@ -24,7 +26,9 @@ private:
     QVector<InfoEntry> InfosAround(const Viewer& viewer) const;
     QVector<InfoEntry> InfosOf(const Viewer& viewer) const;
     void PutUploadsIn(QVector<InfoEntry>& entries) const;
-    Rows InfoRows(const Viewer& viewer, const Account& account) const;
+    Rows InfoRows(const Viewer& viewer, const Account& account);
+    // Returns since when nobody but this account has read the student's agenda.
+    QString GetReadingSince(int student, const Account& account);
     bool IsPrivate(const InfoEntry& entry) const;
     // True when the info can stand in an agenda that the account's planner shows.
     bool IsShownTo(const Account& account, const InfoEntry& entry) const;
@@ -35,4 +39,11 @@ private:
     const SchoolTables& m_school;
     const UploadedRows& m_uploads;
     Infos m_infos;
+    // Who has read each student's agenda last, and since when nobody else has.
+    struct Reading
+    {
+        QString userName;
+        QString since;
+    };
+    QHash<int, Reading> m_readings;
 };

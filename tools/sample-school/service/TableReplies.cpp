@@ -59,7 +59,7 @@ QString TableReplies::ConnectionOf(int number)
     return table ? table->connection : QString();
 }
 
-HttpReply TableReplies::Answer(const Account& account, const RequestText& request, const QUrl& url) const
+HttpReply TableReplies::Answer(const Account& account, const RequestText& request, const QUrl& url)
 {
     if (request.Has("Student") && !account.MaySee(request.Number("Student")))
         return Replies::Xml(TableXml::Refusal("NoAccess"));
@@ -99,7 +99,7 @@ Person TableReplies::PersonAskedFor(const Account& account, const RequestText& r
 
 // A planner keeps one read window for a table that isn't personal, whoever signs in on
 // it: such a table must be the same for everybody.
-Rows TableReplies::RowsOf(const Table& table, const Account& account, const Person& person) const
+Rows TableReplies::RowsOf(const Table& table, const Account& account, const Person& person)
 {
     if (Agenda::IsPersonal(table.number))
         return m_agenda.RowsOf(table, Viewer(m_school, person), account);

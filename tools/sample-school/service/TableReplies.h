@@ -15,11 +15,11 @@ public:
     // that doesn't exist.
     static QString ConnectionOf(int table);
 
-    HttpReply Answer(const Account& account, const RequestText& request, const QUrl& url) const;
+    HttpReply Answer(const Account& account, const RequestText& request, const QUrl& url);
 
 private:
     Person PersonAskedFor(const Account& account, const RequestText& request, const QUrl& url) const;
-    Rows RowsOf(const Table& table, const Account& account, const Person& person) const;
+    Rows RowsOf(const Table& table, const Account& account, const Person& person);
     HttpReply Catalogue(const QString& lastRead) const;
 
     const SchoolTables& m_school;
