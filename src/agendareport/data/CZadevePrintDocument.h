@@ -69,6 +69,7 @@ public:
 
     // Call this before the store is cleared: the document reads nothing more from it.
     void Abandon();
+    bool IsAbandoned() const { return m_isAbandoned; }
 
 public Q_SLOTS:
     void CancelPrinting() { m_isCancelled = true; }

@@ -35,6 +35,14 @@ bool CPrintViewApp::RunPreview()
     return isOpen;
 }
 
+void CPrintViewApp::OnRunEnded()
+{
+    m_document->ReportMissingData();
+    // When the program was closed while jobs went to the printer, no further print follows them.
+    if (m_document->IsAbandoned() && GetRoot())
+        GetRoot()->Cancel();
+}
+
 void CPrintViewApp::Abandon()
 {
     m_document->Abandon();

@@ -26,7 +26,7 @@ public:
 protected:
     void LoadCatalogue(CPrintObjects& root) override;
     CPrintBaseDocument* GetDocument() const override { return m_document.get(); }
-    void OnRunEnded() override { m_document->ReportMissingData(); }
+    void OnRunEnded() override;
 
 private:
     const std::unique_ptr<Zadeve::CZadevePrintDocument> m_document;

@@ -480,6 +480,28 @@ private Q_SLOTS:
         QCOMPARE(report.Messages().filter("niets afgedrukt"), QStringList());
     }
 
+    // As when the program is closed while the first print goes to the printer.
+    void NoPrintFollowsOneAfterWhichTheCommandEnds_data()
+    {
+        QTest::addColumn<QStringList>("prints");
+        QTest::newRow("printers") << QStringList{"Printer=Hall", "Printer=Hall"};
+        QTest::newRow("prints") << QStringList("PrinterCount=2");
+    }
+    void NoPrintFollowsOneAfterWhichTheCommandEnds()
+    {
+        QFETCH(QStringList, prints);
+        FakePrintServer server;
+        TestReport report(Pages(1));
+        report.catalogueKeys = prints;
+        int asked = 0;
+        report.inPrintDialog = [&](QPrinter&) { return ++asked > 0; };
+        report.afterRun = [&] { report.GetRoot()->Cancel(); };
+        report.Print();
+        QCOMPARE(server.jobs.size(), std::size_t(1));
+        QVERIFY(asked <= 1);
+        QCOMPARE(report.Messages(), QStringList());
+    }
+
     void ANamedPrinterPrintsByItsQueuesDefaults()
     {
         FakePrintServer server;

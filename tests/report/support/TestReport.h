@@ -41,6 +41,7 @@ public:
     bool showsWizard = false;
     // Acts in place of the print dialog; without it Print is cancelled.
     std::function<bool(QPrinter&)> inPrintDialog;
+    std::function<void()> afterRun;
 
     // Returns a path in the definition file's folder, for the files that the definition shows or writes.
     QString PathOf(const QString& name) const { return m_folder.filePath(name); }
@@ -74,6 +75,11 @@ protected:
     CPrintBaseDocument* GetDocument() const override;
     QString AskPdfFileName() override { return m_pdfPath; }
     bool AskPrinterSettings(QPrinter& printer) override { return inPrintDialog && inPrintDialog(printer); }
+    void OnRunEnded() override
+    {
+        if (afterRun)
+            afterRun();
+    }
 
 private:
     class Owner;

@@ -134,7 +134,7 @@ public:
     void AddOutputFile(const QString& path) { m_outputFiles.append(path); }
     // True once a printer's queue has had a job of this command. Its sheets may come out, even after it was taken back.
     bool HasReachedQueue() const { return m_hasReachedQueue; }
-    void SetHasReachedQueue(bool hasReached = true) { m_hasReachedQueue = hasReached; }
+    void SetHasReachedQueue() { m_hasReachedQueue = true; }
     // True while complete jobs go to a printer's queue. They need no data any more.
     bool IsSending() const { return m_isSending; }
     [[nodiscard]] QScopedValueRollback<bool> SetIsSending() { return QScopedValueRollback<bool>(m_isSending, true); }

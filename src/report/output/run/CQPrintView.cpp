@@ -141,6 +141,8 @@ void CQPrintView::RunJobs()
         if (PrintPages(*m_printer) != PrintRunResult::Done)
             return;
         m_settings.Save(*m_printer);
+        if (GetRoot()->IsCancelled())
+            return;
     }
 }
 
@@ -155,7 +157,7 @@ void CQPrintView::PrintOnNamedPrinters()
             continue;
         }
         UseQueueDefaults(printer);
-        if (PrintPages(printer) == PrintRunResult::Cancelled)
+        if (PrintPages(printer) == PrintRunResult::Cancelled || GetRoot()->IsCancelled())
             return;
     }
 }
@@ -281,9 +283,6 @@ void CQPrintView::PrintFromPreview(QPrinter* printer)
     if (printer != m_printer.get() || (running && running != this))
         return;
     const CCommandScope command(*this);
-    // The preview keeps its root for several prints, each of which is a command of its own.
-    if (GetRoot())
-        GetRoot()->SetHasReachedQueue(false);
     const PrintRunResult result = PrintPages(*m_printer);
     // After a failure the pages before it may still be looked at.
     const bool hasPages = GetRoot() && GetRoot()->GetFormatter().GetPageAt(0);
