@@ -373,7 +373,9 @@ private Q_SLOTS:
             std::vector<QRectF> earlier;
             QStringList once;
             bool hasNews = false;
+            bool hasHeading = false;
             for (const PaintedText& piece : report.Page(page).Pieces()) {
+                hasHeading |= piece.text.startsWith('H');
                 // A text may wait for the page on which a conditional heading is gone.
                 if (piece.text.startsWith('H', Qt::CaseInsensitive))
                     hasNews |= missing.removeOne(piece.text) || piece.text == "H";
@@ -388,7 +390,8 @@ private Q_SLOTS:
                 QVERIFY2(piece.rect.bottom() < 288, story);
                 earlier.push_back(piece.rect);
             }
-            QVERIFY2(!BeginsWithStrayText(once), story);
+            // Beside a heading, which takes room, such texts aren't stray.
+            QVERIFY2(hasHeading || !BeginsWithStrayText(once), story);
             texts += once;
             spareSheets += once.isEmpty() && !hasNews;
         }

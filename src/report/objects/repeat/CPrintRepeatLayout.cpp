@@ -161,13 +161,13 @@ bool CPrintRepeatLayout::LayOutRepetitions(CPrintRepeatSlots& slotsOfPage)
         if ((IsPageOver() && !isAllThrough) || (m_isFirstPass && hasMore))
             return true;
         m_isReachedThrough = !m_isFirstPass && (hasMore || hasFilledColumn || isAllThrough);
-        if (outcome.labelBottom)
+        const bool wouldCover = outcome.labelBottom && outcome.lowestCoveringTop >= m_area.freeRect.top();
+        if (wouldCover)
             m_area.freeRect.setTop(
                 std::clamp(*outcome.labelBottom, m_area.freeRect.top(), BottomEdge(m_area.freeRect)));
         if (hasMore && isKept) {
-            const bool wouldCover = outcome.labelBottom && !slotsOfPage.HasColumns();
             slotsOfPage.Next();
-            if (wouldCover || IsPageOver()) {
+            if ((wouldCover && !slotsOfPage.HasColumns()) || IsPageOver()) {
                 m_hasBreak = true;
                 return true;
             }
@@ -383,10 +383,14 @@ void CPrintRepeatLayout::NoteLabels(CPrintObject& child, CPrintPage::Position si
             continue;
         // The next repetition may lie beside a value, but not on a table or a block.
         outcome.goesOnWithRoom = takesRoom || (outcome.goesOnWithRoom && !object.IsCollection());
-        if (outcome.goesOnWithRoom)
+        if (outcome.goesOnWithRoom) {
             outcome.labelBottom.reset();
-        else
-            outcome.labelBottom = std::max(outcome.labelBottom.value_or(0), BottomEdge(rect));
+            continue;
+        }
+        outcome.labelBottom = std::max(outcome.labelBottom.value_or(0), BottomEdge(rect));
+        // A value that begins higher than what follows stands beside something, and may be a little higher than that.
+        const int coveringTop = object.IsCollection() ? BottomEdge(rect) - 1 : rect.top();
+        outcome.lowestCoveringTop = std::max(outcome.lowestCoveringTop, coveringTop);
     }
 }
 

@@ -51,9 +51,10 @@ private:
         bool hasCaughtUp = false;
         // The repetition goes on with something that takes room.
         bool goesOnWithRoom = false;
-        // The repetition goes on with nothing but labels, which take no room, so what follows would lie on them. This
-        // is their bottom.
+        // The repetition goes on with nothing but labels, which take no room. This is their bottom.
         std::optional<int> labelBottom;
+        // What follows the labels would lie on them if it began here or higher.
+        int lowestCoveringTop = 0;
         // A child that is printed only once, but takes no room, lies on the page.
         bool hasNew = false;
         // A child has to wait for the next page.

@@ -296,7 +296,7 @@ private Q_SLOTS:
         // Values are never lost, and never stand on the sheet of another repetition.
         row("a value has a sheet of its own", Repeat("#2", full + label), "1 / m1 / 2 / m2");
         row("behind a break", Repeat("#2", fixed("T") + breaks + label), "T 1 / T m1 / T 2 / T m2");
-        row("above a heading", Repeat("#2", breaks + label + fixed("F")), "1 / m1 F / 2 / m2 F");
+        row("above a heading", Repeat("#2", breaks + label + fixed("F")), "1 / m1 F 2 / m2 F");
         row("in a block", Repeat("#2", full + Block(label)), "1 / m1 / 2 / m2");
         row("in the same block", Repeat("#2", Block(breaks + label)), "1 / m1 / 2 / m2");
         row("in a block with a height", Repeat("#4", Block("Rect=0 0 300 400 | " + value("Item", "200") + label)),
@@ -319,6 +319,9 @@ private Q_SLOTS:
         row("rows and a value beside them", Repeat("#2", rows + label), "1 2 3 / 4 m1 1 2 / 3 4 m2");
         row("rows and a table without an extent", Repeat("#2", rows + "{ Grid | " + Column(Cell("Item")) + "} | "),
             "1 2 3 / 4 1 / 1 2 3 / 4 2");
+        const QString captions = Block(Label("\"a\" + Item") + fixed("A") + Label("\"b\" + Item") + fixed("B"));
+        row("values beside captions", Repeat("#3", value("Item", "350") + captions),
+            "1 a1 A b1 B 2 a2 A / A b2 B 3 a3 A b3 B");
         row("an empty remark and a value", Repeat("#2", full + value("\"\"", "100") + label), "1 / m1 / 2 / m2");
         row("a block of values", Repeat("#2", full + Block(Repeat("1", Label("\"k\""))) + label),
             "1 / k m1 / 2 / k m2");
