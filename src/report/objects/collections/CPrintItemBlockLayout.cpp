@@ -271,6 +271,10 @@ CPrintItemBlockLayout::Outcome CPrintItemBlockLayout::FormatChildren(const CPrin
     if (m_output.IsAreaFull() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp))
         outcome.stopFlags |= PrintStateFlag::BreakRequested;
     outcome.isCut = outcome.stopFlags && !m_block.IsContentComplete(m_output);
+    // A break at the end of a repetition's block ends the block too, or its headings would stand above the next
+    // repetition. Outside all repeats they may be the letterhead of what follows.
+    if (outcome.followsBreak && m_isInRepetition && !outcome.showsBehindBreak)
+        outcome.followsBreak = !m_block.AreChildrenThrough(m_output);
     outcome.leavesHeading = outcome.isCut && attempt.HoldsReasonToWait();
     outcome.remainingArea = columns.GetRemainingArea();
     return outcome;
@@ -288,6 +292,7 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
         const bool wasFull = m_output.IsAreaFull();
         CPrintPageContent& content = m_block.GetPageContent();
         const bool hadNew = content.HasNew();
+        const bool wasWanted = content.IsWanted();
         const bool tookRoom = child.Format(m_request);
         // In a repeat, a label goes to the next page with whatever waits, so it is no reason for the others to wait.
         if (!tookRoom && !wasLeftBehind && m_isInRepetition) {
@@ -297,6 +302,9 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
         if (state->IsPlaced()) {
             outcome.tookRoom |= (tookRoom || wasLeftBehind) && !isBreak;
             outcome.hasCaughtUp |= wasLeftBehind;
+            const bool shows = !isBreak && !child.IsNonPrinting() && !child.IsBlank();
+            outcome.shows |= shows;
+            outcome.showsBehindBreak |= outcome.followsBreak && shows;
             outcome.followsBreak |= tookRoom && isBreak;
             outcome.anyPlaced |= !child.IsNonPrinting();
             // What a block has begun with here doesn't come again on the page where it goes on.
@@ -310,6 +318,8 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
             if (state->column == -1)
                 state->column = m_output.columnIndex;
         }
+        // A block that has ended with the break doesn't print here, but what stands behind it may.
+        outcome.followsBreak |= m_isInRepetition && content.IsWanted() && !wasWanted;
         child.AdvanceArea(m_output);
 
         const bool isFull = m_output.IsAreaFull() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp);
@@ -343,7 +353,17 @@ bool CPrintItemBlockLayout::IsPrinted(const Outcome& outcome) const
         return outcome.anyPlaced && m_state.IsPlaced();
     const bool isItsTurn = m_state.status == PrintStatus::Unformatted
                            || (m_state.status == PrintStatus::Formatted && m_block.HasExtent(PrintExtent::RepeatIfAny));
-    return outcome.anyPlaced && isItsTurn && !outcome.isCut;
+    // A name without a text stands on the page that the block's own break ends, and not on the next.
+    const bool waits = outcome.isCut && !(outcome.shows && IsOnlyBreakLeft());
+    return outcome.anyPlaced && isItsTurn && !waits;
+}
+
+bool CPrintItemBlockLayout::IsOnlyBreakLeft() const
+{
+    const auto isThrough = [&](const auto& child) {
+        return child->GetObjectType() == PrintObjectType::PageBreak || child->IsThrough(m_output);
+    };
+    return m_isInRepetition && std::all_of(m_block.GetChildren().begin(), m_block.GetChildren().end(), isThrough);
 }
 
 void CPrintItemBlockLayout::Place(const Outcome& outcome, CPrintFormatScope& scope)

@@ -51,9 +51,13 @@ private:
         bool hasCaughtUp = false;
         // A child that is printed only once, but takes no room, lies on the page.
         bool hasNewLabel = false;
-        // The page begins behind a break that a child made on the previous page.
+        // The page begins behind a break that stands in the block.
         bool followsBreak = false;
+        // A child that stands behind that break shows something.
+        bool showsBehindBreak = false;
         bool anyPlaced = false;
+        // A child other than a break shows something.
+        bool shows = false;
         // A child was placed that no other page will print.
         bool anyPlacedOnce = false;
         bool wroteText = false;
@@ -76,6 +80,8 @@ private:
     Outcome FormatChildren(const CPrintAttempt& attempt);
     void FormatChild(CPrintObject& child, CPrintItemBlockColumns& columns, Outcome& outcome);
     bool IsPrinted(const Outcome& outcome) const;
+    // True in a repetition when nothing but breaks is left for the next page.
+    bool IsOnlyBreakLeft() const;
     void Place(const Outcome& outcome, CPrintFormatScope& scope);
     bool DoesNewTextOverrun(const Outcome& outcome) const;
     bool Finish(const Outcome& outcome);

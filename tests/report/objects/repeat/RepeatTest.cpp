@@ -372,6 +372,19 @@ private Q_SLOTS:
         row("a blank back behind a full block", Repeat("#2", Block(full) + breakOnBack), "1 /  / 2 /  / ");
         row("a blank back behind a remark that isn't printed", Repeat("#2", full + untrue + breakOnBack),
             "1 /  / 2 /  / ");
+        const QString letter = Heading("\"N\" + Item") + Line("Item") + pageBreak;
+        row("a block that ends with a break", Repeat("#2", Block(letter)), "N1 1 / N2 2 / ");
+        row("… within another", Repeat("#2", Block(fixed("H") + Block(letter))), "H N1 1 / H N2 2 / ");
+        row("… without a text for the second",
+            Repeat("#3", Block(Heading("\"N\" + Item") + Line("Item", "PrintIf=Item != 2") + pageBreak)),
+            "N1 1 / N2 / N3 3 / ");
+        row("… within another that goes on with a slip", Repeat("#2", Block(Block(letter) + fixed("S"))),
+            "N1 1 / S N2 2 / S");
+        row("a block with a slip behind its break",
+            Repeat("#2", Block(Line("Item") + pageBreak + fixed("S")) + "{ PageBreak | PrintIf=!IsLast() | } | "),
+            "1 / S / 2 / S");
+        row("a block with a letterhead, outside all repeats", Block(fixed("H") + Text("a") + pageBreak) + Text("b"),
+            "H a / H b");
         row("a break above a value", pageBreak + Label("\"m\"") + Block(Label("\"n\"")), " / m n");
         row("breaks above a heading", Repeat("#2", pageBreak) + fixed("X"), " /  / X");
     }
