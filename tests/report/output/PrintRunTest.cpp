@@ -24,6 +24,7 @@
 #include <QFileDialog>
 #include <QFileInfo>
 #include <QPointer>
+#include <QPrintDialog>
 #include <QRegularExpression>
 #include <QStandardPaths>
 #include <QTest>
@@ -618,6 +619,35 @@ private Q_SLOTS:
         QVERIFY(!QFile::exists(report.PathOf("out.pdf")));
         QTRY_VERIFY(!dialog);
         QVERIFY(!report.GetRoot());
+    }
+
+    void JobsGoOnWhenThePreviewIsClosedMeanwhile_data()
+    {
+        QTest::addColumn<int>("cancelledJob");
+        QTest::addColumn<int>("printed");
+        QTest::newRow("closed") << 0 << 3;
+        QTest::newRow("closed, then cancelled") << 2 << 0;
+    }
+    void JobsGoOnWhenThePreviewIsClosedMeanwhile()
+    {
+        QFETCH(int, cancelledJob);
+        FakePrintServer server;
+        TestReport report(Pages(5));
+        const auto listener = ListenTo(report);
+        QVERIFY(report.Preview());
+        NameDocuments(report);
+        report.GetRoot()->RestartFormatting();
+        const QPointer<CPrintPreviewDialog> dialog = report.GetPreviewDialog();
+        server.duringJob = [&](int job) {
+            // The user's clicks wait until events are handled again.
+            if (job == 1)
+                QTimer::singleShot(0, dialog, &QWidget::close);
+            listener->cancels = job == cancelledJob;
+        };
+        const InDialog<QPrintDialog> user([](QPrintDialog& printers) { printers.accept(); });
+        dialog->findChild<QAction*>("print")->trigger();
+        QTEST(static_cast<int>(server.jobs.size()), "printed");
+        QTRY_VERIFY(!dialog);
     }
 
     void NoCommandGetsIntoARunningOne()

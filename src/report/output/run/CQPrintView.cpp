@@ -264,7 +264,11 @@ bool CQPrintView::OpenPreviewDialog()
     dialog->SetDocumentOrientation(m_printer->pageLayout().orientation());
     connect(dialog, &CPrintPreviewDialog::paintRequested, this, &CQPrintView::PrintFromPreview);
     connect(dialog, &CPrintPreviewDialog::mouseMovedOnPage, this, &CQPrintView::mouseMovedOnPage);
-    connect(dialog, &QDialog::finished, this, [this] { GetRoot()->Cancel(); });
+    connect(dialog, &QDialog::finished, this, [this] {
+        // The user may close the preview as soon as he has asked for a print, so complete jobs still go to the printer.
+        if (!GetRoot()->IsSending())
+            GetRoot()->Cancel();
+    });
     connect(dialog, &QObject::destroyed, this, &CQPrintView::ClosePreview);
     connect(qApp, &QCoreApplication::aboutToQuit, dialog, [dialog] { delete dialog; });
     dialog->show();
