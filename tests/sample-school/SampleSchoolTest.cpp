@@ -26,6 +26,7 @@ private Q_SLOTS:
     void AnswersForAStudent();
     void AnswersSharedTablesAlikeForEverybody();
     void KeepsUploadsOnceAndGivesThemBack();
+    void ColoursOnlyItsOwnInfos();
     void WithdrawsAnInfoFromWhomItIsNotFor_data();
     void WithdrawsAnInfoFromWhomItIsNotFor();
     void AStudentsPrivateNoteIsHisAlone();
@@ -205,6 +206,20 @@ void SampleSchoolTest::KeepsUploadsOnceAndGivesThemBack()
     const QByteArray row = infos.mid(infos.indexOf(id)).split('\n').first();
     QVERIFY(row.contains("<Text>5 &lt; 6 &amp; NULL</Text>"));
     QVERIFY(!row.contains("<Target>"));
+}
+
+void SampleSchoolTest::ColoursOnlyItsOwnInfos()
+{
+    const auto colouredInfos = [this] { return Values(m_planner.AskTable(61), "InfoID"); };
+    const QStringList before = colouredInfos();
+    QVERIFY(!before.isEmpty());
+
+    for (int number = 10; number < 30; ++number) {
+        QByteArray upload = InfoUpload(QByteArray::number(number) + "112233445566778899aabbccddee02", "typed");
+        upload.replace(Stamp(QDate::currentDate()).toLatin1(), Stamp(QDate::currentDate().addDays(-1)).toLatin1());
+        QCOMPARE(m_planner.Ask("upload", {}, upload).body, QByteArray("<Succeeded>"));
+    }
+    QCOMPARE(colouredInfos(), before);
 }
 
 void SampleSchoolTest::WithdrawsAnInfoFromWhomItIsNotFor_data()

@@ -12,7 +12,9 @@ struct InfoEntry
 {
     Row info;
     Rows links;
+    // The row came with an upload. It may still change an info that the school has generated.
     bool isUploaded = false;
+    bool isGenerated = true;
 };
 
 // Generates what the teachers have written in the agenda up to now: topics, homework and tests in their lessons, some

@@ -118,7 +118,7 @@ void Agenda::PutUploadsIn(QVector<InfoEntry>& entries) const
         const auto place = places.constFind(row.values.first());
         if (place == places.constEnd()) {
             places.insert(row.values.first(), entries.size());
-            entries.append({row, {}, true});
+            entries.append({row, {}, true, false});
         } else {
             entries[*place].info = row;
             entries[*place].isUploaded = true;
@@ -199,13 +199,15 @@ Rows Agenda::LinkRows() const
     return rows;
 }
 
-// Some infos got a colour, and half of those of past days are ticked off.
+// Some infos got a colour, and half of those of past days are ticked off. What a user has written stays as it is.
 Rows Agenda::InfoColorRows(const Viewer& viewer) const
 {
     const Table& table = *Table::Find(InfoTable);
     const QString today = Stamp(QDate::currentDate());
     Rows rows;
     for (const InfoEntry& entry : InfosOf(viewer)) {
+        if (!entry.isGenerated)
+            continue;
         const QString& id = entry.info.values.first();
         const QString& end = table.Value(entry.info, "End");
         const quint64 chance = Dice(id.leftRef(15).toULongLong(nullptr, 16), quint64(viewer.Who().id));
