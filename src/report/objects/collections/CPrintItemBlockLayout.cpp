@@ -27,6 +27,13 @@ bool IsPrintedOnce(const CPrintObject& object)
            && !object.GetConditionSource() && !object.IsNonPrinting() && !object.IsCollection();
 }
 
+// Tells whether anything of the object can be seen on the page that is being laid out.
+bool Shows(CPrintObject& object)
+{
+    return object.GetObjectType() != PrintObjectType::PageBreak && !object.IsNonPrinting() && object.IsPlaced()
+           && !object.IsBlank();
+}
+
 } // namespace
 
 CPrintItemBlockColumns::CPrintItemBlockColumns(CPrintOutput& output, int count, int width, int gap)
@@ -302,10 +309,7 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
         if (state->IsPlaced()) {
             outcome.tookRoom |= (tookRoom || wasLeftBehind) && !isBreak;
             outcome.hasCaughtUp |= wasLeftBehind;
-            const bool shows = !isBreak && !child.IsNonPrinting() && !child.IsBlank();
-            outcome.shows |= shows;
-            outcome.showsBehindBreak |= outcome.followsBreak && shows;
-            outcome.followsBreak |= tookRoom && isBreak;
+            outcome.showsBehindBreak |= outcome.followsBreak && Shows(child);
             outcome.anyPlaced |= !child.IsNonPrinting();
             // What a block has begun with here doesn't come again on the page where it goes on.
             const bool beginsHere = child.IsObjectType(PrintObjectType::ItemBlock) && state->firstPage == m_state.page
@@ -318,8 +322,8 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
             if (state->column == -1)
                 state->column = m_output.columnIndex;
         }
-        // A block that has ended with the break doesn't print here, but what stands behind it may.
-        outcome.followsBreak |= m_isInRepetition && content.IsWanted() && !wasWanted;
+        // In a repetition the break may also stand in a child, which then doesn't print here if it has ended.
+        outcome.followsBreak |= (isBreak || m_isInRepetition) && content.IsWanted() && !wasWanted;
         child.AdvanceArea(m_output);
 
         const bool isFull = m_output.IsAreaFull() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp);
@@ -353,17 +357,18 @@ bool CPrintItemBlockLayout::IsPrinted(const Outcome& outcome) const
         return outcome.anyPlaced && m_state.IsPlaced();
     const bool isItsTurn = m_state.status == PrintStatus::Unformatted
                            || (m_state.status == PrintStatus::Formatted && m_block.HasExtent(PrintExtent::RepeatIfAny));
-    // A name without a text stands on the page that the block's own break ends, and not on the next.
-    const bool waits = outcome.isCut && !(outcome.shows && IsOnlyBreakLeft());
-    return outcome.anyPlaced && isItsTurn && !waits;
+    return outcome.anyPlaced && isItsTurn && (!outcome.isCut || EndsWithHeadings());
 }
 
-bool CPrintItemBlockLayout::IsOnlyBreakLeft() const
+// Otherwise the name of somebody without a text would come behind the break, above the next repetition.
+bool CPrintItemBlockLayout::EndsWithHeadings() const
 {
+    const auto& children = m_block.GetChildren();
     const auto isThrough = [&](const auto& child) {
         return child->GetObjectType() == PrintObjectType::PageBreak || child->IsThrough(m_output);
     };
-    return m_isInRepetition && std::all_of(m_block.GetChildren().begin(), m_block.GetChildren().end(), isThrough);
+    return m_isInRepetition && std::all_of(children.begin(), children.end(), isThrough)
+           && std::any_of(children.begin(), children.end(), [](const auto& child) { return Shows(*child); });
 }
 
 void CPrintItemBlockLayout::Place(const Outcome& outcome, CPrintFormatScope& scope)

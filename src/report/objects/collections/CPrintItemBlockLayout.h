@@ -56,8 +56,6 @@ private:
         // A child that stands behind that break shows something.
         bool showsBehindBreak = false;
         bool anyPlaced = false;
-        // A child other than a break shows something.
-        bool shows = false;
         // A child was placed that no other page will print.
         bool anyPlacedOnce = false;
         bool wroteText = false;
@@ -80,8 +78,8 @@ private:
     Outcome FormatChildren(const CPrintAttempt& attempt);
     void FormatChild(CPrintObject& child, CPrintItemBlockColumns& columns, Outcome& outcome);
     bool IsPrinted(const Outcome& outcome) const;
-    // True in a repetition when nothing but breaks is left for the next page.
-    bool IsOnlyBreakLeft() const;
+    // True in a repetition when the page shows all of the block, and a break is the only thing left.
+    bool EndsWithHeadings() const;
     void Place(const Outcome& outcome, CPrintFormatScope& scope);
     bool DoesNewTextOverrun(const Outcome& outcome) const;
     bool Finish(const Outcome& outcome);
