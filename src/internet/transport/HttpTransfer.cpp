@@ -2,8 +2,10 @@
 
 #include "internet/transport/CHttpSession.h"
 #include "internet/transport/InternetError.h"
+#include "platform/deployment/AdministratorNotice.h"
 
 #include <QElapsedTimer>
+#include <QRegularExpression>
 
 #include <algorithm>
 #include <cstring>
@@ -37,6 +39,36 @@ constexpr struct
     {CURLE_UNSUPPORTED_PROTOCOL, InternetError::BadReply},
 };
 
+// These failures come from the deployment settings. Any other can also befall a computer without a network.
+constexpr struct
+{
+    CURLcode result;
+    const char* text;
+} faults[] = {
+    {CURLE_URL_MALFORMAT, "The address of the web service is refused: "},
+    {CURLE_PEER_FAILED_VERIFICATION, "The certificate of the web service is refused: "},
+    {CURLE_SSL_CACERT_BADFILE, "The ca-file of the deployment settings is refused: "},
+};
+
+void TellAdministrator(const QString& server, CURLcode result, QString problem)
+{
+    using AdministratorNotice::Kind;
+    // The times differ at each request, although the problem is the same.
+    static const QRegularExpression time(QStringLiteral(" after \\d+ (ms|milliseconds)"));
+    problem.remove(time);
+    for (const auto& fault : faults) {
+        if (fault.result == result)
+            return AdministratorNotice::Tell(Kind::Fault, server, fault.text + problem);
+    }
+    AdministratorNotice::Tell(Kind::Information, server, "No connection with the web service: " + problem);
+}
+
+// Returns the address without its path and query.
+QString ServerOf(const QByteArray& url)
+{
+    return QString::fromUtf8(url.left(url.indexOf('/', url.indexOf("//") + 2)));
+}
+
 int CodeOf(CURLcode result)
 {
     for (const auto& entry : codes) {
@@ -49,8 +81,8 @@ int CodeOf(CURLcode result)
 } // namespace
 
 HttpTransfer::HttpTransfer(CHttpSession& session, const HttpRequest& request, qint64 bodyLength)
-    : m_session(session), m_easy(curl_easy_init()), m_silenceTimeout(request.silenceTimeout),
-      m_bodyLeft(std::max<qint64>(bodyLength, 0))
+    : m_session(session), m_server(ServerOf(request.url)), m_easy(curl_easy_init()),
+      m_silenceTimeout(request.silenceTimeout), m_bodyLeft(std::max<qint64>(bodyLength, 0))
 {
     CURL* const easy = m_easy.get();
     curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, m_problem);
@@ -186,8 +218,10 @@ template<class Condition> void HttpTransfer::WaitUntil(Condition isReached)
         const qint64 movedNow = CountMovedBytes();
         if (std::exchange(moved, movedNow) != movedNow || !IsConnected())
             silence.restart();
-        else if (silence.hasExpired(m_silenceTimeout))
-            m_session.ThrowError(InternetError::TimedOut);
+        else if (silence.hasExpired(m_silenceTimeout)) {
+            m_result = CURLE_OPERATION_TIMEDOUT;
+            Fail();
+        }
         curl_multi_poll(m_session.GetHandle(), nullptr, 0, std::min(PollInterval, m_silenceTimeout), nullptr);
     }
 }
@@ -210,11 +244,8 @@ void HttpTransfer::Fail()
 {
     if (m_result == CURLE_OK)
         m_session.ThrowError(InternetError::ConnectionLost);
-    // The user is only told that the request failed; an administrator needs the reason.
-    if (m_result == CURLE_PEER_FAILED_VERIFICATION)
-        qWarning("The certificate of the web service is refused: %s", m_problem);
-    else if (m_result == CURLE_SSL_CACERT_BADFILE)
-        qWarning("The ca-file of the deployment settings is refused: %s", m_problem);
+    const QString problem = m_problem[0] ? QString::fromUtf8(m_problem) : QString(curl_easy_strerror(m_result));
+    TellAdministrator(m_server, m_result, problem);
     m_session.ThrowError(CodeOf(m_result), QString::fromUtf8(m_problem));
 }
 
@@ -234,6 +265,7 @@ void HttpTransfer::WaitForHeaders()
     WaitUntil([this] { return m_hasHeaders; });
     if (!m_hasHeaders)
         Fail();
+    AdministratorNotice::Settle(m_server);
 }
 
 int HttpTransfer::GetStatus() const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QByteArrayList>
+#include <QString>
 
 #include <curl/curl.h>
 
@@ -69,6 +70,7 @@ private:
     [[noreturn]] void Fail();
 
     CHttpSession& m_session;
+    const QString m_server;
     std::unique_ptr<CURL, EasyDeleter> m_easy;
     std::unique_ptr<curl_slist, ListDeleter> m_headerList;
     char m_problem[CURL_ERROR_SIZE] = {};

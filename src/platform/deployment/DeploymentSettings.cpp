@@ -1,5 +1,6 @@
 #include "platform/deployment/DeploymentSettings.h"
 
+#include "platform/deployment/AdministratorNotice.h"
 #include "platform/folders/MachineFolders.h"
 
 #include <QFile>
@@ -30,8 +31,11 @@ bool IsOpenToAll(const QFile& file)
 DeploymentSettings DeploymentSettings::Read()
 {
     DeploymentSettings settings = ReadFile(FindFile());
-    if (!settings.m_problem.isEmpty())
-        qWarning("%s", qPrintable(settings.m_problem));
+    const QString subject = QStringLiteral("deployment.conf");
+    if (settings.m_problem.isEmpty())
+        AdministratorNotice::Settle(subject);
+    else
+        AdministratorNotice::Tell(AdministratorNotice::Kind::Fault, subject, settings.m_problem);
     return settings;
 }
 

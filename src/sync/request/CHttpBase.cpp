@@ -5,6 +5,7 @@
 #include "base/files/CFileErrorData.h"
 #include "internet/CZniString.h"
 #include "model/base/CUserNoQObject.h"
+#include "platform/deployment/AdministratorNotice.h"
 #include "platform/version/ProgramVersion.h"
 #include "sync/CSyncHost.h"
 #include "sync/request/CHttpErrorData.h"
@@ -20,10 +21,10 @@ constexpr int MaxComputerName = 64;
 } // namespace
 
 CHttpBase::CHttpBase(const char* connection, const char* key, CHttp::EncodingType encodingType)
-    : m_settings(DeploymentSettings::Read()), m_key(m_settings.GetValue(QStringLiteral("key.") + key)),
-      m_encodingType(encodingType)
+    : m_settings(DeploymentSettings::Read()), m_connectionName(QStringLiteral("connection.") + connection),
+      m_keyName(QStringLiteral("key.") + key), m_key(m_settings.GetValue(m_keyName)), m_encodingType(encodingType)
 {
-    SetConnection(m_settings.GetValue(QStringLiteral("connection.") + connection));
+    SetConnection(m_settings.GetValue(m_connectionName));
 }
 
 CHttpBase::~CHttpBase() = default;
@@ -43,10 +44,19 @@ void CHttpBase::SetPatience(const CRequestPatience& patience)
     m_request.SetTimeouts(static_cast<unsigned>(patience.connect), static_cast<unsigned>(patience.silence));
 }
 
+// A file that couldn't be read has been told already.
+bool CHttpBase::IsLacking(const QString& name, const QString& value) const
+{
+    if (value.isEmpty() && m_settings.GetProblem().isEmpty())
+        AdministratorNotice::Tell(AdministratorNotice::Kind::Fault, name,
+            QStringLiteral("Deployment settings: \"%1\" is missing or empty").arg(name));
+    return value.isEmpty();
+}
+
 CZnErrorDataPtr CHttpBase::Open()
 {
     m_lastError = nullptr;
-    if (m_server.isEmpty() || m_key.isEmpty())
+    if (IsLacking(m_connectionName, m_server) || IsLacking(m_keyName, m_key))
         return SetResultFromCode(CHttpResult::NotOpened);
     m_request.SetServer(ToZnChars(m_server));
     m_request.SetPort(static_cast<unsigned>(m_settings.GetNumber(QStringLiteral("port"), HttpsPort)));
@@ -54,7 +64,14 @@ CZnErrorDataPtr CHttpBase::Open()
     m_request.SetUsername(ToZnChars(m_username), ToZnChars(m_password));
     m_request.SetSecure(true);
     m_request.SetEncodingType(m_encodingType);
-    return SetResultFromCode(m_request.Open());
+    const CHttpResult code = m_request.Open();
+    const CZnErrorDataPtr result = SetResultFromCode(code);
+    if (code.Succeeded())
+        AdministratorNotice::Settle(m_connectionName);
+    else if (code == CHttpResult::AccessDenied || result->GetKind() == CHttpPageStatus::Kind)
+        AdministratorNotice::Tell(AdministratorNotice::Kind::Information, m_connectionName,
+            QStringLiteral("The web service refuses \"%1\": %2").arg(m_connectionName, result->GetText()));
+    return result;
 }
 
 CZnErrorDataPtr CHttpBase::QueryToString(QString& text)

@@ -60,11 +60,14 @@ protected:
 
 private:
     void SetConnection(const QString& record);
+    bool IsLacking(const QString& name, const QString& value) const;
     CZnErrorDataPtr SetResultFromCode(const CHttpResult& result);
     CZnErrorDataPtr MakeErrorData() const;
     CZnErrorDataPtr SetResult(const CZnErrorDataPtr& result);
 
     const DeploymentSettings m_settings;
+    const QString m_connectionName;
+    const QString m_keyName;
     const QString m_key;
     const CHttp::EncodingType m_encodingType;
     CHttp m_request;

@@ -2,6 +2,7 @@
 
 #include "base/files/CGZip.h"
 #include "internet/CHttpResult.h"
+#include "platform/deployment/AdministratorNotice.h"
 #include "sync/CSyncHost.h"
 #include "sync/request/CHttpErrorData.h"
 #include "sync/request/CRequestText.h"
@@ -28,6 +29,18 @@ private:
     const bool m_isMade;
 };
 
+// The teacher is only told that her changes weren't sent.
+void TellRefusal(const CZnErrorDataPtr& result)
+{
+    constexpr int MaxReply = 500;
+    const QString subject = QStringLiteral("upload");
+    if (!CHttpBase::IsFailure(result))
+        AdministratorNotice::Settle(subject);
+    else if (result->GetKind() == CHttpUploadFailed::Kind)
+        AdministratorNotice::Tell(AdministratorNotice::Kind::Information, subject,
+            QStringLiteral("The web service takes no changes: ") + result->GetText().simplified().left(MaxReply));
+}
+
 } // namespace
 
 CZnErrorDataPtr CUpload::Upload(const QString& path, const CLoginData& login)
@@ -43,7 +56,8 @@ CZnErrorDataPtr CUpload::Upload(const QString& path, const CLoginData& login)
     QString reply;
     if (!IsFailure(result))
         result = QueryToString(reply);
-    if (IsFailure(result) || reply.contains(QLatin1String("<Succeeded>")))
-        return result;
-    return new CHttpUploadFailed(QStringLiteral("Upload failed\n") + reply);
+    if (!IsFailure(result) && !reply.contains(QLatin1String("<Succeeded>")))
+        result = new CHttpUploadFailed(QStringLiteral("Upload failed\n") + reply);
+    TellRefusal(result);
+    return result;
 }

@@ -21,9 +21,13 @@ private Q_SLOTS:
     void SaysWhyNobodyIsSignedIn_data();
     void SaysWhyNobodyIsSignedIn();
     void FailsWithoutAService();
+    void TellsTheAdministratorWhichSettingIsWrong_data();
+    void TellsTheAdministratorWhichSettingIsWrong();
     void NamesAFolderThatTakesNoFiles();
 
 private:
+    static inline QList<QPair<QtMsgType, QString>> s_notices;
+
     SampleSchool m_school;
 };
 
@@ -111,6 +115,53 @@ void CWebLoginTest::FailsWithoutAService()
     QTest::ignoreMessage(QtWarningMsg, QRegularExpression("^Deployment settings"));
     QCOMPARE(CWebLogin().Login(login), SyncResult::NotDone);
     qputenv("ZENTA_DEPLOYMENT", settings);
+}
+
+void CWebLoginTest::TellsTheAdministratorWhichSettingIsWrong_data()
+{
+    QTest::addColumn<QByteArray>("from");
+    QTest::addColumn<QByteArray>("to");
+    QTest::addColumn<bool>("isFault");
+    QTest::addColumn<QString>("notice");
+    QTest::newRow("misspelt name") << QByteArray("connection.sign-in") << QByteArray("connection.signin") << true
+                                   << "\"connection.sign-in\" is missing";
+    QTest::newRow("quotes") << QByteArray("localhost;/sign-in") << QByteArray("\"localhost;/sign-in") << true
+                            << "address .* is refused: URL";
+    QTest::newRow("port") << QByteArray("port = ") << QByteArray("port = 1\n#") << false
+                          << "No connection .*: Failed to connect";
+    QTest::newRow("page") << QByteArray(";/sign-in") << QByteArray(";/sign-on") << false
+                          << "refuses \"connection.sign-in\": .*404";
+}
+
+// The same reason isn't told again at each request.
+void CWebLoginTest::TellsTheAdministratorWhichSettingIsWrong()
+{
+    QFETCH(QByteArray, from);
+    QFETCH(QByteArray, to);
+    QFETCH(bool, isFault);
+    QFETCH(QString, notice);
+    const QByteArray settings = qgetenv("ZENTA_DEPLOYMENT");
+    QFile good(settings);
+    QTemporaryFile wrong;
+    QVERIFY(good.open(QFile::ReadOnly) && wrong.open());
+    QVERIFY(wrong.write(good.readAll().replace(from, to)) > 0 && wrong.flush());
+    qputenv("ZENTA_DEPLOYMENT", QFile::encodeName(wrong.fileName()));
+
+    FakeSyncHost host;
+    host.SetLogin("leerkracht", "krijtbord");
+    s_notices.clear();
+    const QtMessageHandler previous =
+        qInstallMessageHandler([](QtMsgType type, const QMessageLogContext&, const QString& text) {
+            s_notices.append({type, text});
+        });
+    for (int attempt = 0; attempt < 2; ++attempt)
+        CWebLogin().Login(host.identity.login);
+    qInstallMessageHandler(previous);
+    qputenv("ZENTA_DEPLOYMENT", settings);
+
+    QCOMPARE(s_notices.size(), 1);
+    QCOMPARE(s_notices[0].first, isFault ? QtWarningMsg : QtInfoMsg);
+    QVERIFY2(s_notices[0].second.contains(QRegularExpression(notice)), qPrintable(s_notices[0].second));
 }
 
 void CWebLoginTest::NamesAFolderThatTakesNoFiles()
