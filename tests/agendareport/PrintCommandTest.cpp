@@ -2,6 +2,7 @@
 #include "agendareport/run/CPrintViewApp.h"
 #include "agendareport/wizard/CPropertyChooseStudent.h"
 #include "model/people/CShowedUser.h"
+#include "report/output/OutputSupport.h"
 #include "report/output/preview/CPrintPreviewDialog.h"
 #include "report/output/wizard/CPrintWizard.h"
 #include "support/ChoosePeople.h"
@@ -9,10 +10,14 @@
 
 #include <QApplication>
 #include <QDateEdit>
+#include <QFileDialog>
 #include <QLineEdit>
 #include <QListWidget>
 #include <QPushButton>
+#include <QTcpServer>
 #include <QTimer>
+
+#include <cups/cups.h>
 
 using namespace Zadeve;
 
@@ -194,6 +199,28 @@ private Q_SLOTS:
         QCOMPARE(school.reportHost.notices, QStringList("failed"));
         QVERIFY(command->GetPreviewDialog()->isVisible());
         delete command;
+    }
+
+    void APdfAsksNoPrintServer()
+    {
+        PrintedSchool school;
+        WriteCatalogue(school.reportHost.own, "Eigen");
+        // Like the school's print server when the laptop is at home, this one never answers.
+        QTcpServer silent;
+        QVERIFY(silent.listen(QHostAddress::LocalHost));
+        cupsSetServer("127.0.0.1:" + QByteArray::number(silent.serverPort()));
+
+        InWizard(ChooseAnn);
+        const QString pdfFile = school.reportHost.own.filePath("Ann.pdf");
+        const InDialog<QFileDialog> user([&](QFileDialog& files) {
+            files.findChild<QLineEdit*>()->setText(pdfFile);
+            static_cast<QDialog&>(files).accept();
+        });
+        CPrintViewApp command(school.reportHost, *school.data.GetShowedUser());
+        command.RunPrintToPdf();
+        QCOMPARE(command.GetOutputFiles(), QStringList(pdfFile));
+        QCoreApplication::processEvents();
+        QVERIFY(!silent.hasPendingConnections());
     }
 
     void AbandonedInTheWizard()

@@ -13,6 +13,7 @@
 #include "report/output/run/CPageLoop.h"
 #include "report/output/run/CPrintBaseDocument.h"
 #include "report/output/run/CPrintObjects.h"
+#include "report/output/run/CPrintServerHider.h"
 
 #include <QApplication>
 
@@ -182,7 +183,10 @@ bool CQPrintView::PrintToPdf(const QString& presetTitle)
 
 bool CQPrintView::PreparePdfPrinter(QPrinter::PrinterMode mode)
 {
-    CreatePrinter(mode);
+    {
+        const CPrintServerHider hider;
+        CreatePrinter(mode);
+    }
     const QString fileName = AskPdfFileName();
     if (fileName.isEmpty())
         return false;
