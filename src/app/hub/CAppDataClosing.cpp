@@ -26,9 +26,10 @@ void CAppData::PrepareForClose(bool showMessages)
     Q_ASSERT(IsGuiThread());
     if (m_state.IsClosing())
         return;
-    const bool isSaved = m_saver.SaveEverything(SaveOccasion::Ending);
-    // After a failed save, the news of a good upload would tell the user that all is well.
-    UploadAndEndThreads(showMessages && isSaved);
+    // This save also takes in what an input method is composing. The one that counts comes when the dialogs have
+    // closed.
+    static_cast<void>(m_saver.SaveEverything(SaveOccasion::Ending));
+    UploadAndEndThreads(showMessages);
 }
 
 void CAppData::Terminate()
@@ -46,6 +47,11 @@ void CAppData::UploadAndEndThreads(bool showMessages)
     if (!m_state.SetClosing())
         return;
     Q_EMIT StatusChanged(static_cast<int>(CHubStatus::Closing));
+    // That has closed the dialogs. While another window is in front, a time or date that was typed in one of them only
+    // now reaches its lesson.
+    const bool isSaved = m_saver.SaveEverything(SaveOccasion::Ending);
+    // After a failed save, the news of a good upload would tell the user that all is well.
+    showMessages = showMessages && isSaved;
     ClosePrinter();
     m_messages.CancelQuestions();
     if (showMessages && IsLoggedIn())

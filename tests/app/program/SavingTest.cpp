@@ -106,6 +106,21 @@ private Q_SLOTS:
         QVERIFY(IsStored("onderweg"));
     }
 
+    void ATimeIsSavedThoughAnotherWindowIsInFront()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        TypeNote(planner, "uitstap");
+        planner.Click("00:00", 1);
+        planner.Type("16:20");
+        QWindow other;
+        other.show();
+        other.requestActivate();
+        QVERIFY(Screen::WaitFor([&] { return !planner.Window()->isActive(); }));
+        planner.Hub().PrepareForClose(false);
+        QVERIFY(planner.school.ReadStateFile("uploads.xml").contains("162000</End>"));
+    }
+
     void ClosingAsksBeforeItLosesAText()
     {
         RunningPlanner planner;
