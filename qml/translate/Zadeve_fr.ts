@@ -203,6 +203,10 @@ Downloaden van gegevens...</source>
         <translation>%1
 Téléchargement des données...</translation>
     </message>
+    <message>
+        <source>Wat je invulde, is op deze computer bewaard en wordt later verstuurd. Controleer je internetverbinding, of log opnieuw in als je wachtwoord veranderd is.</source>
+        <translation>Ce que vous avez saisi est conservé sur cet ordinateur et sera envoyé plus tard. Vérifiez votre connexion internet, ou reconnectez-vous si votre mot de passe a changé.</translation>
+    </message>
 </context>
 <context>
     <name>CCellDropDown</name>

@@ -132,6 +132,8 @@ public:
     void SetExternalTestsBusy(bool busy);
     // Tells at once when the user asked for the download, and otherwise as soon as he has paused. Any thread.
     void ReportFailedDownload(bool isAskedFor);
+    // Tells, as soon as the user has paused, that the background can't send what he writes. Any thread.
+    void ReportFailedUpload();
 
     // Saves everything for something that the user asked for, and tells when that fails.
     [[nodiscard]] bool SaveChanges() { return m_saver.SaveEverything(SaveOccasion::Command); }

@@ -58,6 +58,13 @@ void CAppData::ReportFailedDownload(bool isAskedFor)
         m_messages.Announce(title, text);
 }
 
+void CAppData::ReportFailedUpload()
+{
+    m_messages.Announce(tr("Uploaden van gegevens is mislukt."),
+        tr("Wat je invulde, is op deze computer bewaard en wordt later verstuurd. Controleer je internetverbinding, of"
+           " log opnieuw in als je wachtwoord veranderd is."));
+}
+
 void CAppData::ReportUpload(SyncResult result)
 {
     m_messages.CloseWorkingMessage();

@@ -35,6 +35,8 @@ bool CAppDataWorkerDo::LoadData(bool downloadDelayed)
     Q_ASSERT(thread() == QThread::currentThread());
     if (m_state.IsClosing())
         return false;
+    m_uploads = {};
+    m_downloads = {};
     m_messages.ShowWorkingMessage(CAppData::tr("Downloaden van gegevens..."));
     if (!OpenDatabase()) {
         ReportNoDatabase();
@@ -138,8 +140,10 @@ void CAppDataWorkerDo::ReportNoDatabase()
 void CAppDataWorkerDo::SynchronizeForLoad(const CSyncIdentity& identity, bool showMessage)
 {
     const SyncTables result = SynchronizeTables(identity, m_state.GetReferenceDate(), showMessage, SyncMode::NotRead);
-    if (!result.failed.isEmpty() && m_state.MaySynchronize())
+    if (!result.failed.isEmpty() && m_state.MaySynchronize()) {
+        m_downloads.SetTold();
         m_hub.ReportFailedDownload(false);
+    }
 }
 
 SyncTables CAppDataWorkerDo::SynchronizeTables(const QDateTime& referenceDate, bool showMessage, SyncMode mode)
@@ -173,14 +177,43 @@ void CAppDataWorkerDo::UploadTables()
     if (!m_database || !m_state.MaySynchronize())
         return;
     OnMainThread([this] { m_hub.SaveInBackground(); });
-    RunInBackground([this] { UploadQuietly(); });
+    RunInBackground([this] {
+        const SyncResult result = DoUploadTables(false);
+        // When there was nothing to send, nobody has asked the web service.
+        if (result == SyncResult::NotDone || IsStopped())
+            return;
+        m_uploads.Note(result == SyncResult::Failed);
+        ReportFailures();
+    });
 }
 
 void CAppDataWorkerDo::DownloadTables()
 {
     RunInBackground([this, identity = m_state.GetIdentity()] {
-        SynchronizeTables(identity, m_state.GetReferenceDate(), false, SyncMode::Everything);
+        const SyncTables result = SynchronizeTables(identity, m_state.GetReferenceDate(), false, SyncMode::Everything);
+        if (IsStopped())
+            return;
+        m_downloads.Note(!result.failed.isEmpty());
+        ReportFailures();
     });
+}
+
+void CAppDataWorkerDo::ReportFailures()
+{
+    if (m_uploads.IsNews()) {
+        m_uploads.SetTold();
+        m_hub.ReportFailedUpload();
+    }
+    // Whoever knows that nothing can be sent isn't surprised that nothing comes.
+    if (m_downloads.IsNews() && !m_uploads.IsTold()) {
+        m_downloads.SetTold();
+        m_hub.ReportFailedDownload(false);
+    }
+}
+
+bool CAppDataWorkerDo::IsStopped() const
+{
+    return !m_state.MaySynchronize() || m_state.GetAwaitedDownloads().MustStop();
 }
 
 void CAppDataWorkerDo::DownloadFailedTables()

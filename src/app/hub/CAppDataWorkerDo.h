@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/hub/CFailureCount.h"
 #include "app/hub/CWebService.h"
 
 #include <QObject>
@@ -56,12 +57,16 @@ private:
     void RunInBackground(const std::function<void()>& work);
     void CheckForUpdate();
     void UploadQuietly();
+    // Tells of uploads or downloads that go on failing.
+    void ReportFailures();
     void SynchronizeForLoad(const CSyncIdentity& identity, bool showMessage);
     SyncTables SynchronizeUser(const Zadeve::CUserNoQObject& user, const QDateTime& from);
     // This overload synchronises the agenda of the shown user.
     SyncTables SynchronizeTables(const QDateTime& referenceDate, bool showMessage, SyncMode mode);
     SyncTables SynchronizeTables(const CSyncIdentity& identity, const QDateTime& referenceDate, bool showMessage,
         SyncMode mode);
+    // True when the transfer that has just ended may have been stopped, and so says nothing about the service.
+    bool IsStopped() const;
     // Runs the call on the GUI thread and waits. The call must not ask the user anything: it can't be cancelled.
     void OnMainThread(const std::function<void()>& call);
 
@@ -72,4 +77,6 @@ private:
     // The hub owns the database. Null when none is open.
     CZadeveSqLiteDB* m_database = nullptr;
     QString m_databaseFolder;
+    CFailureCount m_uploads;
+    CFailureCount m_downloads;
 };

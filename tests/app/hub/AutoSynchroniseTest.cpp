@@ -3,6 +3,7 @@
 #include "store/tables/CPropertyLite.h"
 #include "support/TestMain.h"
 
+#include <QCoreApplication>
 #include <QTest>
 
 namespace {
@@ -18,6 +19,7 @@ class AutoSynchroniseTest : public QObject
     Q_OBJECT
 private Q_SLOTS:
     void RestsWhileDisabled();
+    void TellsOnceThatItIsCutOff();
 };
 
 void AutoSynchroniseTest::RestsWhileDisabled()
@@ -47,6 +49,35 @@ void AutoSynchroniseTest::RestsWhileDisabled()
     fixture.hub->RunOnWorker([] {});
     QCOMPARE(fixture.log.Take(), QStringList({Upload, Download}));
     QTRY_VERIFY(fixture.log.Count(Upload) > 0 && fixture.log.Count(Download) > 0);
+}
+
+void AutoSynchroniseTest::TellsOnceThatItIsCutOff()
+{
+    HubFixture fixture;
+    QVERIFY(fixture.Load());
+    bool isCutOff = false;
+    fixture.service->upload = [&](CZadeveSqLiteDB&) { return isCutOff ? SyncResult::Failed : SyncResult::Success; };
+    fixture.service->synchronize = [&](CZadeveSqLiteDB&) {
+        return isCutOff ? SyncTables{{}, {TableNumber::Info}} : SyncTables();
+    };
+    const auto download = [&] { fixture.service->host.DownloadTables(); };
+    const struct
+    {
+        QString news;
+        std::function<void()> run;
+    } exchanges[] = {{"news Uploaden van gegevens is mislukt.", [&] { fixture.hub->RequestUpload(); }},
+        {"news Downloaden mislukte", [&] { fixture.hub->RunOnWorker(download); }}};
+    for (const auto& exchange : exchanges) {
+        QList<int> news;
+        for (const bool fails : {true, false, true, true, true, false, true, true, false}) {
+            isCutOff = fails;
+            exchange.run();
+            fixture.hub->RunOnWorker([] {});
+            QCoreApplication::processEvents();
+            news.append(fixture.log.Count(exchange.news));
+        }
+        QCOMPARE(news, QList<int>({0, 0, 0, 1, 1, 1, 1, 2, 2}));
+    }
 }
 
 ZN_TEST(AutoSynchroniseTest)
