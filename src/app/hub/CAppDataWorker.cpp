@@ -2,15 +2,34 @@
 
 #include "app/hub/CAppData.h"
 
+#include <QDateTime>
+#include <QElapsedTimer>
+
+namespace {
+
+// Returns by how many milliseconds the clock is ahead of the time that timers count. That stands still while the
+// machine sleeps.
+qint64 GetClockLead()
+{
+    QElapsedTimer awake;
+    awake.start();
+    return QDateTime::currentMSecsSinceEpoch() - awake.msecsSinceReference();
+}
+
+} // namespace
+
 CAppDataWorker::CAppDataWorker(CAppData& hub, CHubState& state, CUserMessages& messages, CWebService& service)
     : m_hub(hub), m_do(hub, state, messages, service), m_upload{QTimer(), &CAppData::GetUploadInterval,
                                                            &CAppDataWorkerDo::UploadTables},
-      m_download{QTimer(), &CAppData::GetDownloadInterval, &CAppDataWorkerDo::DownloadTables}
+      m_download{QTimer(), &CAppData::GetDownloadInterval, &CAppDataWorkerDo::DownloadTables},
+      m_clockLead(GetClockLead())
 {
     InitTimer(m_upload);
     InitTimer(m_download);
     connect(&m_upload.timer, &QTimer::timeout, this, &CAppDataWorker::UploadTimerTimedOut);
     connect(&m_download.timer, &QTimer::timeout, this, &CAppDataWorker::DownloadTimerTimedOut);
+    m_lookTimer.setParent(this);
+    m_lookTimer.callOnTimeout(this, &CAppDataWorker::LookForSleep);
     m_do.moveToThread(&m_threadB);
     m_threadB.start();
 }
@@ -34,6 +53,8 @@ void CAppDataWorker::LoadData(bool downloadDelayed)
         FollowInterval(*timed);
         timed->timer.start();
     }
+    constexpr int lookInterval = 10000;
+    m_lookTimer.start(lookInterval);
 }
 
 void CAppDataWorker::UploadTables()
@@ -76,6 +97,24 @@ void CAppDataWorker::DisableAutoSynchronise(bool disable)
     } else {
         CatchUp(m_upload);
         CatchUp(m_download);
+    }
+}
+
+void CAppDataWorker::LookForSleep()
+{
+    constexpr int shortestSleep = 60000;
+    constexpr int looksPerMinute = 6;
+    const qint64 lead = GetClockLead();
+    if (lead - std::exchange(m_clockLead, lead) > shortestSleep) {
+        m_looksForNetwork = 5 * looksPerMinute;
+        RunOnB([](CAppDataWorkerDo& worker) { worker.ForgiveFailures(); });
+        TimedOut(m_upload);
+        TimedOut(m_download);
+    } else if (m_looksForNetwork > 0 && !m_isDisabled) {
+        // A table is asked for again once a minute at most.
+        DownloadFailedTables();
+        if (--m_looksForNetwork % looksPerMinute == 0)
+            UploadTables();
     }
 }
 
@@ -122,5 +161,6 @@ void CAppDataWorker::CleanUp()
     m_threadB.quit();
     m_upload.timer.stop();
     m_download.timer.stop();
+    m_lookTimer.stop();
     m_threadB.wait();
 }

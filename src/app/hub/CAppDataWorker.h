@@ -38,6 +38,8 @@ public:
     void DisableAutoSynchronise(bool disable);
 
 public Q_SLOTS:
+    // Notices a sleep of the machine, in which the timers stood still, and makes up for it.
+    void LookForSleep();
     void UploadTimerTimedOut();
     void DownloadTimerTimedOut();
     // Ends thread B.
@@ -66,4 +68,10 @@ private:
     CTimedWork m_upload;
     CTimedWork m_download;
     bool m_isDisabled = false;
+
+    QTimer m_lookTimer;
+    // What GetClockLead answered at the last look.
+    qint64 m_clockLead;
+    // The looks after a sleep that still ask again for what has failed.
+    int m_looksForNetwork = 0;
 };

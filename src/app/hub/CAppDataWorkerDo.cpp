@@ -198,6 +198,12 @@ void CAppDataWorkerDo::DownloadTables()
     });
 }
 
+void CAppDataWorkerDo::ForgiveFailures()
+{
+    m_uploads.Forgive();
+    m_downloads.Forgive();
+}
+
 void CAppDataWorkerDo::ReportFailures()
 {
     if (m_uploads.IsNews()) {

@@ -25,6 +25,8 @@ public:
     // These two are the work of the upload timer and of the download timer.
     void UploadTables();
     void DownloadTables();
+    // The machine has slept, so the network may be back only later.
+    void ForgiveFailures();
     // Fetches the student's agenda for later.
     void DownloadStudent(int studentID);
     // Asks again for what failed of the shown agenda.

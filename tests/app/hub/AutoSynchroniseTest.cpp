@@ -6,12 +6,28 @@
 #include <QCoreApplication>
 #include <QTest>
 
+#include <atomic>
+
+#include <dlfcn.h>
+#include <sys/time.h>
+
 namespace {
+
+std::atomic<int> secondsAsleep{0};
 
 const QString Upload = "upload 4711";
 const QString Download = "sync 4711 mode 2 user 7";
 
 } // namespace
+
+// Qt takes the clock from this function. It goes on by secondsAsleep while the timers stand still, as in a sleep.
+extern "C" int gettimeofday(timeval* time, void* zone) noexcept
+{
+    static const auto next = reinterpret_cast<decltype(&gettimeofday)>(dlsym(RTLD_NEXT, "gettimeofday"));
+    const int result = next(time, zone);
+    time->tv_sec += secondsAsleep;
+    return result;
+}
 
 // Tests the timers of the synchronisation, also while another program is in front.
 class AutoSynchroniseTest : public QObject
@@ -20,6 +36,7 @@ class AutoSynchroniseTest : public QObject
 private Q_SLOTS:
     void RestsWhileDisabled();
     void TellsOnceThatItIsCutOff();
+    void MakesUpForASleep();
 };
 
 void AutoSynchroniseTest::RestsWhileDisabled()
@@ -78,6 +95,24 @@ void AutoSynchroniseTest::TellsOnceThatItIsCutOff()
         }
         QCOMPARE(news, QList<int>({0, 0, 0, 1, 1, 1, 1, 2, 2}));
     }
+}
+
+void AutoSynchroniseTest::MakesUpForASleep()
+{
+    HubFixture fixture;
+    QVERIFY(fixture.Load());
+    fixture.service->upload = [](CZadeveSqLiteDB&) { return SyncResult::Failed; };
+    fixture.log.Take();
+    secondsAsleep = 3600;
+    constexpr int longestWait = 30000;
+    QTRY_VERIFY_WITH_TIMEOUT(fixture.log.Count(Download) > 0, longestWait);
+    QCOMPARE(fixture.log.Take(), QStringList({Upload, Download}));
+    // The network may need some minutes to come back.
+    fixture.hub->RequestUpload();
+    fixture.hub->RequestUpload();
+    fixture.hub->RunOnWorker([] {});
+    QCoreApplication::processEvents();
+    QCOMPARE(fixture.log.Take(), QStringList({Upload, Upload}));
 }
 
 ZN_TEST(AutoSynchroniseTest)
