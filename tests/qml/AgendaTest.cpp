@@ -427,13 +427,14 @@ private Q_SLOTS:
         m_planner->Click("Bevestig");
         QCOMPARE(WeekdaysWith("bosklas"), (QList<int>{1, 1, 2, 2}));
 
+        // The last day comes along with the first one. Then both are the same, and can still be put right.
         m_planner->Click("bosklas");
-        for (const int day : {1, 0})
-            Retype(monday.addDays(day).toString("dd/MM/yyyy"), monday.addDays(day + 2).toString("d/M/yyyy"));
+        for (const auto& [shown, typed] : {std::pair(0, 2), std::pair(3, 2), std::pair(2, 1), std::pair(2, 3)})
+            Retype(monday.addDays(shown).toString("dd/MM/yyyy"), monday.addDays(typed).toString("d/M/yyyy"));
         m_planner->Press(Qt::Key_Escape);
         QVERIFY(!IsDialogOpen());
         m_planner->Settle();
-        QCOMPARE(WeekdaysWith("bosklas"), (QList<int>{3, 3, 4, 4}));
+        QCOMPARE(WeekdaysWith("bosklas"), (QList<int>{2, 2, 3, 3, 4, 4}));
     }
 
     void EveryInfoHasItsDayMark()

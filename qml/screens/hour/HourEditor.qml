@@ -100,10 +100,7 @@ ScrollColumn {
     Component {
         id: inputs
 
-        CustomHourTimes {
-            hour: editor.hour
-            severalDays: editor.hour !== null && !editor.isSameDay(editor.hour.start, editor.hour.end)
-        }
+        CustomHourTimes { hour: editor.hour }
     }
 
     Repeater {
