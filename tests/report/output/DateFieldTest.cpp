@@ -75,6 +75,44 @@ private Q_SLOTS:
         }
     }
 
+    void AWholeDateCountsWhereverTheFieldWasClicked_data()
+    {
+        // As many characters lie before the click.
+        constexpr int Month = 4, Year = 8, Behind = 15;
+        QTest::addColumn<int>("clicked");
+        QTest::addColumn<QString>("typed");
+        QTest::addColumn<QDate>("read");
+        const QDate date(2027, 2, 15);
+        for (const int clicked : {Month, Year, Behind}) {
+            for (const char* typed :
+                {"15/2/2027", "15/02/27", "15022027", "150227", "\b15/2/2027", "9/9/202615/2/2027", "15/2/20277"})
+                QTest::addRow("%s at %d", typed, clicked) << clicked << typed << date;
+            QTest::addRow("3/4/2027 at %d", clicked) << clicked << "3/4/2027" << QDate(2027, 4, 3);
+            QTest::addRow("31122027 at %d", clicked) << clicked << "31122027" << QDate(2027, 12, 31);
+        }
+        QTest::newRow("only the month") << Month << "8" << QDate(2026, 8, 28);
+        QTest::newRow("month and year") << Month << "8/2027" << QDate(2027, 8, 28);
+        QTest::newRow("month and short year") << Month << "12/27" << QDate(2027, 12, 28);
+        QTest::newRow("only the year") << Year << "2027/" << QDate(2027, 12, 28);
+        QTest::newRow("a digit too many") << Year << "20277" << QDate(2027, 12, 28);
+        QTest::newRow("a digit too few") << Year << "202" << QDate(2026, 12, 28);
+    }
+    void AWholeDateCountsWhereverTheFieldWasClicked()
+    {
+        QFETCH(int, clicked);
+        QFETCH(QString, typed);
+        Dialog dialog;
+        QVERIFY(QTest::qWaitForWindowActive(&dialog));
+        dialog.from.setDate({2026, 12, 28});
+        auto* const text = dialog.from.findChild<QLineEdit*>();
+        const int x = text->fontMetrics().horizontalAdvance(text->text().leftJustified(clicked, '0', true)) + 4;
+        QTest::mouseClick(text, Qt::LeftButton, {}, {x, text->height() / 2});
+        dialog.from.setFocus();
+        QTest::keyClicks(&dialog.from, typed);
+        QTest::keyClick(&dialog.from, Qt::Key_Tab);
+        QTEST(dialog.from.date(), "read");
+    }
+
     void TheYearOfTheCalendarStaysVisibleWhenItIsClicked()
     {
         Dialog dialog;

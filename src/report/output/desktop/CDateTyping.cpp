@@ -2,6 +2,7 @@
 
 #include <QKeyEvent>
 #include <QLineEdit>
+#include <QRegularExpression>
 
 namespace {
 
@@ -50,10 +51,9 @@ bool CDateTyping::TakeKey(const QKeyEvent& key)
     if (key.key() == Qt::Key_Shift)
         return false;
     const QChar character = key.text().isEmpty() ? QChar() : key.text().at(0);
-    if (character >= '0' && character <= '9')
-        return TakeDigit(character);
-    if (m_part != QDateEdit::NoSection && QStringLiteral("/-. ").contains(character))
-        return TakeSeparator();
+    if ((character >= '0' && character <= '9')
+        || (m_part != QDateEdit::NoSection && QStringLiteral("/-. ").contains(character)))
+        return Take(character);
     if (key.key() == Qt::Key_Backspace || key.key() == Qt::Key_Delete)
         Forget();
     else
@@ -63,22 +63,37 @@ bool CDateTyping::TakeKey(const QKeyEvent& key)
 
 void CDateTyping::Begin()
 {
-    if (m_text.hasSelectedText())
-        return GoTo(m_text.selectedText() == m_text.text() ? QDateEdit::DaySection : m_field.currentSection());
-    // The user has deleted digits, and goes on behind those that are left.
-    m_part = m_field.currentSection();
-    m_digits = m_field.sectionText(m_part);
+    m_before = m_field.date();
+    if (m_text.hasSelectedText()) {
+        GoTo(m_text.selectedText() == m_text.text() ? QDateEdit::DaySection : m_field.currentSection());
+    } else {
+        // The user has deleted digits, and goes on behind those that are left.
+        m_part = m_field.currentSection();
+        m_digits = m_field.sectionText(m_part);
+    }
+    m_isFromDay = m_part == QDateEdit::DaySection;
+}
+
+bool CDateTyping::Take(QChar character)
+{
+    if (m_part == QDateEdit::NoSection)
+        Begin();
+    m_typed += character;
+    if (IsWholeDate(QStringLiteral("ddMMyyyy")))
+        return ReadFromDay();
+    return character.isDigit() ? TakeDigit(character) : TakeSeparator();
 }
 
 bool CDateTyping::TakeDigit(QChar digit)
 {
-    if (m_part == QDateEdit::NoSection)
-        Begin();
     m_digits += digit;
     if (m_part == QDateEdit::YearSection) {
         if (m_digits.size() != YearDigits || !SetPart(m_digits.toInt()))
             return false;
         m_text.end(false);
+        // What is typed now would be another date.
+        if (m_isFromDay)
+            Forget();
         return true;
     }
     if (!SetPart(m_digits.toInt())) {
@@ -98,13 +113,39 @@ bool CDateTyping::TakeDigit(QChar digit)
 bool CDateTyping::TakeSeparator()
 {
     // The field has already gone on if the last digit filled its part.
-    if (!m_digits.isEmpty())
-        GoTo(GetNext(m_part));
+    if (m_digits.isEmpty())
+        return true;
+    // In the year, one or two digits with a separator behind them are the day or the month of a whole date.
+    static const QRegularExpression dayOrMonth(QStringLiteral("\\b\\d\\d?.$"));
+    if (m_part == QDateEdit::YearSection && !m_isFromDay && dayOrMonth.match(m_typed).hasMatch())
+        return ReadFromDay();
+    GoTo(GetNext(m_part));
+    return true;
+}
+
+// True when a date without separators was typed into the month or the year.
+bool CDateTyping::IsWholeDate(const QString& format) const
+{
+    return !m_isFromDay && QDate::fromString(m_typed, format).isValid();
+}
+
+// What was typed into the month or the year has turned out to be a whole date.
+bool CDateTyping::ReadFromDay()
+{
+    m_isFromDay = true;
+    m_field.setDate(m_before);
+    GoTo(QDateEdit::DaySection);
+    for (const QChar character : std::exchange(m_typed, {})) {
+        if (!Take(character))
+            m_text.insert(character);
+    }
     return true;
 }
 
 void CDateTyping::Finish()
 {
+    if (IsWholeDate(QStringLiteral("ddMMyy")))
+        ReadFromDay();
     // Qt's field would silently go back to the year that it showed before.
     if (m_part == QDateEdit::YearSection && m_digits.size() == ShortYearDigits)
         SetPart(Century + m_digits.toInt());
@@ -115,6 +156,7 @@ void CDateTyping::Forget()
 {
     m_part = QDateEdit::NoSection;
     m_digits.clear();
+    m_typed.clear();
     m_day = 0;
 }
 
