@@ -28,6 +28,7 @@ private Q_SLOTS:
         QVERIFY(planner.OpenWindow());
         QTimer::singleShot(0, this, [&] {
             planner.Run("messages.content.loginExternally()");
+            QVERIFY(HasPageTheKeys(planner));
             m_trusted = Trusted(planner);
         });
         planner.Program().SignInAndLoad();
@@ -59,6 +60,13 @@ private Q_SLOTS:
             planner.Click("Externe login");
             QVERIFY(visit("first").contains("User-Agent: Zenta/1.0\r\n"));
             QVERIFY(Screen::WaitFor([&] { return requests.value("a.png").contains("Cookie: who=first"); }));
+            QVERIFY(Screen::WaitFor([&] { return HasPageTheKeys(planner); }));
+            QVERIFY(!planner.Run("messages.content.buttons[0].enabled").toBool());
+            planner.Press(Qt::Key_Escape);
+            planner.Press(Qt::Key_Tab);
+            planner.Type("an de");
+            planner.Press(Qt::Key_Return);
+            QVERIFY(Screen::WaitFor([&] { return requests.contains("first?name=an+de"); }));
             planner.Click("Zenta login");
             planner.Click("Externe login");
             const QByteArray second = visit("second");
@@ -85,7 +93,13 @@ private:
         QVERIFY2(!warnings.contains("qrc:"), qPrintable(warnings));
     }
 
-    // A page sets a lasting cookie with its own name, and has an image that sends it back.
+    // The fields and buttons around the page have a text.
+    static bool HasPageTheKeys(RunningPlanner& planner)
+    {
+        return planner.Run("activeFocusItem.text === undefined").toBool();
+    }
+
+    // A page sets a lasting cookie with its own name, and has an image that sends it back and a field for a name.
     static void Serve(QTcpSocket* socket, Requests& requests)
     {
         connect(socket, &QTcpSocket::readyRead, socket, [socket, &requests] {
@@ -93,7 +107,8 @@ private:
             const QByteArray page = request.split(' ').value(1).mid(1);
             requests[page] = request;
             const QByteArray cookie = page.contains('.') ? "" : "Set-Cookie: who=" + page + "; Max-Age=3600\r\n";
-            socket->write("HTTP/1.0 200 OK\r\nContent-Type: text/html\r\n" + cookie + "\r\n<img src='a.png'>");
+            socket->write("HTTP/1.0 200 OK\r\nContent-Type: text/html\r\n" + cookie
+                          + "\r\n<img src='a.png'><form><input name=name></form>");
             socket->disconnectFromHost();
         });
     }

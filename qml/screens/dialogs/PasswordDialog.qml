@@ -136,13 +136,19 @@ DialogFrame {
         active: false
         visible: status === Loader.Ready
         source: "WebViewLogin.qml"
-        onLoaded: item.login = frame.login
+        onLoaded: {
+            item.login = frame.login;
+            // What is typed belongs to the page from now on. A blank in a name must press no button.
+            item.takeFocus();
+        }
         onStatusChanged: if (status === Loader.Error) frame.login.loginUsingNativeBrowser()
     }
     Connections {
         target: webView.item
         function onSucceeded() { frame.acceptExternal(); }
         function onFailed() { frame.leaveFailedPage(); }
+        // A Tab that was pressed before the page was there has led past it.
+        function onPageShown() { if (frame.activeFocus) webView.item.takeFocus(); }
     }
 
     component Third: ButtonZenta {
@@ -155,6 +161,7 @@ DialogFrame {
         Third {
             text: qsTr("Inloggen") + appData.retranslateString
             accentuated: true
+            enabled: !frame.webVisible
             onClicked: frame.accept()
         },
         Third {

@@ -12,6 +12,7 @@ Item {
 
     signal succeeded()
     signal failed()
+    signal pageShown()
 
     function open() {
         if (!login)
@@ -19,6 +20,11 @@ Item {
         const page = login.signInPage.toString();
         if (page !== "")
             show(page + "?Language=" + encodeURIComponent(appData.currentLanguage));
+    }
+    // A view that was never sent anywhere would keep the Tab key to itself.
+    function takeFocus() {
+        if (web.url.toString() !== "")
+            web.forceActiveFocus();
     }
     function show(address) {
         web.url = address;
@@ -61,6 +67,8 @@ Item {
                 view.succeeded();
             else if (loadRequest.status === WebEngineView.LoadFailedStatus)
                 view.failed();
+            else
+                view.pageShown();
         }
         onCertificateError: console.warn("The certificate of the sign-in page is refused:", error.description)
     }
