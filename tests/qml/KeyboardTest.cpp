@@ -95,6 +95,13 @@ private Q_SLOTS:
         QVERIFY(Screen::WaitFor([&] { return !m_planner->Run(showsError).toBool(); }));
     }
 
+    void UpStaysOnTheFirstChoice()
+    {
+        m_planner->Run("customDialog.show({source: 'ClassDialog.qml', classes: [{abbreviation: '4ECa'}]})");
+        Press({Qt::Key_Up});
+        QCOMPARE(FocusText(), QString("4ECa"));
+    }
+
     void TakesAttendance()
     {
         CHour* const hour = OpenEmptyLesson();

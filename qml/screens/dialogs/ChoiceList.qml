@@ -53,7 +53,11 @@ DialogFrame {
                 if (index + 1 < list.count)
                     list.itemAtIndex(index + 1).forceActiveFocus(Qt.TabFocusReason);
             }
-            Keys.onUpPressed: (index > 0 ? list.itemAtIndex(index - 1) : filter).forceActiveFocus(Qt.TabFocusReason)
+            Keys.onUpPressed: {
+                const above = index > 0 ? list.itemAtIndex(index - 1) : filter;
+                if (above.visible)
+                    above.forceActiveFocus(Qt.TabFocusReason);
+            }
         }
     }
 }
