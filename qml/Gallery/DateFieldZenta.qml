@@ -18,14 +18,22 @@ ValueFieldZenta {
         const parts = text.split(/[^0-9]+/).filter(part => part !== "").map(Number);
         if (parts.length < 2 || parts.length > 3)
             return undefined;
-        const year = parts.length === 2 ? date.getFullYear() : parts[2] < 100 ? 2000 + parts[2] : parts[2];
+        const year = parts.length === 2 ? nearestYear(parts[0], parts[1] - 1)
+            : parts[2] < 100 ? 2000 + parts[2] : parts[2];
         const day = Days.at(year, parts[1] - 1, parts[0]);
         return day.getDate() === parts[0] && day.getMonth() === parts[1] - 1 ? day : undefined;
     }
+    // Returns the year in which a day comes nearest to the date that is shown; half a year away, the later one.
+    function nearestYear(dayOfMonth, month) {
+        const latest = Days.at(date.getFullYear(), date.getMonth() + 6, date.getDate());
+        return latest.getFullYear() - (Days.at(latest.getFullYear(), month, dayOfMonth) > latest ? 1 : 0);
+    }
+    // A year before 1901 or after 2099 is a slip, and would take what has the date out of everybody's sight.
     function edit(day) {
-        if (day !== undefined && day.getTime() !== date.getTime())
+        const isAccepted = day !== undefined && day.getFullYear() > 1900 && day.getFullYear() < 2100;
+        if (isAccepted && day.getTime() !== date.getTime())
             dateEdited(day);
-        finish(day !== undefined);
+        finish(isAccepted);
     }
     function move(days) {
         edit(Days.after(date, days));

@@ -95,6 +95,36 @@ private Q_SLOTS:
         QVERIFY(Screen::WaitFor([&] { return !m_planner->Run(showsError).toBool(); }));
     }
 
+    void ReadsADate_data()
+    {
+        QTest::addColumn<QDate>("shown");
+        QTest::addColumn<QString>("typed");
+        QTest::addColumn<QDate>("read");
+        const QDate inDecember(2026, 12, 28), inJanuary(2027, 1, 1), inJuly(2027, 7, 1);
+        QTest::newRow("next year") << inDecember << "12/1" << QDate(2027, 1, 12);
+        QTest::newRow("last year") << inJanuary << "28/12" << inDecember;
+        QTest::newRow("this year") << inJuly << "2/1" << QDate(2027, 1, 2);
+        QTest::newRow("half a year away") << inJuly << "1/1" << QDate(2028, 1, 1);
+        QTest::newRow("a year") << inDecember << "12/1/26" << QDate(2026, 1, 12);
+        QTest::newRow("too late") << inDecember << "12/1/2100" << inDecember;
+        QTest::newRow("too early") << inDecember << "12/1/1900" << inDecember;
+    }
+    void ReadsADate()
+    {
+        QFETCH(QDate, shown);
+        QFETCH(QString, typed);
+        QFETCH(QDate, read);
+        CHour* const hour = m_planner->Run("agenda.day.day.AddCustomHour()").value<CHour*>();
+        hour->SetStart(QDateTime(shown, QTime(8, 30)));
+        hour->SetEnd(QDateTime(shown.addDays(1), QTime(17, 0)));
+        m_planner->Name("event", hour);
+        m_planner->Run("customDialog.show({source: 'HourEditorDialog.qml', hour: event})");
+        m_planner->Click(shown.toString("dd/MM/yyyy"));
+        m_planner->Type(typed);
+        Press({Qt::Key_Tab});
+        QCOMPARE(hour->GetStart().GetDate(), read);
+    }
+
     void UpStaysOnTheFirstChoice()
     {
         m_planner->Run("customDialog.show({source: 'ClassDialog.qml', classes: [{abbreviation: '4ECa'}]})");
