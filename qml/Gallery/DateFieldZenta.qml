@@ -2,7 +2,7 @@ import QtQuick 2.15
 import "Days.js" as Days
 
 // A field for a date, typed as day/month or day/month/year. A text that isn't a date is replaced by the previous value.
-// Up and Down move by a day.
+// Up and Down move by a day, also from a date that was just typed.
 ValueFieldZenta {
     id: control
 
@@ -36,7 +36,8 @@ ValueFieldZenta {
         finish(isAccepted);
     }
     function move(days) {
-        edit(Days.after(date, days));
+        const from = isHalfTyped ? parse(text) : date;
+        edit(from && Days.after(from, days));
     }
 
     onTyped: edit(parse(text))

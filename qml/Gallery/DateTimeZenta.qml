@@ -2,8 +2,8 @@ import QtQuick 2.15
 import "Days.js" as Days
 
 // A time field with, unless `dateVisible` is off, a date field before it. Times are read as people type them (8, 8:30,
-// 830, 8u30); Up and Down move by 5 minutes. The control never changes `dateTime` itself: its user does that on
-// `dateTimeEdited`.
+// 830, 8u30); Up and Down move by 5 minutes, also from a time that was just typed. The control never changes `dateTime`
+// itself: its user does that on `dateTimeEdited`.
 Row {
     id: control
 
@@ -19,10 +19,10 @@ Row {
     function parseMinutes(text) {
         const match = /^\s*(\d{1,2})\s*(?:[^0-9\s]\s*(\d{0,2})|(\d{2}))?\s*$/.exec(text);
         if (!match)
-            return -1;
+            return NaN;
         const hours = Number(match[1]);
         const minutes = Number(match[2] || match[3] || 0);
-        return hours < 24 && minutes < 60 ? 60 * hours + minutes : -1;
+        return hours < 24 && minutes < 60 ? 60 * hours + minutes : NaN;
     }
     function editTime(minutes) {
         const moment = Days.at(dateTime.getFullYear(), dateTime.getMonth(), dateTime.getDate(), minutes);
@@ -32,7 +32,8 @@ Row {
         time.finish(isValid);
     }
     function moveTime(minutes) {
-        editTime(60 * dateTime.getHours() + dateTime.getMinutes() + minutes);
+        const from = time.isHalfTyped ? parseMinutes(time.text) : 60 * dateTime.getHours() + dateTime.getMinutes();
+        editTime(from + minutes);
     }
 
     DateFieldZenta {

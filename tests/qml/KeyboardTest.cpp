@@ -70,6 +70,10 @@ private Q_SLOTS:
         CHour* const hour = m_planner->Hub().GetDay(saturday)->GetHours()->GetHours().last();
         QCOMPARE(hour->GetStart().GetTime(), QTime(12, 30));
         QCOMPARE(hour->GetEnd().GetTime(), QTime(13, 15));
+        m_planner->Click("12:30");
+        m_planner->Type("11u");
+        Press({Qt::Key_Up});
+        QCOMPARE(hour->GetStart().GetTime(), QTime(11, 5));
 
         // A message only interrupts the typing.
         m_planner->Click("13:15");
@@ -123,6 +127,12 @@ private Q_SLOTS:
         m_planner->Type(typed);
         Press({Qt::Key_Tab});
         QCOMPARE(hour->GetStart().GetDate(), read);
+
+        // Up counts from what was just typed.
+        Press({Qt::Key_Backtab});
+        m_planner->Type("5/6/2027");
+        Press({Qt::Key_Up});
+        QCOMPARE(hour->GetStart().GetDate(), QDate(2027, 6, 6));
     }
 
     void UpStaysOnTheFirstChoice()
