@@ -83,7 +83,7 @@ void CHour::SetCourse(CCourse* course)
 {
     if (!course || !MayLinkCourse())
         return;
-    for (CInfo* info : qAsConst(m_infos))
+    for (CInfo* info : GetEditableInfos())
         info->SetCourse(course);
     m_isCourseUnstored = !HasNonDeletedChilds();
     ShowCourse(course);
@@ -95,7 +95,7 @@ void CHour::ShowCourse(CCourse* course)
     m_courseColor = nullptr;
     m_scheduleID = course->scheduleID;
     Q_EMIT CourseChanged();
-    Q_EMIT MayLinkCourseChanged();
+    Q_EMIT RightsChanged();
     Q_EMIT AbsentModelChanged();
 }
 
@@ -104,8 +104,9 @@ bool CHour::MayLinkCourse() const
     const CShowedUser& shown = GetShowedUser();
     if (!shown.IsTeacher() || !shown.IsShowOwn() || !m_courseHour.IsNone() || m_course)
         return false;
-    return std::none_of(m_infos.cbegin(), m_infos.cend(),
-        [](const CInfo* info) { return !info->IsDeleted() && !info->GetRow().target.IsNull(); });
+    return MayEditAllInfos() && std::none_of(m_infos.cbegin(), m_infos.cend(), [](const CInfo* info) {
+        return !info->IsDeleted() && info->GetRow().target.IsTarget();
+    });
 }
 
 bool CHour::MayLinkStudents() const
@@ -159,7 +160,7 @@ void CHour::SetStart(const COleDateTime& start)
     m_start = start;
     m_courseVersion.reset();
     m_isPlacedByUser = true;
-    for (CInfo* info : qAsConst(m_infos))
+    for (CInfo* info : GetEditableInfos())
         info->SetStart(m_start);
     TellAbsentModel(absentModel);
     StartHourChanged();
@@ -172,7 +173,7 @@ void CHour::SetEnd(const COleDateTime& end)
         return;
     CAbsentRegistrationModel* const absentModel = GetAbsentModel();
     m_end = end;
-    for (CInfo* info : qAsConst(m_infos))
+    for (CInfo* info : GetEditableInfos())
         info->SetEnd(m_end);
     TellAbsentModel(absentModel);
     Q_EMIT EndChanged();
@@ -189,10 +190,23 @@ bool CHour::HasAttendanceAt(const COleDateTime& time)
     return m_courseHour.IsNone() ? m_absentModel && m_absentModel->IsStoredAt(time) : GetStart() == time;
 }
 
+QList<CInfo*> CHour::GetEditableInfos() const
+{
+    QList<CInfo*> infos;
+    std::copy_if(m_infos.cbegin(), m_infos.cend(), std::back_inserter(infos),
+        [](CInfo* info) { return info->IsEditable(); });
+    return infos;
+}
+
+bool CHour::MayEditAllInfos() const
+{
+    return std::all_of(m_infos.cbegin(), m_infos.cend(),
+        [](CInfo* info) { return info->IsDeleted() || info->IsEditable(); });
+}
+
 bool CHour::MayChangeHour() const
 {
-    return !HasCourseHour()
-           && std::all_of(m_infos.cbegin(), m_infos.cend(), [](CInfo* info) { return info->IsEditable(); });
+    return !HasCourseHour() && MayEditAllInfos();
 }
 
 void CHour::InsertInfo(CInfo* info)
@@ -211,10 +225,10 @@ void CHour::InsertInfo(CInfo* info)
     const int position = static_cast<int>(behind - m_infos.begin());
     m_infos.insert(position, info);
     Q_EMIT infoInserted(position, info);
-    Q_EMIT MayLinkCourseChanged();
+    Q_EMIT RightsChanged();
     connect(info, &CInfo::DeletedChanged, this, &CHour::HasNonDeletedChildsChanged);
-    connect(info, &CInfo::DeletedChanged, this, &CHour::MayLinkCourseChanged);
-    connect(info, &CInfo::TargetsChanged, this, &CHour::MayLinkCourseChanged);
+    connect(info, &CInfo::DeletedChanged, this, &CHour::RightsChanged);
+    connect(info, &CInfo::TargetsChanged, this, &CHour::RightsChanged);
     if (!hadLiveInfos && !info->IsDeleted())
         Q_EMIT HasNonDeletedChildsChanged();
 }
@@ -227,7 +241,7 @@ void CHour::RemoveInfo(CInfo* info)
     m_infos.removeAt(position);
     info->disconnect(this);
     Q_EMIT infoRemoved(position);
-    Q_EMIT MayLinkCourseChanged();
+    Q_EMIT RightsChanged();
     Q_EMIT HasNonDeletedChildsChanged();
 }
 

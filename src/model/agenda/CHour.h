@@ -29,13 +29,13 @@ class CHour : public QObject, public CExpressionTypedRoot
     Q_PROPERTY(Zadeve::CCourseHour* courseHour READ GetCourseHour CONSTANT)
     Q_PROPERTY(Zadeve::CCourse* course READ GetCourse WRITE SetCourse NOTIFY CourseChanged)
     Q_PROPERTY(QQmlListProperty<Zadeve::CInfo> infos READ GetQmlInfos CONSTANT)
-    Q_PROPERTY(bool mayChangeHour READ MayChangeHour CONSTANT)
+    Q_PROPERTY(bool mayChangeHour READ MayChangeHour NOTIFY RightsChanged)
     Q_PROPERTY(QDateTime start READ GetQmlStart WRITE SetQmlStart NOTIFY StartChanged)
     Q_PROPERTY(QDateTime end READ GetQmlEnd WRITE SetQmlEnd NOTIFY EndChanged)
     Q_PROPERTY(bool hasPlanningAssistent READ HasPlanningAssistent NOTIFY CourseChanged)
     Q_PROPERTY(bool hasError READ HasError NOTIFY HasErrorChanged)
     Q_PROPERTY(bool nonDeletedChilds READ HasNonDeletedChilds NOTIFY HasNonDeletedChildsChanged)
-    Q_PROPERTY(bool mayLinkCourse READ MayLinkCourse NOTIFY MayLinkCourseChanged)
+    Q_PROPERTY(bool mayLinkCourse READ MayLinkCourse NOTIFY RightsChanged)
     Q_PROPERTY(bool mayLinkStudents READ MayLinkStudents NOTIFY CourseChanged)
     Q_PROPERTY(bool isCourseWithoutHour READ IsCourseWithoutHour NOTIFY CourseChanged)
     Q_PROPERTY(QString displayText READ GetDisplayText NOTIFY CourseChanged)
@@ -62,10 +62,12 @@ public:
 
     // The lesson's course as it is on this date, or else the course that the user linked. May be null.
     CCourse* GetCourse();
-    // Links a course to an hour without a lesson, and to the hour's infos. Does nothing unless MayLinkCourse.
+    // Links a course to an hour without a lesson, and to the hour's infos that the user may edit. Does nothing unless
+    // MayLinkCourse.
     void SetCourse(Zadeve::CCourse* course);
     // Links a course to the hour alone, for infos that are already stored with that course.
     void ShowCourse(CCourse* course);
+    // False when one of the hour's infos is somebody else's, or is meant for somebody, as a meeting of all teachers is.
     bool MayLinkCourse() const;
     bool MayLinkStudents() const;
     bool IsCourseWithoutHour() const;
@@ -76,7 +78,7 @@ public:
     // Attendance from the start until this time is the hour's own. A lesson's infos, which can last shorter or longer
     // than the lesson, don't count here.
     COleDateTime GetAttendanceEnd();
-    // Both also move the hour's infos and its stored attendance.
+    // Both also move the hour's stored attendance and the infos that the user may edit.
     void SetStart(const COleDateTime& start);
     void SetEnd(const COleDateTime& end);
     bool MayChangeHour() const;
@@ -133,7 +135,8 @@ Q_SIGNALS:
     void attendanceMoveFailed();
     void HasNonDeletedChildsChanged();
     void CourseChanged();
-    void MayLinkCourseChanged();
+    // Emitted when MayLinkCourse or MayChangeHour may have another answer.
+    void RightsChanged();
     void InfoColorChanged();
     void StartChanged();
     void EndChanged();
@@ -154,6 +157,9 @@ private:
     CUserData* GetUserData() const;
     const CShowedUser& GetShowedUser() const;
     bool HasCourseHour() const;
+    // A colleague's info can come in at any time, also while the hour is being edited.
+    QList<CInfo*> GetEditableInfos() const;
+    bool MayEditAllInfos() const;
     // The start or end of the lesson on the hour's day. Null without a day, and 00:00 when the week grid has no time.
     COleDateTime TimeOnDay(int CWeekTimeHour::*second) const;
     void TellAbsentModel(CAbsentRegistrationModel* model);

@@ -31,6 +31,9 @@ struct CUserNoQObject
     bool IsUser() const { return type == UserType::User; }
     // True when the identity names nobody. SeveralTargets counts as somebody, although it has no id.
     bool IsNull() const { return type != UserType::SeveralTargets && (type == NoID || id == NoID); }
+    // True when an info with this target is meant for somebody. A type without an id stands for everybody of that type,
+    // such as all teachers.
+    bool IsTarget() const { return type != NoID; }
 
     // A teacher has two ids: courses refer to GetTeacherID, and the grade book (Kwotel) to GetKwotelID. For a student,
     // GetKwotelID is the student's own id.

@@ -115,6 +115,45 @@ private Q_SLOTS:
         QVERIFY2(userData.HasUnstoredChoices(), "the deleted info doesn't store it");
     }
 
+    // A meeting that the head called lies in the extra hour of the user's own note.
+    void AMeetingStaysWithItsTeachers_data()
+    {
+        QTest::addColumn<int>("caller");
+        QTest::newRow("called by the head") << 8;
+        QTest::newRow("called by the user") << FakeAgenda::TeacherID;
+    }
+    void AMeetingStaysWithItsTeachers()
+    {
+        QFETCH(int, caller);
+        const bool isOwn = caller == FakeAgenda::TeacherID;
+        CHour& hour = *agenda->data.userData.GetDay(FakeAgenda::At(0))->AddCustomHour();
+        const CInfo* const note = hour.AddInfo(agenda->data.GetInfoCategory(1));
+        QVERIFY(hour.MayLinkCourse() && hour.MayChangeHour());
+
+        QSignalSpy rights(&hour, &CHour::RightsChanged);
+        CInfoRow row = FakeAgenda::MakeInfoRow(1, hour.GetStart());
+        row.creator.id = caller;
+        row.target = {UserType::Teacher, NoID, NoID};
+        CInfo* const meeting = agenda->data.GetInfos()->Insert(agenda->MakeInfo(row));
+        hour.InsertInfo(meeting);
+        QCOMPARE(rights.size(), 1);
+        QCOMPARE(hour.MayChangeHour(), isOwn);
+        CCourse* const course = agenda->data.GetCourse(30, FakeAgenda::At(0));
+        hour.SetCourse(course);
+        QVERIFY(!hour.GetCourse());
+        hour.SetStart(FakeAgenda::At(13));
+        hour.SetEnd(FakeAgenda::At(14));
+        QCOMPARE(note->GetEnd(), FakeAgenda::At(14));
+        QCOMPARE(meeting->IsModified(), isOwn);
+
+        // The head calls it off.
+        meeting->RawRow().deleted = FakeAgenda::At(8);
+        QVERIFY(hour.MayChangeHour());
+        hour.SetCourse(course);
+        QCOMPARE(note->GetRow().target.id, 30);
+        QCOMPARE(meeting->IsModified(), isOwn);
+    }
+
     void DisplayText_data()
     {
         QTest::addColumn<int>("teacher");
