@@ -109,9 +109,15 @@ bool CHour::MayLinkCourse() const
     });
 }
 
-bool CHour::MayLinkStudents() const
+bool CHour::IsOwnLesson()
 {
-    return !m_courseHour.IsNone() && GetShowedUser().IsTeacher();
+    const CCourse* const course = GetShowedUser().IsTeacher() ? GetCourse() : nullptr;
+    return course && !course->IsOtherTeachersCourse(GetShowedUser());
+}
+
+bool CHour::MayLinkStudents()
+{
+    return !m_courseHour.IsNone() && IsOwnLesson();
 }
 bool CHour::IsCourseWithoutHour() const
 {
@@ -272,9 +278,7 @@ QString CHour::GetDisplayText()
     if (!course)
         return {};
     QStringList details;
-    const CShowedUser& shown = GetShowedUser();
-    const bool isOwnLesson = shown.IsTeacher() && shown.GetTeacherID() == course->teacher.GetID();
-    if (const CTeacher* teacher = isOwnLesson ? nullptr : course->GetTeacher())
+    if (const CTeacher* teacher = IsOwnLesson() ? nullptr : course->GetTeacher())
         details.append(teacher->name);
     details.append(course->GetClassNames());
     details.append(GetRoomsText());
@@ -350,7 +354,8 @@ bool CHour::IsAttendanceSubmitted()
 
 CStudentCourseScheduleModel* CHour::GetStudentCourseScheduleModel()
 {
-    CCourseHour* const held = !m_studentCourseScheduleModel && MayLinkStudents() ? GetCourseHour() : nullptr;
+    const bool isLesson = !m_courseHour.IsNone() && GetShowedUser().IsTeacher();
+    CCourseHour* const held = !m_studentCourseScheduleModel && isLesson ? GetCourseHour() : nullptr;
     if (held)
         m_studentCourseScheduleModel = new CStudentCourseScheduleModel(held, GetStart().GetDate(), this);
     return m_studentCourseScheduleModel;

@@ -69,7 +69,8 @@ public:
     void ShowCourse(CCourse* course);
     // False when one of the hour's infos is somebody else's, or is meant for somebody, as a meeting of all teachers is.
     bool MayLinkCourse() const;
-    bool MayLinkStudents() const;
+    // True in the user's own lessons. He sees those of colleagues for which he wrote something.
+    bool MayLinkStudents();
     bool IsCourseWithoutHour() const;
 
     // Start and end are derived on first use, from the week grid or from the first info, and kept until they are set.
@@ -157,6 +158,8 @@ private:
     CUserData* GetUserData() const;
     const CShowedUser& GetShowedUser() const;
     bool HasCourseHour() const;
+    // True when the user is the teacher of the hour's course.
+    bool IsOwnLesson();
     // A colleague's info can come in at any time, also while the hour is being edited.
     QList<CInfo*> GetEditableInfos() const;
     bool MayEditAllInfos() const;

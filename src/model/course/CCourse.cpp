@@ -74,7 +74,7 @@ bool CCourse::HasLinkedStudent(int studentID) const
 
 bool CCourse::IsOtherTeachersCourse(const CUserNoQObject& user) const
 {
-    return user.IsTeacher() && user != CUserNoQObject{UserType::Teacher, teacher.GetID(), NoID};
+    return user.IsTeacher() && user.GetTeacherID() != teacher.GetID();
 }
 
 void CCourse::ReloadStudents(const QDate& date)

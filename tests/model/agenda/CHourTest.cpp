@@ -19,6 +19,8 @@
 
 using namespace Zadeve;
 
+Q_DECLARE_METATYPE(Zadeve::CUserNoQObject)
+
 class CHourTest : public QObject
 {
     Q_OBJECT
@@ -152,6 +154,27 @@ private Q_SLOTS:
         hour.SetCourse(course);
         QCOMPARE(note->GetRow().target.id, 30);
         QCOMPARE(meeting->IsModified(), isOwn);
+    }
+
+    // What a teacher writes for a student in a colleague's lesson puts that lesson into her own day.
+    void OnlyTheTeacherOfTheCourseChoosesItsStudents_data()
+    {
+        QTest::addColumn<CUserNoQObject>("login");
+        QTest::addColumn<bool>("mayLink");
+        QTest::newRow("own") << CUserNoQObject{UserType::Teacher, FakeAgenda::TeacherID, 70} << true;
+        QTest::newRow("own, older id") << CUserNoQObject{UserType::OldTeacher, 70, FakeAgenda::TeacherID} << true;
+        QTest::newRow("a colleague's") << CUserNoQObject{UserType::Teacher, 8, FakeAgenda::TeacherID} << false;
+    }
+    void OnlyTheTeacherOfTheCourseChoosesItsStudents()
+    {
+        QFETCH(CUserNoQObject, login);
+        CCourseHour lesson;
+        lesson.id = 300;
+        lesson.course.SetID(30);
+        CHour hour(CCourseHourOrID(&lesson), nullptr);
+        agenda->data.login.SetUser(login, 1);
+        QTEST(hour.MayLinkStudents(), "mayLink");
+        QVERIFY2(hour.GetStudentCourseScheduleModel(), "it tells whether the lesson is cancelled");
     }
 
     void DisplayText_data()
