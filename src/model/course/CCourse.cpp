@@ -72,6 +72,15 @@ bool CCourse::HasLinkedStudent(int studentID) const
     });
 }
 
+bool CCourse::HasStudentOn(int studentID, const QDate& date) const
+{
+    return std::any_of(m_courseClasses.cbegin(), m_courseClasses.cend(), [&](CCourseClass* courseClass) {
+        const QList<CStudent*>& students = courseClass->GetBaseStudentsOnDate(date);
+        return std::any_of(students.cbegin(), students.cend(),
+            [studentID](const CStudent* student) { return student->id == studentID; });
+    });
+}
+
 bool CCourse::IsOtherTeachersCourse(const CUserNoQObject& user) const
 {
     return user.IsTeacher() && user.GetTeacherID() != teacher.GetID();

@@ -45,6 +45,8 @@ public:
     bool HasClassAbbreviation(const QString& abbreviation) const;
     // True when one of the course's classes has its own student list, and the student is on it on the current date.
     bool HasLinkedStudent(int studentID) const;
+    // True when the student can follow the course on that date, whether he was chosen for it or not.
+    bool HasStudentOn(int studentID, const QDate& date) const;
     // True when the user is a teacher and somebody else teaches the course.
     bool IsOtherTeachersCourse(const CUserNoQObject& user) const;
 

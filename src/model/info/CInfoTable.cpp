@@ -233,7 +233,7 @@ void CInfoTable::AddTarget(int type, int id)
 
 void CInfoTable::AddLink(const CUserNoQObject& target)
 {
-    if (target.IsNull())
+    if (!target.IsTarget())
         return;
     CInfoLink& link = GetLinks()->emplace_back();
     link.globalID = CGuid::New();
@@ -343,7 +343,7 @@ void CInfoTable::CopyTargetsFrom(CInfo* source)
             if (link.IsLive())
                 AddTarget(link.target.type, link.target.id);
         }
-    } else if (!target.IsNull()) {
+    } else if (target.IsTarget()) {
         SetTarget(target);
         Q_EMIT TargetsChanged();
     }

@@ -132,7 +132,7 @@ public:
     CCourseViewConfiguration* GetCourseViewConfiguration();
     CDayConfiguration* GetDayConfiguration();
 
-    // Copies the info into every hour and writes the copies at once.
+    // Copies the info into every hour and writes the copies at once. What is for teachers goes beside a lesson.
     void CopyInfoToTargets(CInfo* info, const QList<CHour*>& targets);
 
 protected:

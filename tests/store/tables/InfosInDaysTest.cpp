@@ -12,6 +12,8 @@
 
 using namespace Zadeve;
 
+Q_DECLARE_METATYPE(CUserNoQObject)
+
 namespace {
 
 const CUserNoQObject An{UserType::Student, 1, NoID};
@@ -268,6 +270,51 @@ private Q_SLOTS:
         const QVariant targets =
             m_agenda->database.Read("SELECT group_concat(TargetType || ':' || Target, ', ') FROM InfoLink;");
         QCOMPARE(targets.toString(), QString("17:1, 17:2"));
+    }
+
+    // A text for students stays theirs in a lesson that one of them has, and is for the class in any other. A meeting
+    // stands beside the lesson. An has the lesson, Dirk hasn't.
+    void CopiesIntoALesson_data()
+    {
+        QTest::addColumn<int>("course");
+        QTest::addColumn<QList<CUserNoQObject>>("targets");
+        QTest::addColumn<QString>("copied");
+        const CUserNoQObject dirk{UserType::Student, 4, NoID};
+        const CUserNoQObject colleague{UserType::Teacher, 8, NoID};
+        const CUserNoQObject teachers{UserType::Teacher, NoID, NoID};
+        QTest::newRow("a student") << 0 << QList{An} << "lesson 17:1";
+        QTest::newRow("a student, in another course") << 102 << QList{An} << "lesson 17:1";
+        QTest::newRow("students of two classes") << 0 << QList{dirk, An} << "lesson 17:4 17:1";
+        QTest::newRow("a student of another class") << 0 << QList{dirk} << "lesson";
+        QTest::newRow("a class") << 0 << QList{CUserNoQObject{UserType::KwotelClass, 40, NoID}} << "lesson";
+        QTest::newRow("all teachers") << 0 << QList{teachers} << "beside 285:";
+        QTest::newRow("some teachers") << 0 << QList{colleague, teachers} << "beside 285:8 285:";
+    }
+    void CopiesIntoALesson()
+    {
+        QFETCH(int, course);
+        QFETCH(QList<CUserNoQObject>, targets);
+        CHour& extra = *m_agenda->data.userData.GetDay(At(0))->AddCustomHour();
+        if (course)
+            extra.SetCourse(m_agenda->data.GetCourse(course, At(0)));
+        CInfo* const info = extra.AddInfo(m_agenda->data.GetInfoCategory(1));
+        info->SetText("exercise");
+        info->SetResource("https://exercise.example");
+        info->SetTarget(targets.takeFirst());
+        for (const CUserNoQObject& target : qAsConst(targets))
+            info->AddTarget(target.type, target.id);
+        CHour* const lesson = FindLesson();
+        m_agenda->data.CopyInfoToTargets(info, {lesson});
+
+        // Only the copy is stored yet.
+        const QVariant copied = m_agenda->database.Read(
+            "SELECT iif(CourseSchedule = 1 AND ScheduleID = 5000, 'lesson', iif(ScheduleID IS NULL, 'beside', 'both'))"
+            " || ifnull(' ' || (SELECT group_concat(TargetType || ':' || ifnull(Target, ''), ' ') FROM InfoLink),"
+            " ifnull(' ' || TargetType || ':' || ifnull(Target, ''), '')) FROM Info"
+            " WHERE Resource = 'https://exercise.example';");
+        QTEST(copied.toString(), "copied");
+        QCOMPARE(lesson->GetInfos().isEmpty(), copied.toString().startsWith("beside"));
+        QVERIFY(Texts().contains("10:25 exercise"));
     }
 
 private:
