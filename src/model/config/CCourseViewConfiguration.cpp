@@ -2,6 +2,7 @@
 
 #include "model/agenda/CUserData.h"
 #include "model/base/CStringConverter.h"
+#include "model/course/CCourse.h"
 #include "model/course/CCoursesForUser.h"
 #include "model/course/CourseVersions.h"
 #include "model/memory/CAgendaHost.h"
@@ -52,14 +53,16 @@ int CCourseViewConfiguration::GetCourseIDBetween(const QDate& from, const QDate&
 {
     const int chosen = GetActiveCourseID();
     CUserData* const userData = CZadeveData::GetCurrent()->GetCurrentUserData();
+    const CShowedUser& shown = *userData->GetShowedUser();
     const COleDateTime day = StartOfDay(from);
     const CCoursesForUser& courses = *userData->GetCoursesForUser(day);
     if (courses.FindCourseForUser(chosen) || courses.GetCourses().isEmpty())
         return chosen;
-    // In one's own agenda the view also lists the lessons of a course that only begins later.
-    const CCourse* const own = userData->GetShowedUser()->IsShowOwn() ? GetCourseVersion(chosen, day) : nullptr;
-    const QDate nearest = own ? own->GetNearest(day).GetDate() : QDate();
-    if (own && from <= nearest && nearest <= to)
+    // In one's own agenda the view also lists the lessons of a course that only begins later. A colleague's course can
+    // have been chosen in the agenda of a student.
+    const CCourse* const course = shown.IsShowOwn() ? GetCourseVersion(chosen, day) : nullptr;
+    const QDate nearest = course ? course->GetNearest(day).GetDate() : QDate();
+    if (course && !course->IsOtherTeachersCourse(shown) && from <= nearest && nearest <= to)
         return chosen;
     const CCourse* const first = courses.GetCourses().first()->GetCourse();
     return first ? first->id : chosen;

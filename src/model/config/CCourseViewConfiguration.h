@@ -24,8 +24,8 @@ public:
     // When no course was chosen, this picks the first course that the user has on the current date.
     int GetActiveCourseID();
     void SetActiveCourseID(int courseID);
-    // The chosen course. When it has no lessons between these dates, or when somebody else is shown who doesn't have it
-    // on the first one, this is the first course of that date. The choice itself stays as it is.
+    // The chosen course. When the user has no lessons of it between these dates, or when somebody else is shown who
+    // doesn't have it on the first one, this is the first course of that date. The choice itself stays as it is.
     Q_INVOKABLE int GetCourseIDBetween(const QDate& from, const QDate& to);
     bool IsShowConfig() const { return !(m_options & HideConfig); }
     void SetShowConfig(bool show);

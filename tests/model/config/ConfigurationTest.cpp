@@ -99,16 +99,17 @@ private Q_SLOTS:
         QTest::newRow("takes place") << 31 << 31;
         QTest::newRow("begins later") << 32 << 32;
         QTest::newRow("begins in the next school year") << 33 << 30;
+        QTest::newRow("is a colleague's") << 34 << 30;
     }
     void CourseViewHasACourseInEachYear()
     {
         QFETCH(int, chosen);
         const std::pair<int, QDate> beginnings[] = {{29, {2023, 9, 1}}, {30, {2024, 9, 1}}, {31, {2024, 9, 1}},
-            {32, {2025, 1, 6}}, {33, {2025, 9, 1}}};
+            {32, {2025, 1, 6}}, {33, {2025, 9, 1}}, {34, {2024, 9, 1}}};
         for (const auto& [id, begin] : beginnings) {
             CCourseTable course;
             course.id = id;
-            course.teacher.SetID(FakeAgenda::TeacherID);
+            course.teacher.SetID(id == 34 ? 8 : FakeAgenda::TeacherID);
             course.SetValidFrom(QDateTime(begin, QTime()));
             course.SetValidTo(QDateTime(begin.addDays(300), QTime()));
             agenda->tables.courses.append(course);
