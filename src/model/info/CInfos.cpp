@@ -67,6 +67,8 @@ CInfo* CInfos::Insert(std::unique_ptr<CInfo> info)
         if (hadSeveralDays || m_severalDayInfos.contains(added))
             Q_EMIT ItemMoved(added);
     });
+    // A list can hide what is finished.
+    connect(added, &CInfo::ReadDateChanged, this, [this, added] { Q_EMIT ItemMoved(added); });
     Q_EMIT ItemAdded(added);
     return added;
 }

@@ -124,6 +124,18 @@ private Q_SLOTS:
         QCOMPARE(model.rowCount(), 0);
     }
 
+    void CalendarHidesWhatIsFinished()
+    {
+        CInfo* const info = Insert(FakeAgenda::At(11));
+        agenda->data.GetRecentInfosConfiguration()->SetShowRead(false);
+        CInfoModelForDay model;
+        model.SetDate(QDate(2024, 10, 7));
+        info->SetRead(true);
+        QCOMPARE(model.rowCount(), 0);
+        info->SetRead(false);
+        QCOMPARE(GetRows(model), QList<CInfo*>{info});
+    }
+
     void CalendarIsEmptyWhileDataAreLoaded()
     {
         CInfo* const info = Insert(FakeAgenda::At(11));
