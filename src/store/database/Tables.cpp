@@ -53,11 +53,11 @@ QString SameRow(const CTable& table)
     return keys.join(QStringLiteral(" OR "));
 }
 
-// A replaced row would go to the end of its table. The infos of a lesson are read in the order of their rows, so a
-// changed one stays where it is.
+// A replaced row would go to the end of its table. The infos of a lesson and the default infos are read in the order of
+// their rows, so a changed one stays where it is.
 QString StayInPlace(const CTable& table)
 {
-    if (table.number != TableNumber::Info)
+    if (table.number != TableNumber::Info && table.number != TableNumber::DefaultInfo)
         return {};
     QStringList changes;
     for (const QString& column : table.columns)

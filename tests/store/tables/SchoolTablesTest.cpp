@@ -106,13 +106,17 @@ private Q_SLOTS:
         QVERIFY(write(teacher, "Maak de \"oefening\"", false));
         QVERIFY(write(teacher, "old", true));
         QVERIFY(write({UserType::Teacher, 8, NoID}, "Bo's", false));
+        QVERIFY(write(teacher, "second", false));
         auto& infos = agenda.data.GetDefaultInfos();
         CDefaultInfoLite().LoadForCreator(infos, teacher);
-        QCOMPARE(infos.GetSize(), 1);
+        QCOMPARE(infos.GetSize(), 2);
         QCOMPARE(infos.At(0)->GetText(), QStringLiteral("Maak de \"oefening\""));
         infos.At(0)->SetText("new");
         QVERIFY(CDefaultInfoLite().SaveModified(infos));
-        QCOMPARE(agenda.database.Read("SELECT count(*) FROM DefaultInfo WHERE Text = 'new';").toInt(), 1);
+        infos.Clear();
+        CDefaultInfoLite().LoadForCreator(infos, teacher);
+        QCOMPARE(infos.GetSize(), 2);
+        QVERIFY2(infos.At(0)->GetText() == "new", "a corrected text keeps its place");
     }
 
     void ColoursAndDefaultInfosTakeOneCommitEach()
