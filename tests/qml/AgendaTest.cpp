@@ -182,14 +182,18 @@ private Q_SLOTS:
         }
     }
 
-    // The other teachers' homework comes with the agendas of the students.
+    // The other teachers' homework comes with the agendas of the students. What the class has earlier on the day counts
+    // too.
     void ShowsWhatTheClassHasElsewhere()
     {
         CHour* const hour = m_planner->ShowLesson();
         QVERIFY(hour);
+        m_planner->Run("const early = lesson.AddInfo(" HOMEWORK "); early.text = 'ochtendtoets';"
+                       "early.start = lesson.day.date");
         m_planner->Click(RowOf(hour));
         m_planner->Click("Klasagenda");
         QVERIFY(Screen::WaitFor([&] { return m_planner->Shows("Nederlands") || m_planner->Shows("Frans"); }));
+        QVERIFY(m_planner->Shows("ochtendtoets"));
     }
 
     void QuickClicksOnAnArrowAllCount()

@@ -1,6 +1,7 @@
 import QtQuick 2.15
+import Gallery 1.0
 
-// Shows what the classes of a course already have in their agendas, from the hour in the argument `hour` on.
+// Shows what the classes of a course already have in their agendas, from the day of the hour in the argument `hour` on.
 DialogFrame {
     id: frame
 
@@ -13,7 +14,8 @@ DialogFrame {
     function init(args) {
         infos.title = args.hour.displayText;
         assistent = args.hour.GetPlanningAssistent();
-        infos.initialise(args.hour.start, assistent.infos, assistent.configuration.globalConfiguration.recentInfos);
+        infos.initialise(Days.after(args.hour.start, 0), assistent.infos,
+                         assistent.configuration.globalConfiguration.recentInfos);
         infos.keys.takeFocus();
     }
     Component.onDestruction: {
