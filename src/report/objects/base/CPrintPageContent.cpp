@@ -2,6 +2,8 @@
 
 #include "report/objects/base/CPrintObject.h"
 
+#include <algorithm>
+
 template<class IsReason> bool CPrintPageContent::FindReasonToWait(IsReason isReason)
 {
     if (m_place != Place::Page || m_followsWait)
@@ -32,6 +34,12 @@ bool CPrintPageContent::HasNextPageMoreRoom()
         return heading.HasExtent(PrintExtent::AnyEdge) && heading.IsGoneFromNextPage(RepetitionStart::Stays);
     };
     return m_hasNew || m_place == Place::PieceBelowOthers || FindReasonToWait(isReason);
+}
+
+bool CPrintPageContent::HasHeadingOf(const CPrintBaseParam* repetition) const
+{
+    return std::any_of(m_headings.begin(), m_headings.end(),
+        [&](const Heading& heading) { return heading.state->store == repetition; });
 }
 
 bool CPrintPageContent::IsWaitCausedAfter(const Position& position) const

@@ -4,6 +4,7 @@
 #include <optional>
 #include <vector>
 
+class CPrintBaseParam;
 class CPrintObject;
 class CPrintObjectState;
 
@@ -60,6 +61,8 @@ public:
     bool IsWanted() const { return m_isWanted; }
     // True when the page holds only what was there before, and nothing has asked for it.
     bool IsNeedless() const { return !m_hasNew && !m_hasFirst && !m_isWanted; }
+    // True when the page holds a heading of the repetition with that state store.
+    bool HasHeadingOf(const CPrintBaseParam* repetition) const;
     std::optional<int> GetOverrunLine() const { return m_overrunLine; }
     // True when an object waits only because of a heading that was added after the position. The block or repetition
     // that holds this heading has to stay on the page, or nothing would be gained.

@@ -27,6 +27,22 @@ bool IsPrintedOnce(const CPrintObject& object)
            && !object.GetConditionSource() && !object.IsNonPrinting() && !object.IsCollection();
 }
 
+bool IsPageBreak(const CPrintObject& object)
+{
+    return object.GetObjectType() == PrintObjectType::PageBreak;
+}
+
+bool IsHeading(const CPrintObject& object)
+{
+    return object.HasExtent(PrintExtent::AnyEdge) && object.HasExtent(PrintExtent::RepeatIfAny);
+}
+
+template<class Is> bool HasChild(CPrintObject& collection, Is is)
+{
+    const auto& children = collection.GetCollection()->GetChildren();
+    return std::any_of(children.begin(), children.end(), [&](const auto& child) { return is(*child); });
+}
+
 // Tells whether anything of the object can be seen on the page that is being laid out.
 bool Shows(CPrintObject& object)
 {
@@ -322,8 +338,7 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
             if (state->column == -1)
                 state->column = m_output.columnIndex;
         }
-        // In a repetition the break may also stand in a child, which then doesn't print here if it has ended.
-        outcome.followsBreak |= (isBreak || m_isInRepetition) && content.IsWanted() && !wasWanted;
+        outcome.followsBreak |= content.IsWanted() && !wasWanted && (isBreak || CountsBreakIn(child));
         child.AdvanceArea(m_output);
 
         const bool isFull = m_output.IsAreaFull() || m_request.HasFlag(CPrintFormatRequest::AreaUsedUp);
@@ -345,6 +360,15 @@ void CPrintItemBlockLayout::FormatChild(CPrintObject& child, CPrintItemBlockColu
                                      : state->flags;
         again = false;
     }
+}
+
+// In a repetition the break may also stand in a block with a heading, such as a letter. That block doesn't print here
+// if it has ended, but the slip behind it does. Behind a list that breaks, the slip comes only if it brings no headings
+// of this repetition along, because those would stand above the next one.
+bool CPrintItemBlockLayout::CountsBreakIn(CPrintObject& child) const
+{
+    return m_isInRepetition && child.IsObjectType(PrintObjectType::ItemBlock) && HasChild(child, IsHeading)
+           && (HasChild(child, IsPageBreak) || !m_block.GetPageContent().HasHeadingOf(m_state.store));
 }
 
 // The block prints when its children have placed something new. If they have only placed parts that take no room or

@@ -77,6 +77,8 @@ private:
 
     Outcome FormatChildren(const CPrintAttempt& attempt);
     void FormatChild(CPrintObject& child, CPrintItemBlockColumns& columns, Outcome& outcome);
+    // Tells whether a break in the child counts as one of this block.
+    bool CountsBreakIn(CPrintObject& child) const;
     bool IsPrinted(const Outcome& outcome) const;
     // True in a repetition when the page shows all of the block, and a break is the only thing left.
     bool EndsWithHeadings() const;

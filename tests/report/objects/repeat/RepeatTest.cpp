@@ -380,6 +380,14 @@ private Q_SLOTS:
             "N1 1 / N2 / N3 3 / ");
         row("… within another that goes on with a slip", Repeat("#2", Block(Block(letter) + fixed("S"))),
             "N1 1 / S N2 2 / S");
+        const QString name = Heading("\"N\" + Item");
+        const QString lists = Repeat("#2", Line("Item + \"_\" + Outer") + pageBreak);
+        row("a slip behind lists that break", Repeat("#2", Block(name + lists + fixed("S"))),
+            "N1 1_1 / N1 2_1 / N2 1_2 / N2 2_2 / ");
+        row("… in an inner block", Repeat("#2", Block(name + Block(fixed("H") + lists) + fixed("S"))),
+            "N1 H 1_1 / N1 H 2_1 / N2 H 1_2 / N2 H 2_2 / ");
+        row("… that has the name", Repeat("#2", Block(Block(name + lists) + fixed("S"))),
+            "N1 1_1 / N1 2_1 / S N2 1_2 / N2 2_2 / S");
         row("a block with a slip behind its break",
             Repeat("#2", Block(Line("Item") + pageBreak + fixed("S")) + "{ PageBreak | PrintIf=!IsLast() | } | "),
             "1 / S / 2 / S");
