@@ -78,8 +78,14 @@ bool CPrintPageBreak::PrepareLayout(CPrintFormatRequest& request)
     state->Prepare(GetStateStore(), request);
     state->flags = 0;
     CPrintOutput& output = *request.context;
-    if (output.IsMeasuring() || request.IsFirstPass() || !output.area)
+    if (output.IsMeasuring() || !output.area)
         return false;
+    if (request.IsFirstPass()) {
+        // The table that the break waits for fills this page too, with its further columns.
+        if (state->waitPage == output.pageNumber - 1)
+            state->waitPage = output.pageNumber;
+        return false;
+    }
     const bool isInterrupted = output.area->stopFlags;
     if (state->breakPage != -1)
         return !isInterrupted && ContinueAfterBreak(*state);

@@ -395,6 +395,11 @@ private Q_SLOTS:
             "H a / H b");
         row("a break above a value", pageBreak + Label("\"m\"") + Block(Label("\"n\"")), " / m n");
         row("breaks above a heading", Repeat("#2", pageBreak) + fixed("X"), " /  / X");
+        const QString wide =
+            Grid(Column(Cell("Item + \"a\"")) + Column(Cell("Item + \"b\"")) + Column(Cell("Item + \"c\"")));
+        row("a break behind a table that is too wide", Repeat("#2", wide + pageBreak),
+            "1a / 1b / 1c / 2a / 2b / 2c / ");
+        row("… for both sides", Repeat("#2", breakOnBack + wide + pageBreak), "1a / 1b / 1c /  / 2a / 2b / 2c / ");
     }
     void GoesOnBehindAFullPage()
     {
