@@ -14,11 +14,16 @@ namespace {
 constexpr int CancelPollMs = 100;
 
 // Returns the definition's line number of the first object that waits for a further page, or -1.
-int FindStuckLine(const CPrintPage& page)
+int FindStuckLine(const CPrintPage& page, const CPrintObjects& root, CPrintOutput& output)
 {
     for (const auto& item : page.GetItems()) {
         if (item->HasFlag(CPrintPageItem::Forced))
             return item->GetObject()->GetLineNumber();
+    }
+    // A repeat that no page has reached left no item.
+    for (const auto& child : root.GetChildren()) {
+        if (!child->IsThrough(output))
+            return child->GetLineNumber();
     }
     return -1;
 }
@@ -172,7 +177,7 @@ void CPrintPageFormatter::FormatNextPage()
     } else if (m_watchdog.IsStuckAfter(*m_request.page, !hasAdvanced)) {
         if (CPrintDocumentFile* document = m_root.GetDocumentContext())
             document->ReportError(tr("De afdruk komt niet ten einde: dit onderdeel past op geen enkele pagina."),
-                FindStuckLine(*m_request.page));
+                FindStuckLine(*m_request.page, m_root, m_formatContext));
         Complete();
     } else if (m_root.CheckChildrenLayout(m_request) && m_request.pageNumber == number) {
         m_readyCount = m_request.lastPageNumber = number;

@@ -407,6 +407,14 @@ private Q_SLOTS:
         QTEST(ListReport(Paper + body).Pages(), "pages");
     }
 
+    void NamesARepeatThatNoPageReaches()
+    {
+        ListReport report(Paper + "{ Edit | Rect=0 0 300 FromBottom 0 | Extent=ExtentTop | Formula=H | } | "
+                          + Repeat("#2", Line("Item")));
+        QVERIFY(!report.Render());
+        QCOMPARE(report.ErrorLines(), QList<int>{11});
+    }
+
     void Places_data()
     {
         QTest::addColumn<QString>("body");
