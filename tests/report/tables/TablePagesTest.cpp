@@ -125,6 +125,16 @@ private Q_SLOTS:
         QTest::newRow("wide in a block") << "{ ItemBlock | Extent=ExtentTop | Align=CanGrowHeight | "
                                                 + Grid(WideColumns(3, 3)) + "}"
                                          << QStringList{"h1 h2/11 21/12 22", "h3/31/32", "h1 h2/13 23", "h3/33"};
+        const auto columns = [](int count, int width) {
+            return Grid(
+                QString("{ Numbers | Parts=%1 | { Column | Width=%2 | { Cell | Expression=Number | } | } | } | ")
+                    .arg(count)
+                    .arg(width));
+        };
+        QTest::newRow("columns that fill the page") << columns(2, 950) << QStringList{"1 2"};
+        QTest::newRow("columns that are a little too wide") << columns(2, 952) << QStringList{"1", "2"};
+        // If each column were allowed a pixel, the last one would stand in the margin.
+        QTest::newRow("many narrow columns") << columns(48, 40) << QStringList{Numbered({}, 47).join(' '), "48"};
         QTest::newRow("the column at the edge")
             << Grid("PrintRightPageCell=Yes | " + WideColumns(3, 1)) << QStringList{"h1 h2 h3/11 21 31", "h3/31"};
     }

@@ -35,3 +35,9 @@ int ConvertFromTwips(int twips, MeasureUnit to, const CPrintOutput* output, Qt::
 {
     return Convert(twips, MeasureUnit::Twips, to, output, direction);
 }
+
+int GetPaperRounding(const CPrintOutput& output)
+{
+    constexpr int halfPointInTwips = 10;
+    return ConvertFromTwips(halfPointInTwips, MeasureUnit::Pixels, &output, Qt::Horizontal);
+}

@@ -45,3 +45,6 @@ QRect ConvertRectUnits(const QRect& rect, MeasureUnit from, MeasureUnit to, cons
 QRect ConvertRectToTwips(const QRect& rect, MeasureUnit from, const CPrintOutput* output);
 int ConvertToTwips(int value, MeasureUnit from, const CPrintOutput* output, Qt::Orientation direction);
 int ConvertFromTwips(int twips, MeasureUnit to, const CPrintOutput* output, Qt::Orientation direction);
+// The pixels that what stands side by side may be wider than the page. Qt's paper sizes are whole points, so A4 is a
+// little too narrow for the three columns of a sheet of labels.
+int GetPaperRounding(const CPrintOutput& output);

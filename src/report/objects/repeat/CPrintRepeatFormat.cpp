@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr int HalfPointInTwips = 10;
-
 bool IsLaidOut(const CPrintObjectState& state)
 {
     return state.status == PrintStatus::PageLimitReached || state.status == PrintStatus::AllLaidOut;
@@ -29,12 +27,8 @@ bool CPrintRepeat::HasPageRepetitions()
 
 CPrintRepeatSlots CPrintRepeat::MakeSlots(CPrintOutput& output) const
 {
-    // Qt's paper sizes are whole points, so A4 is a little too narrow for the three columns of a sheet of labels.
-    static const CDimensionalValue paperRounding(HalfPointInTwips, MeasureUnit::Twips);
-    const auto toPixels = [&](const CDimensionalValue& width) {
-        return width.ToDevice(&output, MeasureUnit::Pixels, Qt::Horizontal);
-    };
-    return {*output.area, toPixels(m_columnWidth), toPixels(paperRounding), m_rowsPerFrame};
+    const int columnWidth = m_columnWidth.ToDevice(&output, MeasureUnit::Pixels, Qt::Horizontal);
+    return {*output.area, columnWidth, GetPaperRounding(output), m_rowsPerFrame};
 }
 
 bool CPrintRepeat::Format(CPrintFormatRequest& request)

@@ -1,6 +1,12 @@
 #include "report/objects/tables/CGridPageCutter.h"
 
+#include "paint/measures/CMetricsContext.h"
+#include "paint/measures/ConvertUnits.h"
+#include "report/objects/base/CPrintOutput.h"
+#include "report/objects/base/PrintGeometry.h"
 #include "report/objects/tables/CPrintGrid.h"
+
+#include <cmath>
 
 CGridPageCutter::CGridPageCutter(CPrintGrid& grid, Qt::Orientation direction, CPrintOutput& output)
     : m_grid(grid), m_direction(direction), m_output(output)
@@ -19,12 +25,15 @@ std::optional<CPrintGridLines> CGridPageCutter::Cut(const CPrintGridLines* befor
     m_result.openPiece = before ? before->openPiece : nullptr;
     m_result.first = m_result.end = !before ? m_dataFirst : before->end - (before->openPiece ? 1 : 0);
     m_room = overflow == Overflow::Ignore ? std::numeric_limits<qint64>::max() : room;
+    // The pixel is for the margins, which are rounded too.
+    m_tolerance = m_direction == Qt::Horizontal ? GetPaperRounding(m_output) + 1 : 0;
 
     AddWhole(0, m_dataFirst);
-    m_room -= SumPixels(m_dataEnd, m_count);
+    for (int index = m_dataEnd; index < m_count; ++index)
+        TakeRoom(m_grid.GetItemPixels(m_direction, index, m_output));
     AddRange(mustStay);
 
-    const bool isThrough = m_result.end == m_dataEnd && !m_result.openPiece && m_room >= 0;
+    const bool isThrough = m_result.end == m_dataEnd && !m_result.openPiece && Fits(0);
     if (!mustStay && !isThrough && (m_result.end == m_result.first || overflow == Overflow::KeepTogether))
         return {};
     AddPartlyFitting();
@@ -32,12 +41,29 @@ std::optional<CPrintGridLines> CGridPageCutter::Cut(const CPrintGridLines* befor
     return std::move(m_result);
 }
 
-qint64 CGridPageCutter::SumPixels(int from, int to) const
+bool CGridPageCutter::Fits(int pixels) const
 {
-    qint64 pixels = 0;
-    for (int index = from; index < to; ++index)
-        pixels += m_grid.GetItemPixels(m_direction, index, m_output);
-    return pixels;
+    return pixels <= m_room + std::max(0.0, m_tolerance + GetRounding(pixels));
+}
+
+void CGridPageCutter::TakeRoom(int pixels)
+{
+    m_room -= pixels;
+    m_tolerance += GetRounding(pixels);
+}
+
+// Most widths are whole tenths of a millimetre in the definition. Any other width counts as it is.
+double CGridPageCutter::GetRounding(int pixels) const
+{
+    if (m_direction == Qt::Vertical)
+        return 0;
+    const CMetricsContext metrics(&m_output);
+    const auto convert = [&](double length, MeasureUnit from, MeasureUnit to) {
+        return ConvertUnitsF(length, from, to, &metrics, m_direction);
+    };
+    const double tenths = std::round(convert(pixels, MeasureUnit::Pixels, MeasureUnit::TenthMillimetres));
+    const double rounding = pixels - convert(tenths, MeasureUnit::TenthMillimetres, MeasureUnit::Pixels);
+    return std::abs(rounding) <= 0.5 ? rounding : 0;
 }
 
 void CGridPageCutter::AddWhole(int from, int to)
@@ -45,7 +71,7 @@ void CGridPageCutter::AddWhole(int from, int to)
     for (int index = from; index < to; ++index) {
         const int pixels = m_grid.GetItemPixels(m_direction, index, m_output);
         m_result.lines.push_back({index, pixels, nullptr, false});
-        m_room -= pixels;
+        TakeRoom(pixels);
     }
 }
 
@@ -75,7 +101,7 @@ bool CGridPageCutter::AddNext(bool force)
 {
     const int index = m_result.end;
     const int pixels = m_grid.GetItemPixels(m_direction, index, m_output);
-    if (!m_result.openPiece && (pixels <= m_room || pixels == 0)) {
+    if (!m_result.openPiece && (Fits(pixels) || pixels == 0)) {
         AddWhole(index, ++m_result.end);
         return true;
     }

@@ -30,7 +30,11 @@ public:
     std::optional<CPrintGridLines> Cut(const CPrintGridLines* before, int room, Overflow overflow, bool mustStay);
 
 private:
-    qint64 SumPixels(int from, int to) const;
+    // True when a line of this size fits behind those that are on the page.
+    bool Fits(int pixels) const;
+    void TakeRoom(int pixels);
+    // Returns the pixels that a column has gained by rounding, or lost if negative. A row counts as it is.
+    double GetRounding(int pixels) const;
     void AddWhole(int from, int to);
     void AddRange(bool mustStay);
     // Adds the next line, or a piece of it; returns false when the page is full.
@@ -48,4 +52,6 @@ private:
 
     CPrintGridLines m_result;
     qint64 m_room = 0;
+    // By how many pixels the columns may overrun the page, because they fit it as the definition measures them.
+    double m_tolerance = 0;
 };
