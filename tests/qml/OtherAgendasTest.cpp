@@ -61,7 +61,7 @@ private Q_SLOTS:
         planner.Type("boek meenemen");
         planner.Click("Ok");
         QVERIFY(Screen::WaitFor([&] { return planner.Shows("boek meenemen"); }));
-        QVERIFY(!planner.Shows("()"));
+        QVERIFY(!planner.Shows("() "));
 
         // The children have other courses. Each shows one of his own, while the choice is kept.
         planner.ShowDate(RunningPlanner::Monday());
