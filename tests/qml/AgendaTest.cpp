@@ -241,7 +241,9 @@ private Q_SLOTS:
 
     void TheCourseViewHasLessonsAfterEveryStep()
     {
-        QVERIFY(m_planner->ShowLesson());
+        // At the end of August, a course of every other week may have no lesson left.
+        QVERIFY(m_planner->ShowLesson(
+            [](CHour& hour) { return !hour.GetCourse()->weeks && hour.GetCourse()->weekFrequency == 1; }));
         m_planner->Run("appData.courseViewConfiguration.activeCourseID = lesson.course.id");
         m_planner->Click("Cursus");
         for (int step = 0; step < 3; ++step) {

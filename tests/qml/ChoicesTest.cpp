@@ -64,7 +64,9 @@ private Q_SLOTS:
 
     void ATickedClassGetsTheHomework()
     {
-        m_planner->ShowDate(RunningPlanner::Monday());
+        // In the last week of August the grade book's classes are already those of the new school year.
+        const QDate monday = RunningPlanner::Monday();
+        m_planner->ShowDate(monday.month() == 8 ? monday.addDays(-7) : monday);
         AddHomework("Buiten lessenrooster", "voor een klas");
         m_planner->Click("Wiskunde (2B)");
         const int students = StoredTargets("voor een klas", UserType::Student);

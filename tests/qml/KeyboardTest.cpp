@@ -258,14 +258,19 @@ private Q_SLOTS:
         m_planner->Click("Nieuw");
         m_planner->Click("Huistaak");
         const QUrl address("https://example.org/oefening?reeks=5&deel=2");
-        hour->GetInfos().first()->SetText("Online: " + address.toString());
+        CInfo* const info = hour->GetInfos().first();
+        info->SetText("Online: " + address.toString());
         Press({Qt::Key_Escape});
+        m_planner->Click("Overzicht");
+        const auto isReached = [&] { return Focus()->property("info").value<CInfo*>() == info; };
+        for (int row = 0; row < 100 && !isReached(); ++row)
+            Press({Qt::Key_Down});
+        QVERIFY(isReached());
         QDesktopServices::setUrlHandler("https", this, "Open");
+        Press({Qt::Key_Return});
         // A click on the link opens the same address as the key does.
         QTest::mouseClick(m_planner->Window(), Qt::LeftButton, {},
-            m_planner->Find("example.org")->mapToScene({70, 8}).toPoint());
-        m_planner->Click("Overzicht");
-        Press({Qt::Key_Down, Qt::Key_Return});
+            m_planner->Find("reeks=5")->mapToScene({70, 8}).toPoint());
         QDesktopServices::unsetUrlHandler("https");
         QCOMPARE(m_opened, (QList<QUrl>{address, address}));
     }

@@ -66,8 +66,8 @@ private Q_SLOTS:
         m_planner.reset();
         m_planner = std::make_unique<RunningPlanner>();
         QVERIFY(m_planner->school.Command("fail 500@13"));
-        m_planner->Confirming([this] { QVERIFY(m_planner->Start()); });
-        QVERIFY(m_planner->ShowLesson());
+        // The lesson can be one of a school year that is only read now, which fails too.
+        m_planner->Confirming([this] { QVERIFY(m_planner->Start() && m_planner->ShowLesson()); });
         QVERIFY(m_planner->Run("lesson.course.subject === null").toBool());
         m_planner->Run("appData.courseViewConfiguration.activeCourseID = lesson.course.id");
         m_planner->Click("Cursus");

@@ -182,7 +182,11 @@ private Q_SLOTS:
         QVERIFY(lesson);
         CInfo* const info = lesson->GetInfos().first();
         planner.Click("Dag");
-        QQuickItem* const text = planner.Find(info->GetText());
+        // Another lesson of that day may have the same text.
+        const QQuickItem* const row = planner.FindHour(lesson);
+        const QQuickItem* text = planner.Find(info->GetText());
+        for (int skipped = 1; text && !row->isAncestorOf(text); ++skipped)
+            text = planner.Find(info->GetText(), skipped);
         QVERIFY(text);
         const QPointF tick = text->mapToScene({-10, 10});
         const QString columns =

@@ -146,7 +146,9 @@ private Q_SLOTS:
     {
         RunningPlanner planner;
         QVERIFY(planner.Start());
+        // The week can have days that are only read now.
         planner.Click("Week");
+        QVERIFY(planner.WaitUntilIdle());
         planner.Answering(
             Dialog, [&] { planner.FillInLogin(RunningPlanner::Student); },
             [&] {

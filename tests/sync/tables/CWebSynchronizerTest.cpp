@@ -44,8 +44,10 @@ void CWebSynchronizerTest::ReadsASchoolOnceAndThenWhatIsNew()
     const QSignalSpy progress(&notifier, &CWebSynchronizerNotifier::Progress);
     SignedInPlanner planner;
     SchoolLog log(m_school);
+    // On the first morning of a school year, nobody has been registered in it yet.
+    const COleDateTime lastWeek(QDate::currentDate().addDays(-7));
 
-    const SyncTables first = planner.Synchronize();
+    const SyncTables first = planner.Synchronize(SyncMode::NotRead, lastWeek);
     QCOMPARE(first.failed, Tables());
     QCOMPARE(updates.size(), 1);
     QCOMPARE(updates.first().first().value<Tables>(), first.updated);
@@ -56,12 +58,12 @@ void CWebSynchronizerTest::ReadsASchoolOnceAndThenWhatIsNew()
     for (const QByteArray& request : log.Take())
         QVERIFY2(request.contains("&LastRead=0&Flags=2&Version=0") && !request.contains("&Student="), request);
 
-    QCOMPARE(planner.Synchronize().updated, Tables());
-    QCOMPARE(planner.Synchronize(SyncMode::Due).updated, Tables());
+    QCOMPARE(planner.Synchronize(SyncMode::NotRead, lastWeek).updated, Tables());
+    QCOMPARE(planner.Synchronize(SyncMode::Due, lastWeek).updated, Tables());
     QCOMPARE(log.Take().size(), 0);
 
     // Every request names its last read, except that for the files, whose date lies in the report catalogue.
-    planner.Synchronize(SyncMode::Everything);
+    planner.Synchronize(SyncMode::Everything, lastWeek);
     const QList<QByteArray> all = log.Take();
     QVERIFY(all.size() >= 27);
     QCOMPARE(std::count_if(all.begin(), all.end(),

@@ -151,7 +151,8 @@ void UploadChangesTest::MarksNothingWhileAnotherPlannerUploads()
             otherHost.isClosing = true;
             other.join();
         });
-        QTRY_VERIFY(m_school.ReadStateFile("requests.log").trimmed().split('\n').last().contains("\tupload\t"));
+        // The first request is answered with 401, as it brings no password.
+        QTRY_VERIFY(m_school.ReadStateFile("requests.log").trimmed().split('\n').last().contains("silence"));
         QVERIFY(Write(planner.store, MakeInfo(login.GetUser(), "Tweede")));
 
         QCOMPARE(UploadChanges(planner.store, login, {100, 100}), SyncResult::Failed);
