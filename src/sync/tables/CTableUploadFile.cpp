@@ -4,6 +4,9 @@
 #include "store/database/CZadeveSqLiteDB.h"
 #include "store/rows/CUploadedTableLite.h"
 
+#include <algorithm>
+#include <functional>
+
 using namespace Zadeve;
 
 struct CTableUploadFile::CUploadedTable
@@ -38,6 +41,9 @@ CTableUploadFile::CTableUploadFile(const QString& path) : m_file(path)
 
 SyncResult CTableUploadFile::WriteChangedTables(CZadeveSqLiteDB& store, const CUserNoQObject& login)
 {
+    // The changes to a table that is missing in the list would never leave the computer.
+    Q_ASSERT(std::count_if(GetTables().begin(), GetTables().end(), std::mem_fn(&CTable::IsUploaded))
+             == int(std::size(uploadedTables)));
     if (!m_file.isOpen())
         return SyncResult::Failed;
     for (const CUploadedTable& table : uploadedTables) {
