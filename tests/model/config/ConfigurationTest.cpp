@@ -58,11 +58,16 @@ private Q_SLOTS:
         QCOMPARE(configuration.GetPropertyID(), property);
         const QString defaults = Write(configuration);
         configuration.Deserialize(text);
-        QTEST(Write(configuration), "written");
+        const QString written = Write(configuration);
+        QTEST(written, "written");
 
         // The next user who signs in starts from the defaults.
         configuration.SetDefaults();
         QCOMPARE(Write(configuration), defaults);
+
+        // The next start reads what this one has written.
+        configuration.Deserialize(written);
+        QCOMPARE(Write(configuration), written);
     }
 
     // The screens exist already when the next user's texts are read.
