@@ -105,7 +105,7 @@ QStringList Describe(TestDatabase& db)
 void WriteOldAgenda(TestDatabase& db, int version)
 {
     QFile tables(GetSchemaFile(std::max(version, OldestSchema)));
-    QVERIFY(tables.open(QIODevice::ReadOnly));
+    QVERIFY2(tables.open(QIODevice::ReadOnly), qPrintable(tables.fileName() + " is missing"));
     QVERIFY(ZnSqLite::IsSuccess(db.OpenCreate(db.GetPath())));
     QCOMPARE(db.ExecuteBase("BEGIN;" + tables.readAll() + "COMMIT;"), 0);
     const auto save = db.BeginSave();
@@ -132,10 +132,8 @@ private Q_SLOTS:
     void EveryVersionBecomesTheCurrentOne_data()
     {
         QTest::addColumn<int>("version");
-        for (int version = 0; version <= CZadeveSqLiteDB::SchemaVersion; ++version) {
-            if (version < OldestSchema || QFile::exists(GetSchemaFile(version)))
-                QTest::addRow("%d", version) << version;
-        }
+        for (int version = 0; version <= CZadeveSqLiteDB::SchemaVersion; ++version)
+            QTest::addRow("%d", version) << version;
     }
 
     void EveryVersionBecomesTheCurrentOne()
