@@ -1,4 +1,5 @@
 #include "platform/files/PrivateFolder.h"
+#include "store/database/Tables.h"
 #include "support/TestMain.h"
 #include "sync/support/SignedInPlanner.h"
 #include "sync/tables/CWebSynchronizerNotifier.h"
@@ -65,7 +66,10 @@ void CWebSynchronizerTest::ReadsASchoolOnceAndThenWhatIsNew()
     // Every request names its last read, except that for the files, whose date lies in the report catalogue.
     planner.Synchronize(SyncMode::Everything, lastWeek);
     const QList<QByteArray> all = log.Take();
-    QVERIFY(all.size() >= 27);
+    for (const CTable& table : GetTables()) {
+        const QByteArray name = "&Table=" + QByteArray::number(int(table.number)) + '&';
+        QVERIFY2(all.join().contains(name), qPrintable(table.name));
+    }
     QCOMPARE(std::count_if(all.begin(), all.end(),
                  [](const QByteArray& request) { return !request.contains("&Flags=1&Version=1"); }),
         1);
