@@ -277,21 +277,47 @@ private Q_SLOTS:
 
     void TheFocusMovesOnWhenItsButtonGoes_data()
     {
+        using Keys = QVector<Qt::Key>;
         QTest::addColumn<QStringList>("clicks");
+        QTest::addColumn<Keys>("keys");
         QTest::addColumn<QString>("focus");
-        QTest::newRow("deleted info") << QStringList{"Buiten lessenrooster", "Nieuw", "Huistaak", "Verwijderen", "Ja"}
-                                      << "Nieuw";
-        QTest::newRow("linked course") << QStringList{"Buiten lessenrooster", "Koppel cursus", "Wiskunde"} << "Nieuw";
+        QTest::newRow("deleted info") << QStringList{"Buiten lessenrooster", "Nieuw", "Huistaak"}
+                                      << Keys{Qt::Key_Backtab, Qt::Key_Return, Qt::Key_Return} << "Nieuw";
+        QTest::newRow("linked course") << QStringList{"Buiten lessenrooster"}
+                                       << Keys{Qt::Key_Tab, Qt::Key_Return, Qt::Key_Return} << "Nieuw";
         QTest::newRow("deleted default info")
-            << QStringList{"Instellingen", "Verwijderen", "Ja"} << "Nieuw standaard item";
+            << QStringList{"Instellingen", "Verwijderen", "Ja"} << Keys() << "Nieuw standaard item";
     }
     void TheFocusMovesOnWhenItsButtonGoes()
     {
         QFETCH(QStringList, clicks);
+        QFETCH(QVector<Qt::Key>, keys);
         for (const QString& text : clicks)
             m_planner->Click(text);
-        m_planner->Settle();
+        Press(keys);
         QTEST(FocusText(), "focus");
+    }
+
+    // A blank would press the button that has the focus.
+    void TypingGoesOnAfterAClickBesideTheText_data()
+    {
+        QTest::addColumn<QStringList>("clicks");
+        QTest::newRow("kept info") << QStringList{"Verwijderen", "Nee"};
+        QTest::newRow("chosen class") << QStringList{"Zichtbaar voor", "Wiskunde (2B)", "Ok"};
+        QTest::newRow("linked course") << QStringList{"Koppel cursus", "Wiskunde"};
+        QTest::newRow("read mark") << QStringList{"Afgewerkt"};
+        QTest::newRow("colour") << QStringList{"Kleur", "Geen kleur"};
+    }
+    void TypingGoesOnAfterAClickBesideTheText()
+    {
+        QFETCH(QStringList, clicks);
+        for (const char* text : {"Buiten lessenrooster", "Nieuw", "Huistaak"})
+            m_planner->Click(text);
+        m_planner->Type("oefening 4");
+        for (const QString& text : clicks)
+            m_planner->Click(text);
+        m_planner->Type(" en 5 maken");
+        QCOMPARE(FocusText(), QString("oefening 4 en 5 maken"));
     }
 
     void AnInfoThatGoesLeavesTheKeysToItsDialog_data()

@@ -75,6 +75,7 @@ ScrollColumn {
             id: colorButton
 
             anchors.right: parent.right
+            focusPolicy: Qt.TabFocus
             image: "Color"
             toolTip: qsTr("Kleur") + appData.retranslateString
             baseColor: hourColor.shown ? stylesheet.hourColor(hourColor.color) : "transparent"

@@ -65,12 +65,18 @@ DialogFrame {
             listener: {
                 itemClicked: course => {
                     customDialog.close();
+                    // The button is about to go.
+                    if (link.activeFocus)
+                        add.forceActiveFocus(Qt.TabFocusReason);
                     hour.course = course.course;
-                    // The button that had the focus is now hidden.
-                    add.forceActiveFocus(Qt.TabFocusReason);
                 }
             }
         });
+    }
+
+    // A click leaves the cursor in the text, so that typing goes on there and presses no button.
+    component Action: ButtonZenta {
+        focusPolicy: Qt.TabFocus
     }
 
     HourEditor {
@@ -92,33 +98,35 @@ DialogFrame {
             Layout.fillWidth: true
             spacing: stylesheet.margin
 
-            ButtonZenta {
+            Action {
                 id: add
 
                 text: qsTr("Nieuw") + appData.retranslateString
                 image: "Add"
                 onClicked: frame.addInfo()
             }
-            ButtonZenta {
+            Action {
+                id: link
+
                 visible: frame.hour !== null && frame.hour.mayLinkCourse
                 text: qsTr("Koppel cursus") + appData.retranslateString
                 image: "Link"
                 onClicked: frame.linkCourse()
             }
-            ButtonZenta {
+            Action {
                 visible: frame.hour !== null && frame.hour.hasPlanningAssistent
                 text: qsTr("Klasagenda") + appData.retranslateString
                 image: "Planning"
                 onClicked: customDialog.show({source: "PlanningAssistentDialog.qml", hour: frame.hour})
             }
-            ButtonZenta {
+            Action {
                 visible: frame.hasAttendance
                 text: qsTr("Aanwezigen") + appData.retranslateString
                 image: frame.submitted ? "Absents" : ""
                 onClicked: customDialog.show({source: "AbsentDialog.qml", model: frame.hour.absentModel,
                                               hourText: frame.title})
             }
-            ButtonZenta {
+            Action {
                 visible: frame.hour !== null && frame.hour.mayLinkStudents
                 text: qsTr("Leerlingen") + appData.retranslateString
                 image: "Students"
@@ -126,6 +134,9 @@ DialogFrame {
                                               model: frame.hour.studentCourseScheduleModel})
             }
         },
-        OkButton { onClicked: frame.cancel() }
+        OkButton {
+            focusPolicy: Qt.TabFocus
+            onClicked: frame.cancel()
+        }
     ]
 }

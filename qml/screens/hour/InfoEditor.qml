@@ -40,6 +40,11 @@ Rectangle {
         });
     }
 
+    // A click leaves the cursor in the text, so that typing goes on there and presses no button.
+    component Tool: ImageButtonZenta {
+        focusPolicy: Qt.TabFocus
+    }
+
     Rectangle {
         visible: editor.info !== null && editor.info.category !== null && editor.info.category.colorValid
         x: stylesheet.borderWidth
@@ -48,7 +53,7 @@ Rectangle {
         height: parent.height - 2 * y
         color: visible ? stylesheet.markColor(editor.info.category.color) : "transparent"
     }
-    ImageButtonZenta {
+    Tool {
         id: mark
 
         readonly property bool read: editor.info !== null && editor.info.read
@@ -74,7 +79,7 @@ Rectangle {
         anchors { right: parent.right; rightMargin: stylesheet.marginSmall }
         height: stylesheet.minimumButtonSize
 
-        ImageButtonZenta {
+        Tool {
             readonly property bool targeted: editor.info !== null && !editor.info.target.isNull
 
             // `course` is read only so that the info is asked again when the hour gets a course.
@@ -84,13 +89,13 @@ Rectangle {
             baseColor: targeted ? stylesheet.selection : "transparent"
             onClicked: customDialog.show({source: "InfoStudentTarget.qml", info: editor.info})
         }
-        ImageButtonZenta {
+        Tool {
             visible: editor.editable
             image: "Copy"
             toolTip: qsTr("Kopiëren naar andere lesuren") + appData.retranslateString
             onClicked: editor.copyRequested(editor.info)
         }
-        ImageButtonZenta {
+        Tool {
             visible: editor.editable
             image: "Delete"
             toolTip: qsTr("Verwijderen") + appData.retranslateString
