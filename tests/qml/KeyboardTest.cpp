@@ -162,6 +162,7 @@ private Q_SLOTS:
         QCOMPARE(kindsOfFirstThree(), QString("2,2,2"));
 
         Press({Qt::Key_Down, Qt::Key_Left, Qt::Key_Left, Qt::Key_Down, Qt::Key_Down, Qt::Key_Right});
+        QTest::mouseClick(m_planner->Window(), Qt::LeftButton, {}, {5, 200});
         QCOMPARE(kindsOfFirstThree(), QString("1,2,3"));
         Press(QVector<Qt::Key>(30, Qt::Key_Down));
         QVERIFY(IsFocusInView());

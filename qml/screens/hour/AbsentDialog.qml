@@ -13,6 +13,8 @@ DialogFrame {
 
     property var model: null
     property string hourText
+    // A click beside the dialog would forget the attendance of the whole class.
+    readonly property bool staysOnClickBeside: true
     // What a row leaves the kinds of attendance, and each of them, when a student's name has enough room beside them.
     // Where that is too little, the name gets a line of its own.
     readonly property real roomForTypes: width - 2 * stylesheet.marginLarge - stylesheet.px(216)

@@ -9,6 +9,7 @@ DialogFrame {
     id: frame
 
     property var model: null
+    readonly property bool staysOnClickBeside: true
 
     title: qsTr("Leerlingenconfigurator") + appData.retranslateString
     preferredWidth: stylesheet.px(780)
