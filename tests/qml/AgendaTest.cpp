@@ -8,6 +8,7 @@
 #include "model/course/CCourse.h"
 #include "model/course/CCourseClass.h"
 #include "model/course/CCourseColor.h"
+#include "model/course/CStudentCourseScheduleModel.h"
 #include "model/info/CInfo.h"
 #include "model/people/CShowedUser.h"
 #include "model/people/CStudent.h"
@@ -160,6 +161,11 @@ private Q_SLOTS:
         CHour* const hour = ShowEmptyLesson();
         QVERIFY(hour);
         m_planner->Click(RowOf(hour));
+        for (const char* text : {"Leerlingen", "Geen leerlingen"})
+            m_planner->Click(text);
+        QTest::mouseClick(m_planner->Window(), Qt::LeftButton, {}, {5, 200});
+        m_planner->Click("Annuleer");
+        QVERIFY(!hour->GetStudentCourseScheduleModel()->IsCourseCancelled());
         for (const char* text :
             {"Leerlingen", "Geen leerlingen", "dit lesuur, enkel de huidige dag", "Toepassen", "Ok"})
             m_planner->Click(text);

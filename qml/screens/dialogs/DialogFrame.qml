@@ -9,6 +9,8 @@ FocusScope {
 
     property var dialog: null
     property var listener: null
+    // False from the moment of closing on, while the dialog fades out.
+    readonly property bool open: dialog !== null && dialog.inUse
     property string title
     property real preferredWidth: stylesheet.dialogWidth
     property real bodyHeight: 0

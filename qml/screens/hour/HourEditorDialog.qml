@@ -12,7 +12,6 @@ DialogFrame {
     readonly property bool hasAttendance: appData.hasAbsent && appData.showedUser.isTeacher
         && hour !== null && hour.course !== null
     readonly property bool submitted: hasAttendance && hour.attendanceSubmitted
-    readonly property bool open: dialog !== null && dialog.inUse
 
     // Closing the editor asks for a save, so that the user's text is on disk however the program ends later.
     onOpenChanged: if (!open) appData.SaveEditedHour()

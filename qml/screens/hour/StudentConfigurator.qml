@@ -11,6 +11,9 @@ DialogFrame {
     property var model: null
     readonly property bool staysOnClickBeside: true
 
+    // The views ask the model whether the lesson takes place, so a choice that wasn't applied must leave it.
+    onOpenChanged: if (!open && model) model.update()
+
     title: qsTr("Leerlingenconfigurator") + appData.retranslateString
     preferredWidth: stylesheet.px(780)
     // The dialog has its full height from the start, so that folding a class doesn't move it away under the mouse.

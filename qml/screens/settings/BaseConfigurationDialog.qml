@@ -6,7 +6,6 @@ DialogFrame {
     id: frame
 
     property alias settings: settings
-    readonly property bool open: dialog !== null && dialog.inUse
 
     // The default items are texts of the user, so they must be on disk soon, as after the hour editor.
     onOpenChanged: if (!open) appData.RequestSave()
