@@ -1218,6 +1218,10 @@ Toutes les données qui n&apos;ont pas encore été envoyées au web seront perd
         <source>Verwijderen</source>
         <translation>Supprimer</translation>
     </message>
+    <message>
+        <source>Dit item is zichtbaar voor:</source>
+        <translation>Cet élément est visible pour :</translation>
+    </message>
 </context>
 <context>
     <name>InfoStudentTarget</name>

@@ -34,6 +34,13 @@ private Q_SLOTS:
         QVERIFY(!planner.Shows("Geen recente infos"));
         QVERIFY(Screen::WaitFor([&] { return planner.school.ReadStateFile("requests.log").contains("\tphoto\t"); }));
 
+        // What a teacher notes here is for the student.
+        planner.Click(planner.FindHour(planner.ShowLesson()));
+        for (const char* text : {"Nieuw", "Notitie"})
+            planner.Click(text);
+        QVERIFY(planner.Shows("Dit item is zichtbaar voor: " + first));
+        planner.Click("Ok");
+
         QVERIFY(Leaf(planner, "Vorige leerling") != first);
         QCOMPARE(Leaf(planner, "Volgende leerling"), first);
         planner.Click("Kies agenda...");

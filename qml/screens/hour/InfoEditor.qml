@@ -68,9 +68,25 @@ Rectangle {
         onClicked: editor.info.read = !read
     }
     TextZenta {
-        anchors { left: mark.right; right: tools.left; verticalCenter: tools.verticalCenter }
+        id: category
+
+        anchors { left: mark.right; verticalCenter: tools.verticalCenter }
+        width: Math.min(implicitWidth, tools.x - x)
         text: editor.info && editor.info.category ? editor.info.category.name : ""
         font.weight: Font.DemiBold
+        elide: Text.ElideRight
+    }
+    // What is written in somebody else's agenda is for him, also a private note.
+    TextZenta {
+        anchors { left: category.right; right: tools.left; leftMargin: stylesheet.margin }
+        height: tools.height
+        visible: editor.editable && !editor.info.readEditable
+        text: visible ? qsTr("Dit item is zichtbaar voor:") + " " + editor.info.targetNames + appData.retranslateString
+            : ""
+        color: stylesheet.textSecondary
+        font.pixelSize: stylesheet.fontPixelSizeSmall
+        verticalAlignment: Text.AlignVCenter
+        wrapMode: Text.Wrap
         elide: Text.ElideRight
     }
     Row {
