@@ -19,8 +19,12 @@ DialogFrame {
     // The dialog has its full height from the start, so that folding a class doesn't move it away under the mouse.
     bodyHeight: availableHeight
 
+    // An upload must not send a half-made choice, which can be the whole course.
+    onOpenChanged: if (info) info.choosingTargets = open
+
     function init(args) {
         info = args.info;
+        info.choosingTargets = true;
         model = appData.createStudentTargetModel(info);
         courses = info.course ? [info.course] : Array.from(appData.GetOwnCourses(info.start).qmlList);
         column.focusFirst();

@@ -312,6 +312,7 @@ void CInfoTable::Reset()
     m_row = empty;
     m_links.reset();
     m_isEditing = false;
+    m_isChoosingTargets = false;
     SetModified(false);
 }
 

@@ -32,6 +32,7 @@ class CInfoTable : public QObject, public CModifiedItem
     Q_PROPERTY(QString resource READ GetResource WRITE SetResource NOTIFY ResourceChanged)
     Q_PROPERTY(QString targetNames READ GetTargetNames NOTIFY TargetsChanged)
     Q_PROPERTY(bool editing READ IsEditing WRITE SetEditing)
+    Q_PROPERTY(bool choosingTargets MEMBER m_isChoosingTargets)
 public:
     explicit CInfoTable(QObject* parent = nullptr);
     ~CInfoTable() override;
@@ -84,8 +85,9 @@ public:
     QString GetResource() const { return m_row.resource; }
     void SetResource(const QString& resource) { m_row.resource = resource; }
 
-    // True while a screen has the text in an edit field. The periodic save skips the info meanwhile.
-    bool IsEditing() const { return m_isEditing; }
+    // True while a screen has the text in an edit field, or lets the user choose the targets. The periodic save skips
+    // the info meanwhile.
+    bool IsEditing() const { return m_isEditing || m_isChoosingTargets; }
     void SetEditing(bool editing) { m_isEditing = editing; }
 
     // Creator and target as objects for screens. C++ code reads the identities from the row.
@@ -153,6 +155,7 @@ private:
     CInfoUser* m_creator = nullptr;
     CInfoUser* m_target = nullptr;
     bool m_isEditing = false;
+    bool m_isChoosingTargets = false;
 };
 
 } // namespace Zadeve

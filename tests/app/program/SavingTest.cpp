@@ -73,6 +73,12 @@ private Q_SLOTS:
         planner.Press(Qt::Key_Escape);
 
         planner.Type("way");
+        planner.Click("Zichtbaar voor");
+        planner.MainWindow().Announce("Nieuws", {}, MessageButton::Ok, {});
+        planner.Press(Qt::Key_Escape);
+        planner.Hub().SaveInBackground();
+        QVERIFY2(!IsStored("halfway"), "while the user chooses who sees it");
+        planner.Press(Qt::Key_Escape);
         planner.Press(Qt::Key_Escape);
         QTRY_VERIFY(IsStored("halfway"));
         QVERIFY(planner.WaitUntilIdle());
