@@ -249,7 +249,10 @@ void CAbsentRegistrationModel::MergeStudents(const QList<CStudent*>& students, R
             AppendRegistration(MakeRegistration(student));
             continue;
         }
-        (*found)->RawRow().student = student;
+        CAbsentRegistrationRow& row = (*found)->RawRow();
+        row.student = student;
+        // Only what the user changes from here on is written again, also when the row wasn't uploaded yet.
+        row.changedMode = ChangedMode::Sent;
         AppendRegistration(std::move(*found));
         stored.erase(found);
         SetSubmitted();

@@ -29,10 +29,10 @@ QString ByTeacher(const CUserNoQObject& user)
 
 bool CAbsentRegistrationLite::WriteRow(CAbsentRegistration& registration)
 {
-    // A lesson is saved with all its registrations. One that the teacher left alone is still the web service's
-    // version, and must not replace a change that was stored since it was read.
+    // A lesson is saved with all its registrations. One that the teacher left alone is stored already, and the school
+    // may have corrected it since it was read.
     const CAbsentRegistrationRow& row = registration.GetRow();
-    return row.changedMode == ChangedMode::Sent ? WriteReceivedRow(row) : WriteRow(row);
+    return row.changedMode == ChangedMode::Sent || WriteRow(row);
 }
 
 void CAbsentRegistrationLite::SelectOfCourse(const CCourseTable& course, const COleDateTime& from,

@@ -78,6 +78,17 @@ private Q_SLOTS:
         QCOMPARE(Stored(), QString("10:00 22:1:0"));
     }
 
+    // An upload and a download can come while the teacher chooses.
+    void ASaveKeepsWhatTheSchoolCorrectedMeanwhile()
+    {
+        QVERIFY(Make()->save());
+        const auto model = Make();
+        m_agenda->Run("UPDATE AbsentRegistration SET Type = 1, ChangedMode = 2 WHERE Student = 21;");
+        GetRegistration(*model, 1).SetType(m_agenda->data.absentTypes.Find(Absent));
+        QVERIFY(model->save());
+        QCOMPARE(Stored(), QString("09:00 21:1:2, 09:00 22:1:0"));
+    }
+
     void ARefusedSaveIsNotSubmitted()
     {
         const auto model = Make();
@@ -125,12 +136,12 @@ private:
     {
         QList<int> types;
         for (int row = 0; row < model.rowCount(); ++row)
-            types.append(model.index(row)
-                             .data(CAbsentRegistrationModel::ModelData)
-                             .value<CAbsentRegistration*>()
-                             ->GetRow()
-                             .type.GetID());
+            types.append(GetRegistration(model, row).GetRow().type.GetID());
         return types;
+    }
+    static CAbsentRegistration& GetRegistration(const CAbsentRegistrationModel& model, int row)
+    {
+        return *model.index(row).data(CAbsentRegistrationModel::ModelData).value<CAbsentRegistration*>();
     }
 
     std::unique_ptr<StoreAgenda> m_agenda;
