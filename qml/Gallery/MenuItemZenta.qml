@@ -7,6 +7,7 @@ BaseButtonZenta {
     property url source
     // Keeps room for an image in a row that has none, so that the texts of a menu line up.
     property bool imageRoom: false
+    property alias wrapMode: label.wrapMode
 
     leftPadding: stylesheet.marginLarge
     rightPadding: stylesheet.marginLarge

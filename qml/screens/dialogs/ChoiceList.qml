@@ -47,6 +47,8 @@ DialogFrame {
         delegate: MenuItemZenta {
             width: list.width
             text: modelData.text
+            // The end of a long name tells it from the others.
+            wrapMode: Text.Wrap
             onClicked: frame.choose(modelData)
             onActiveFocusChanged: if (activeFocus) list.positionViewAtIndex(index, ListView.Contain)
             Keys.onDownPressed: {

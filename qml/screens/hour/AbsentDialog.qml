@@ -225,6 +225,7 @@ DialogFrame {
                 height: frame.wide ? parent.height : parent.height / 2
                 verticalAlignment: Text.AlignVCenter
                 text: model.display
+                wrapMode: Text.Wrap
                 elide: Text.ElideRight
             }
             Types {
