@@ -62,6 +62,10 @@ DialogFrame {
         return button === CMessageBox.Yes ? qsTr("Ja") : button === CMessageBox.No ? qsTr("Nee") : qsTr("Ok");
     }
 
+    // The buttons keep the focus, so the arrows scroll a long text from there.
+    Keys.onUpPressed: scroll.flick(0, 600)
+    Keys.onDownPressed: scroll.flick(0, -600)
+
     Timer {
         id: countdown
 
@@ -70,13 +74,18 @@ DialogFrame {
         onTriggered: if (--box.secondsLeft <= 0) box.press(box.defaultButton)
     }
 
-    TextZenta {
-        id: message
+    ScrollColumn {
+        id: scroll
 
-        width: parent.width
-        text: box.text
-        wrapMode: Text.Wrap
-        elide: Text.ElideRight
+        anchors.fill: parent
+
+        TextZenta {
+            id: message
+
+            width: scroll.width
+            text: box.text
+            wrapMode: Text.Wrap
+        }
     }
     buttons: Repeater {
         id: choices
