@@ -16,7 +16,7 @@ struct CTable
     QStringList columns;
     // The table's unique keys. A new row replaces any row with which it shares a key.
     std::vector<QStringList> keys;
-    // The two columns that hold the type and id of a row's owner. When empty, a student uploads everybody's changes.
+    // The two columns that hold the type and id of a row's owner. When empty, only teachers change the table.
     QStringList ownerColumns;
     // INSERT OR REPLACE of one row, with a parameter for each column.
     QString insert;

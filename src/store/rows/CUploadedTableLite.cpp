@@ -5,12 +5,14 @@ namespace ChangedRows {
 QStringList GetMarkStatements(const CTable& table, const Zadeve::CUserNoQObject& login)
 {
     const QString mark = QStringLiteral("UPDATE %1 SET ChangedMode = 1 WHERE ChangedMode != 2").arg(table.name);
-    if (!login.IsStudent() || table.ownerColumns.isEmpty())
+    if (login.IsTeacher() || table.ownerColumns.isEmpty())
         return {mark + ';'};
-    const QString own = QStringLiteral("%1 = %2 AND %3 = %4")
-                            .arg(table.ownerColumns.at(0), QString::number(login.type), table.ownerColumns.at(1),
-                                Zadeve::CStringConverter::IDToText(login.id));
-    return {QStringLiteral("%1 AND %2;").arg(mark, own),
+    QString own = QStringLiteral("%1 = %2 AND %3 = %4")
+                      .arg(table.ownerColumns.at(0), QString::number(login.type), table.ownerColumns.at(1),
+                          Zadeve::CStringConverter::IDToText(login.id));
+    if (!login.IsStudent())
+        own += QStringLiteral(" OR %1 = %2").arg(table.ownerColumns.at(0)).arg(Zadeve::UserType::Student);
+    return {QStringLiteral("%1 AND (%2);").arg(mark, own),
         QStringLiteral("UPDATE %1 SET ChangedMode = 0 WHERE ChangedMode = 1 AND NOT (%2);").arg(table.name, own)};
 }
 

@@ -7,7 +7,8 @@
 namespace ChangedRows {
 
 // The statements that take the changed rows into an upload. In tables whose rows have an owner, a student uploads only
-// the student's own rows, and rows that somebody else's upload had marked become changed again.
+// the student's own rows, and parents upload their own and those of students. What is left waits for its owner or for a
+// teacher: rows that somebody else's upload had marked become changed again.
 QStringList GetMarkStatements(const CTable& table, const Zadeve::CUserNoQObject& login);
 QString GetSelectStatement(const CTable& table);
 QString GetConfirmStatement(const CTable& table);

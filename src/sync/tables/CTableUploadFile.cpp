@@ -14,8 +14,12 @@ struct CTableUploadFile::CUploadedTable
     TableNumber number;
     bool (CTableUploadFile::*write)(CZadeveSqLiteDB& store, const CUserNoQObject& login);
 
-    // Only teachers give an info several targets.
-    bool IsSentBy(const CUserNoQObject& login) const { return number != TableNumber::InfoLink || login.IsTeacher(); }
+    // Rows without an owner, such as attendance, are written by teachers. Those that a teacher couldn't send mustn't go
+    // out in the name of the family that signs in next.
+    bool IsSentBy(const CUserNoQObject& login) const
+    {
+        return login.IsTeacher() || !FindTable(number)->ownerColumns.isEmpty();
+    }
 };
 
 const CTableUploadFile::CUploadedTable CTableUploadFile::uploadedTables[] = {

@@ -26,7 +26,8 @@ private Q_SLOTS:
     void ConfirmsOnlyWhatTheServiceTook_data();
     void ConfirmsOnlyWhatTheServiceTook();
     void MarksNothingWhileAnotherPlannerUploads();
-    void AStudentSendsOnlyHisOwn();
+    void AFamilySendsNothingOfATeacher_data();
+    void AFamilySendsNothingOfATeacher();
 
 private:
     static CInfoRow MakeInfo(const CUserNoQObject& creator, const QString& text);
@@ -165,16 +166,56 @@ void UploadChangesTest::MarksNothingWhileAnotherPlannerUploads()
     QCOMPARE(modeOf("Tweede"), ChangedMode::Sent);
 }
 
-void UploadChangesTest::AStudentSendsOnlyHisOwn()
+void UploadChangesTest::AFamilySendsNothingOfATeacher_data()
 {
-    SignedInPlanner planner("leerling", "boekentas");
-    const CLoginData& login = planner.host.identity.login;
-    QVERIFY(Write(planner.store, MakeInfo(login.GetUser(), "Mijn taak")));
-    CInfoRow foreign = MakeInfo({UserType::Teacher, 7}, "Toets");
-    foreign.changedMode = ChangedMode::Uploading;
-    QVERIFY(Write(planner.store, foreign));
-    QCOMPARE(UploadChanges(planner.store, login), SyncResult::Success);
-    QCOMPARE(planner.store.Read("SELECT group_concat(Text || ChangedMode) FROM Info").toString(), "Mijn taak2,Toets0");
+    QTest::addColumn<QString>("user");
+    QTest::addColumn<QString>("password");
+    QTest::addColumn<QString>("left");
+    QTest::newRow("a student") << "leerling"
+                               << "boekentas"
+                               << "absence,links,lessons,teacher,parents,others";
+    QTest::newRow("his parents") << "tweelingouders"
+                                 << "brooddoos"
+                                 << "absence,links,lessons,teacher,others";
+}
+
+// They sign in on the computer of a teacher who had no network.
+void UploadChangesTest::AFamilySendsNothingOfATeacher()
+{
+    QFETCH(QString, user);
+    QFETCH(QString, password);
+    const CUserNoQObject student = SignedInPlanner("leerling", "boekentas").host.identity.login.GetUser();
+    const CUserNoQObject parents = SignedInPlanner("tweelingouders", "brooddoos").host.identity.login.GetUser();
+    SignedInPlanner planner;
+    const CLoginData teacher = planner.host.identity.login;
+    TestDatabase& store = planner.store;
+    const QString id = CGuid::New().ToCompactString();
+    for (const char* row : {"AbsentRegistration (GlobalID, Student, Type, RegistrationTime, ChangedMode)"
+                            " VALUES ('%1', 12, 2, 46000, 0);",
+             "InfoLink (GlobalID, InfoID, ChangedMode) VALUES ('%1', '%1', 0);",
+             "StudentCourseSchedule (Course, Student, ValidFrom, ChangedMode) VALUES (30, 12, 46000, 0);"})
+        QVERIFY(store.Execute("INSERT INTO " + QString(row).replace("%1", id)));
+    QVERIFY(Write(store, MakeInfo(teacher.GetUser(), "teacher")));
+    QVERIFY(m_school.Command("fail refuse@upload:1"));
+    QCOMPARE(UploadChanges(store, teacher), SyncResult::Failed);
+    QVERIFY(Write(store, MakeInfo(student, "student")));
+    QVERIFY(Write(store, MakeInfo(parents, "parents")));
+    QVERIFY(Write(store, MakeInfo({parents.type, parents.id + 1}, "others")));
+
+    planner.host.SetLogin(user, password);
+    QCOMPARE(CWebLogin().Login(planner.host.identity.login), SyncResult::Success);
+    QCOMPARE(UploadChanges(store, planner.host.identity.login), SyncResult::Success);
+    const auto readLeft = [&] {
+        return store
+            .Read("SELECT group_concat(Name) FROM (SELECT 'absence' AS Name, ChangedMode FROM AbsentRegistration"
+                  " UNION ALL SELECT 'links', ChangedMode FROM InfoLink"
+                  " UNION ALL SELECT 'lessons', ChangedMode FROM StudentCourseSchedule"
+                  " UNION ALL SELECT Text, ChangedMode FROM Info) WHERE ChangedMode != 2;")
+            .toString();
+    };
+    QTEST(readLeft(), "left");
+    QCOMPARE(UploadChanges(store, teacher), SyncResult::Success);
+    QCOMPARE(readLeft(), QString());
 }
 
 ZN_TEST(UploadChangesTest)
