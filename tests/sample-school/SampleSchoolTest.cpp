@@ -309,6 +309,12 @@ void SampleSchoolTest::ReadsExternalAssignmentsIn()
     QCOMPARE(Values(m_planner.AskTable(8), "Opdracht").size(), 2);
     for (const char* const isFinished : {"0", "1"})
         QCOMPARE(Values(m_planner.Ask("external", {"5001&CheckFinished"}).body, "IsFinished"), QStringList(isFinished));
+
+    // What the teacher has written in a test stays when she asks again.
+    const QByteArray test = Values(m_planner.AskTable(8), "GlobalID").last().toLatin1();
+    QCOMPARE(m_planner.Ask("upload", {}, InfoUpload(test, "hoofdstuk 3")).body, QByteArray("<Succeeded>"));
+    QCOMPARE(Values(m_planner.Ask("external", {"5001"}).body, "NewData"), QStringList("0"));
+    QVERIFY(m_planner.AskTable(8).contains("hoofdstuk 3"));
 }
 
 void SampleSchoolTest::OffersAnInstallerToOlderPlanners()

@@ -28,8 +28,11 @@ ExternalAssignments::ExternalAssignments(const SchoolTables& school, UploadedRow
 QByteArray ExternalAssignments::Start(int teacher)
 {
     m_checksLeft[teacher] = 1;
-    const Rows tests = MakeTests(teacher);
-    return Reply(!tests.isEmpty() && m_uploads.Take({{Table::Find(InfoTable), tests}}), true);
+    const Table* const infos = Table::Find(InfoTable);
+    Rows tests = MakeTests(teacher);
+    // The teacher may have written in those that an earlier request delivered.
+    m_uploads.RemoveReplaced(tests, *infos);
+    return Reply(!tests.isEmpty() && m_uploads.Take({{infos, tests}}), true);
 }
 
 QByteArray ExternalAssignments::Check(int teacher)

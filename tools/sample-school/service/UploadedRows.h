@@ -18,7 +18,9 @@ public:
 
     const Rows& RowsOf(const Table& table) const;
 
-    // Removes the generated rows that uploads replace, and appends the uploaded rows that pass the test.
+    // Removes the generated rows that uploads replace.
+    void RemoveReplaced(Rows& rows, const Table& table) const;
+    // Does the same, and appends the uploaded rows that pass the test.
     template<class Test> void PutOver(Rows& rows, const Table& table, Test test) const
     {
         RemoveReplaced(rows, table);
@@ -31,7 +33,6 @@ public:
 private:
     using Tables = std::map<const Table*, Rows>;
 
-    void RemoveReplaced(Rows& rows, const Table& table) const;
     bool Save(const Tables& tables) const;
 
     QString m_file;
