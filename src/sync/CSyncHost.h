@@ -83,7 +83,7 @@ public:
     virtual bool IsClosing() const = 0;
     virtual bool IsStopRequested() const = 0;
     bool MustStop() const { return IsClosing() || IsStopRequested(); }
-    // True when a person waits for what worker B is transferring, so that the transfer must give up sooner.
+    // True when a person, or a whole class, waits for what worker B is transferring, so that it must give up sooner.
     virtual bool IsAwaited() const = 0;
 
     // Runs the task on worker B, or on the GUI thread; both return at once.

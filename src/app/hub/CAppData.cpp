@@ -480,12 +480,12 @@ void CAppData::ShowOwn()
     SetUserDataReady(true);
 }
 
-bool CAppData::DownloadStudent(CStudent* student)
+bool CAppData::DownloadStudent(CStudent* student, int course)
 {
     if (!student || !MaySeeStudentZadeve())
         return false;
     const int studentID = student->GetID();
-    m_threads->Post([=](CAppDataWorker& worker) { worker.DownloadStudent(studentID); });
+    m_threads->Post([=](CAppDataWorker& worker) { worker.DownloadStudent(studentID, course); });
     return true;
 }
 

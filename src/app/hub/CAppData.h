@@ -130,7 +130,8 @@ public:
     // aren't ready, this is put off until they are.
     void EndRefusedLogin(const CLoginData& refused);
     void SetExternalTestsBusy(bool busy);
-    // Tells at once when the user asked for the download, and otherwise as soon as he has paused. Any thread.
+    // Tells at once when the user asked for the download, and otherwise as soon as he has paused. What he hasn't
+    // answered yet isn't told again. Any thread.
     void ReportFailedDownload(bool isAskedFor);
     // Tells, as soon as the user has paused, that the background can't send what he writes. Any thread.
     void ReportFailedUpload();
@@ -176,7 +177,7 @@ public:
     Q_INVOKABLE Zadeve::CStudent* findStudent(int id) { return GetStudent(id); }
     // Shows the student's agenda. isAskedFor is false when the screens chose the student, as they do for parents.
     Q_INVOKABLE bool ShowStudent(Zadeve::CStudent* student, bool isAskedFor = true);
-    Q_INVOKABLE bool DownloadStudent(Zadeve::CStudent* student) override;
+    Q_INVOKABLE bool DownloadStudent(Zadeve::CStudent* student, int course = Zadeve::NoID) override;
     Q_INVOKABLE void ShowOwn();
     Q_INVOKABLE void SwitchLogin();
     Q_INVOKABLE bool Close();
@@ -264,6 +265,7 @@ private:
 
     int m_busyCount = 1;
     bool m_isInStep = false;
+    std::atomic<bool> m_isFailedDownloadTold{false};
     // A refused login that is ended as soon as the data are ready.
     std::optional<CLoginData> m_refusedLogin;
     // The tables that were downloaded since the shown data were read.

@@ -54,8 +54,8 @@ void CAppData::ReportFailedDownload(bool isAskedFor)
                             " Controleer je internetverbinding of probeer later opnieuw.");
     if (isAskedFor)
         m_messages.ShowMessage(title, text);
-    else
-        m_messages.Announce(title, text);
+    else if (!m_isFailedDownloadTold.exchange(true))
+        m_messages.Announce(title, text, MessageButton::Ok, [this](int) { m_isFailedDownloadTold = false; });
 }
 
 void CAppData::ReportFailedUpload()

@@ -68,13 +68,13 @@ void CAppDataWorker::ShowStudent(int studentID)
     DownloadStudent(studentID);
 }
 
-void CAppDataWorker::DownloadStudent(int studentID)
+void CAppDataWorker::DownloadStudent(int studentID, int course)
 {
     Q_ASSERT(thread() == QThread::currentThread());
     // The delay lets whatever the user asks for next go first.
     constexpr int delay = 1000;
     QTimer::singleShot(delay, this,
-        [=] { RunOnB([=](CAppDataWorkerDo& worker) { worker.DownloadStudent(studentID); }); });
+        [=] { RunOnB([=](CAppDataWorkerDo& worker) { worker.DownloadStudent(studentID, course); }); });
 }
 
 void CAppDataWorker::DownloadFailedTables()

@@ -23,7 +23,7 @@ public:
     void LoadData(bool downloadDelayed);
     void UploadTables();
     void ShowStudent(int studentID);
-    void DownloadStudent(int studentID);
+    void DownloadStudent(int studentID, int course = Zadeve::NoID);
     void DownloadFailedTables();
     void Run(CWorkerTask& task);
     // Calls the function on thread B, and waits.

@@ -5,6 +5,7 @@
 #include "app/settings/CProperty.h"
 #include "platform/files/PrivateFolder.h"
 #include "store/tables/CTableStatusLite.h"
+#include "sync/tables/CTableStatus.h"
 #include "sync/tables/CWebSynchronizerNotifier.h"
 
 #include <QCoreApplication>
@@ -12,6 +13,8 @@
 #include <QFileInfo>
 #include <QThread>
 #include <QTimer>
+
+#include <algorithm>
 
 namespace {
 
@@ -37,6 +40,7 @@ bool CAppDataWorkerDo::LoadData(bool downloadDelayed)
         return false;
     m_uploads = {};
     m_downloads = {};
+    m_toldAgendas.clear();
     m_messages.ShowWorkingMessage(CAppData::tr("Downloaden van gegevens..."));
     if (!OpenDatabase()) {
         ReportNoDatabase();
@@ -260,18 +264,46 @@ void CAppDataWorkerDo::ShowStudent(int studentID)
         if (isShown())
             SynchronizeTables(m_state.GetReferenceDate(), true, SyncMode::NotRead);
     });
+    TellIfUnread(m_state.GetReferenceDate());
     m_hub.SetUserDataReady(true);
 }
 
-void CAppDataWorkerDo::DownloadStudent(int studentID)
+void CAppDataWorkerDo::DownloadStudent(int studentID, int course)
 {
     const Zadeve::CUserNoQObject student{Zadeve::UserType::Student, studentID, Zadeve::NoID};
-    RunInBackground([this, student] { SynchronizeUser(student, m_state.GetReferenceDate()); });
+    const Zadeve::CUserNoQObject classAgenda{Zadeve::UserType::Course, course, Zadeve::NoID};
+    RunInBackground([=] {
+        const QDateTime date = m_state.GetReferenceDate();
+        m_state.GetAwaitedDownloads().RunImpatiently([&] { SynchronizeUser(student, date); });
+        if (classAgenda.IsNull())
+            TellIfUnread(date);
+        else
+            TellIfUnread(student, date, classAgenda);
+    });
 }
 
 void CAppDataWorkerDo::DownloadDay(const QDateTime& date)
 {
     m_state.GetAwaitedDownloads().Run([&] { SynchronizeTables(date, true, SyncMode::Due); });
+    TellIfUnread(date);
+}
+
+void CAppDataWorkerDo::TellIfUnread(const QDateTime& date)
+{
+    const Zadeve::CUserNoQObject shown = m_state.GetIdentity().shownUser.GetUser();
+    TellIfUnread(shown, date, shown);
+}
+
+void CAppDataWorkerDo::TellIfUnread(const Zadeve::CUserNoQObject& user, const QDateTime& date,
+    const Zadeve::CUserNoQObject& agenda)
+{
+    const std::pair shown(agenda, SchoolYearStart(date));
+    const bool isTold = std::find(m_toldAgendas.begin(), m_toldAgendas.end(), shown) != m_toldAgendas.end();
+    if (isTold || !m_hub.GetSyncHost().GetFailedTables().LacksAgenda(user, date))
+        return;
+    m_toldAgendas.push_back(shown);
+    m_downloads.SetTold();
+    m_hub.ReportFailedDownload(false);
 }
 
 SyncTables CAppDataWorkerDo::DownloadAgenda(const Zadeve::CUserNoQObject& user, const QDateTime& from)

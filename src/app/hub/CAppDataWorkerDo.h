@@ -6,6 +6,8 @@
 #include <QObject>
 
 #include <functional>
+#include <utility>
+#include <vector>
 
 class CAppData;
 class CHubState;
@@ -27,8 +29,8 @@ public:
     void DownloadTables();
     // The machine has slept, so the network may be back only later.
     void ForgiveFailures();
-    // Fetches the student's agenda for later.
-    void DownloadStudent(int studentID);
+    // Fetches the student's agenda for later, or for the class agenda of a course, which is on the screen.
+    void DownloadStudent(int studentID, int course = Zadeve::NoID);
     // Asks again for what failed of the shown agenda.
     void DownloadFailedTables();
 
@@ -69,6 +71,10 @@ private:
         SyncMode mode);
     // True when the transfer that has just ended may have been stopped, and so says nothing about the service.
     bool IsStopped() const;
+    // An agenda that was never read looks like free time. When it couldn't be read now either, this tells it, once for
+    // each agenda and school year. The agenda is the shown one, or another on the screen that has that user's infos.
+    void TellIfUnread(const QDateTime& date);
+    void TellIfUnread(const Zadeve::CUserNoQObject& user, const QDateTime& date, const Zadeve::CUserNoQObject& agenda);
     // Runs the call on the GUI thread and waits. The call must not ask the user anything: it can't be cancelled.
     void OnMainThread(const std::function<void()>& call);
 
@@ -81,4 +87,6 @@ private:
     QString m_databaseFolder;
     CFailureCount m_uploads;
     CFailureCount m_downloads;
+    // What TellIfUnread has told since the sign-in, by the start of the school year.
+    std::vector<std::pair<Zadeve::CUserNoQObject, COleDateTime>> m_toldAgendas;
 };

@@ -18,11 +18,20 @@ public:
         download();
         m_isRunning = false;
     }
+    // Called on worker B for a download in the background that has many others behind it, such as those of a whole
+    // class. It gives way like any other, but also gives up as soon as one that a person waits for.
+    void RunImpatiently(const std::function<void()>& download)
+    {
+        m_isImpatient = true;
+        download();
+        m_isImpatient = false;
+    }
     // Stops the downloads that were announced so far. Later ones run as usual. Any thread.
     void Cancel() { m_cancelled = m_announced.load(); }
 
-    // These two tell worker B about the transfer that it is busy with.
+    // These three tell worker B about the transfer that it is busy with.
     bool IsRunning() const { return m_isRunning; }
+    bool MustGiveUpSoon() const { return m_isRunning || m_isImpatient; }
     bool MustStop() const { return m_isRunning ? m_begun <= m_cancelled : m_begun < m_announced; }
 
 private:
@@ -31,4 +40,5 @@ private:
     std::atomic<int> m_begun{0};
     std::atomic<int> m_cancelled{0};
     std::atomic<bool> m_isRunning{false};
+    std::atomic<bool> m_isImpatient{false};
 };

@@ -30,7 +30,7 @@ bool CSyncBridge::IsClosing() const
 }
 bool CSyncBridge::IsAwaited() const
 {
-    return m_state.GetAwaitedDownloads().IsRunning();
+    return m_state.GetAwaitedDownloads().MustGiveUpSoon();
 }
 
 bool CSyncBridge::IsStopRequested() const

@@ -71,7 +71,7 @@ void CPlanningAssistent::DownloadStudents(const CCourse& course, const QDate& da
     for (CCourseClass* courseClass : course.GetCourseClasses()) {
         const QList<CStudent*> students = courseClass->GetStudentsOnDate(date);
         for (CStudent* student : students)
-            CZadeveData::GetCurrent()->DownloadStudent(student);
+            CZadeveData::GetCurrent()->DownloadStudent(student, course.id);
     }
 }
 

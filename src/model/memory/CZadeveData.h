@@ -59,8 +59,9 @@ public:
     virtual CUserData* GetCurrentUserData() = 0;
     // The date that the screens asked for last, at 00:00.
     virtual COleDateTime GetCurrentDate() = 0;
-    // Schedules a download of the student's agenda. False when that isn't allowed.
-    virtual bool DownloadStudent(CStudent* student) = 0;
+    // Schedules a download of the student's agenda, for later or for the class agenda of a course. False when that
+    // isn't allowed.
+    virtual bool DownloadStudent(CStudent* student, int course = NoID) = 0;
 
     // Drops the students and classes, and then calls ClearCaches.
     virtual void ResetAll();

@@ -140,9 +140,12 @@ CWebSynchronizer::Outcome CWebSynchronizer::DownloadTable(CReadWindow& window, S
     if (outcome.isFailed)
         static_cast<void>(window.MarkAttempted());
     // A transfer that was stopped says nothing about the table.
-    if (outcome.isFailed || !IsStopped())
+    if (outcome.isFailed || !IsStopped()) {
+        using Failure = CFailedTables::Outcome;
+        const Failure failure = window.NeedsFullRead() ? Failure::FailedUnread : Failure::Failed;
         m_host.GetFailedTables().Note(m_identity.shownUser.GetUser(), m_referenceDate, window.GetTable(),
-            outcome.isFailed && !outcome.isRefused);
+            outcome.isFailed && !outcome.isRefused ? failure : Failure::Settled);
+    }
     return outcome;
 }
 

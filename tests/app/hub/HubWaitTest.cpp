@@ -74,6 +74,7 @@ private Q_SLOTS:
     void BackgroundTransfersGiveWay();
     void CancelStopsOneDownload();
     void AWeekWaitsOnceForASilentService();
+    void TellsOnceThatAnAgendaWasNeverRead();
 };
 
 void HubWaitTest::BackgroundTransfersGiveWay_data()
@@ -160,6 +161,37 @@ void HubWaitTest::AWeekWaitsOnceForASilentService()
     fixture.hub->RunOnWorker([] {});
     QCOMPARE(waits, 1);
     QVERIFY(fixture.hub->IsUserDataReady());
+}
+
+void HubWaitTest::TellsOnceThatAnAgendaWasNeverRead()
+{
+    HubFixture fixture;
+    QVERIFY(fixture.Load());
+    fixture.hub->GetDay(Monday);
+    for (const int id : {12, 13, 14})
+        fixture.service->host.GetFailedTables().Note({UserType::Student, id, NoID}, Monday.startOfDay(),
+            TableNumber::Info, CFailedTables::Outcome::FailedUnread);
+    const auto countNewsAfter = [&](const char* lastDownload) {
+        const bool isOver = WaitFor([&] { return fixture.log.Count(lastDownload) > 0; });
+        fixture.hub->RunOnWorker([] {});
+        QCoreApplication::processEvents();
+        return isOver ? fixture.log.Take().count("news Downloaden mislukte") : -1;
+    };
+    ChooseStudent(fixture);
+    QCOMPARE(countNewsAfter("sync 4711 mode 1 user 12"), 1);
+    LeafToUnreadDay(fixture);
+    QCOMPARE(countNewsAfter("sync 4711 mode 1 user 12"), 0);
+
+    // The neighbours are fetched unseen, but a class agenda shows their infos.
+    CStudent student;
+    student.id = 13;
+    fixture.hub->DownloadStudent(&student);
+    QCOMPARE(countNewsAfter("sync 4711 mode 1 user 13"), 0);
+    constexpr int course = 5;
+    fixture.hub->DownloadStudent(&student, course);
+    student.id = 14;
+    fixture.hub->DownloadStudent(&student, course);
+    QCOMPARE(countNewsAfter("sync 4711 mode 1 user 14"), 1);
 }
 
 ZN_TEST(HubWaitTest)

@@ -27,9 +27,9 @@ template<class Entity, class TableRow> std::unique_ptr<Entity> MakeByID(const QL
 
 FakeData::FakeData(FakeTables& fakeTables) : tables(fakeTables) {}
 
-bool FakeData::DownloadStudent(CStudent* student)
+bool FakeData::DownloadStudent(CStudent* student, int course)
 {
-    downloadedStudents.append(student->id);
+    downloadedStudents.append({student->id, course});
     return true;
 }
 

@@ -42,7 +42,7 @@ public:
     Zadeve::CShowedUser* GetShowedUser() override { return userData.GetShowedUser(); }
     Zadeve::CUserData* GetCurrentUserData() override { return &userData; }
     COleDateTime GetCurrentDate() override { return currentDate; }
-    bool DownloadStudent(Zadeve::CStudent* student) override;
+    bool DownloadStudent(Zadeve::CStudent* student, int course) override;
 
     FakeTables& tables;
     Zadeve::CLogin login;
@@ -51,7 +51,8 @@ public:
     COleDateTime currentDate{QDate(2024, 10, 7)};
     int schoolOptions = 0;
     int saves = 0;
-    QList<int> downloadedStudents;
+    // Each with the course in whose class agenda the student is shown.
+    QList<QPair<int, int>> downloadedStudents;
 
 protected:
     std::unique_ptr<Zadeve::CStudent> LoadStudent(int id) override;

@@ -58,7 +58,7 @@ private Q_SLOTS:
 
         CHour hour(m_agenda->data.GetCourse(30, FakeAgenda::At(0)), FakeAgenda::At(9), nullptr);
         CPlanningAssistent assistent(&hour);
-        QCOMPARE(m_agenda->data.downloadedStudents, (QList<int>{21, 22}));
+        QCOMPARE(m_agenda->data.downloadedStudents, (QList<QPair<int, int>>{{21, 30}, {22, 30}}));
     }
 
     void IsForTeachersWhoMayPlan()

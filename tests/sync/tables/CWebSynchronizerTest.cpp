@@ -26,6 +26,7 @@ private Q_SLOTS:
     void GoesOnAfterFailures();
     void AsksAgainForWhatFailed();
     void AsksAgainForAnotherYear();
+    void KnowsWhichAgendaWasNeverRead();
     void AStatementThatFailsIsAFailedTable();
     void ACommitThatFailsIsAFailedTable();
     void EndsWithARefusedLogin();
@@ -149,6 +150,30 @@ void CWebSynchronizerTest::AsksAgainForAnotherYear()
     planner.Synchronize(SyncMode::Failed);
     planner.Synchronize(SyncMode::Failed, lastYear);
     QVERIFY(log.Take().isEmpty());
+}
+
+void CWebSynchronizerTest::KnowsWhichAgendaWasNeverRead()
+{
+    const COleDateTime today = COleDateTime::Now();
+    const COleDateTime lastYear(QDate::currentDate().addYears(-1));
+    SignedInPlanner planner;
+    planner.Synchronize();
+    const auto isLacking = [&](const COleDateTime& date) {
+        return planner.host.GetFailedTables().LacksAgenda(planner.host.identity.shownUser.GetUser(), date);
+    };
+    QVERIFY(m_school.Command("fail 500@8"));
+    QCOMPARE(planner.Synchronize(SyncMode::Everything).failed, Tables{TableNumber::Info});
+    QVERIFY2(!isLacking(today), "It is only out of date");
+    planner.Synchronize(SyncMode::Due, lastYear);
+    QVERIFY(isLacking(lastYear));
+    QVERIFY(!isLacking(today));
+
+    planner.host.identity.shownUser = {Zadeve::UserType::Student, 12, CLoginData::NoID, {}};
+    planner.Synchronize();
+    QVERIFY(isLacking(today));
+    QVERIFY(m_school.Command("fail none"));
+    planner.Synchronize(SyncMode::Everything);
+    QVERIFY(!isLacking(today));
 }
 
 void CWebSynchronizerTest::AStatementThatFailsIsAFailedTable()

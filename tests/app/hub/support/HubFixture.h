@@ -50,9 +50,11 @@ public:
         return ExecMessage(title, text, MessageButton::No) == MessageButton::Yes;
     }
     void ShowMessage(const QString& title, const QString&) override { m_log.Add("message " + title); }
-    void Announce(const QString& title, const QString&, int, std::function<void(int)>) override
+    void Announce(const QString& title, const QString&, int buttons, std::function<void(int)> answered) override
     {
         m_log.Add("news " + title);
+        if (answered)
+            answered(buttons);
     }
     void ShowWorkingMessage(const QString& text, bool, CWebSynchronizerNotifier*) override { workingMessage = text; }
     void CloseWorkingMessage() override { workingMessage.clear(); }
