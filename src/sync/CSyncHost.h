@@ -94,6 +94,8 @@ public:
     // thread: Cancel when the message is never shown. It may be empty.
     virtual void Announce(const QString& title, const QString& text, int buttons,
         std::function<void(int)> answered) = 0;
+    // Announces that a download failed.
+    virtual void ReportFailedDownload() = 0;
     virtual void ShowWorkingMessage(const QString& text, bool cancelEnabled, CWebSynchronizerNotifier* notifier) = 0;
     virtual void CloseWorkingMessage() = 0;
 

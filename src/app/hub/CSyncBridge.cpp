@@ -52,6 +52,11 @@ void CSyncBridge::Announce(const QString& title, const QString& text, int button
     m_messages.Announce(title, text, buttons, std::move(answered));
 }
 
+void CSyncBridge::ReportFailedDownload()
+{
+    m_hub.ReportFailedDownload(false);
+}
+
 void CSyncBridge::ShowWorkingMessage(const QString& text, bool cancelEnabled, CWebSynchronizerNotifier* notifier)
 {
     m_messages.ShowWorkingMessage(text, cancelEnabled, notifier);

@@ -22,6 +22,7 @@ public:
     void RunTask(std::unique_ptr<CWorkerTask> task) override;
     void PostToMainThread(std::unique_ptr<CWorkerTask> task) override;
     void Announce(const QString& title, const QString& text, int buttons, std::function<void(int)> answered) override;
+    void ReportFailedDownload() override;
     void ShowWorkingMessage(const QString& text, bool cancelEnabled, CWebSynchronizerNotifier* notifier) override;
     void CloseWorkingMessage() override;
     void EndRefusedLogin(const CLoginData& refused) override;

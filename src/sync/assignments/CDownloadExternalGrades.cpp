@@ -23,6 +23,8 @@ bool CDownloadExternalGrades::ReadReply(const QString& path)
     bool* value = nullptr;
     while (reply.ReadNext()) {
         if (reply.IsStart()) {
+            if (reply.IsNamed("Error"))
+                return false;
             value = reply.IsNamed("NewData") ? &m_hasNewData : reply.IsNamed("IsFinished") ? &m_isFinished : nullptr;
         } else if (reply.IsText()) {
             if (value)

@@ -26,16 +26,19 @@ template<class Step> void CDownloadExternalTestsBase::RunLater() const
     QMetaObject::invokeMethod(context, [=, interval = m_checkInterval] { QTimer::singleShot(interval, context, run); });
 }
 
-void CDownloadExternalTestsBase::Finish()
+void CDownloadExternalTestsBase::Finish(bool isReadIn)
 {
     m_host.DownloadTables();
     m_host.SetExternalTestsBusy(false);
+    const Zadeve::CUserNoQObject shown = m_host.GetIdentity().shownUser.GetUser();
+    if (!isReadIn || m_host.GetFailedTables().HasFailed(shown, COleDateTime::Now(), TableNumber::Info))
+        m_host.ReportFailedDownload();
 }
 
 void CDownloadExternalTests::Ask(CDownloadExternalGrades& request, const CLoginData& login)
 {
     if (request.Download(login, m_teacher))
-        Finish();
+        Finish(true);
     else if (m_host.IsStopRequested())
         RunLater<CDownloadExternalTests>();
     else
@@ -45,9 +48,10 @@ void CDownloadExternalTests::Ask(CDownloadExternalGrades& request, const CLoginD
 void CFinishDownloadExternalTests::Ask(CDownloadExternalGrades& request, const CLoginData& login)
 {
     // When the service doesn't answer, what is there is read. A check that was stopped is repeated.
-    const bool isOver = request.CheckFinished(login, m_teacher) ? request.IsFinished() : !m_host.IsStopRequested();
+    const bool isAnswered = request.CheckFinished(login, m_teacher);
+    const bool isOver = isAnswered ? request.IsFinished() : !m_host.IsStopRequested();
     if (isOver)
-        Finish();
+        Finish(isAnswered);
     else
         RunLater<CFinishDownloadExternalTests>();
 }

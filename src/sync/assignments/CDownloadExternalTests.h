@@ -26,7 +26,8 @@ public:
 protected:
     virtual void Ask(CDownloadExternalGrades& request, const CLoginData& login) = 0;
     template<class Step> void RunLater() const;
-    void Finish();
+    // Reads all tables. The teacher is told when the service didn't read the assignments in, or didn't send them.
+    void Finish(bool isReadIn);
 
     CSyncHost& m_host;
     const int m_teacher;

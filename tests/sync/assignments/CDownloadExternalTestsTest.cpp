@@ -49,20 +49,25 @@ void CDownloadExternalTestsTest::ReadsAllTablesAtTheEnd_data()
 {
     QTest::addColumn<QByteArray>("fault");
     QTest::addColumn<QStringList>("requests");
-    QTest::newRow("a complete first reply") << QByteArray("none") << QStringList{"start"};
-    QTest::newRow("a lost first reply") << QByteArray("cut@external:1") << QStringList{"start", "check", "check"};
-    QTest::newRow("a check fails") << QByteArray("cut@external:2") << QStringList{"start", "check"};
+    QTest::addColumn<bool>("isFailure");
+    QTest::newRow("a complete first reply") << QByteArray("none") << QStringList{"start"} << false;
+    QTest::newRow("a lost first reply") << QByteArray("cut@external:1") << QStringList{"start", "check", "check"}
+                                        << false;
+    QTest::newRow("a check fails") << QByteArray("cut@external:2") << QStringList{"start", "check"} << true;
+    QTest::newRow("a refusal") << QByteArray("sign-out@external:2") << QStringList{"start", "check"} << true;
 }
 
 void CDownloadExternalTestsTest::ReadsAllTablesAtTheEnd()
 {
     QFETCH(QByteArray, fault);
+    QFETCH(bool, isFailure);
     SignedInPlanner planner;
     QVERIFY(m_school.Command("fail " + fault));
     SchoolLog log(m_school);
     RunFirstStep(planner.host);
     RunToTheEnd(planner.host);
-    QCOMPARE(planner.host.events, (QStringList{"download", "idle"}));
+    QCOMPARE(planner.host.events,
+        QStringList({"download", "idle"}) + (isFailure ? QStringList("failed") : QStringList()));
     QTEST(TakeRequests(log), "requests");
 }
 

@@ -36,6 +36,7 @@ public:
         if (answered)
             answered(answer);
     }
+    void ReportFailedDownload() override { events += "failed"; }
     void ShowWorkingMessage(const QString& text, bool, CWebSynchronizerNotifier*) override
     {
         messages += text;
