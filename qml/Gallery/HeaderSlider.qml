@@ -8,7 +8,6 @@ Item {
     default property alias content: middle.data
     property string previousText
     property string nextText
-    property bool arrowsVisible: true
     // The greatest width from arrow to arrow. It is fixed, so that the arrows stay near the heading and don't move when
     // the heading changes.
     property real span: stylesheet.px(480)
@@ -23,7 +22,6 @@ Item {
         id: previousButton
 
         x: slider.inset
-        visible: slider.arrowsVisible
         anchors.verticalCenter: parent.verticalCenter
         image: "ArrowLeft"
         toolTip: slider.previousText
@@ -39,7 +37,6 @@ Item {
         height: slider.height
     }
     ImageButtonZenta {
-        visible: slider.arrowsVisible
         anchors.right: parent.right
         anchors.rightMargin: slider.inset
         anchors.verticalCenter: parent.verticalCenter
@@ -51,7 +48,6 @@ Item {
     DragHandler {
         property real distance: 0
 
-        enabled: slider.arrowsVisible
         target: null
         yAxis.enabled: false
         onTranslationChanged: if (active) distance = translation.x

@@ -1,3 +1,4 @@
+#include "app/ui/CMainWindow.h"
 #include "model/agenda/CHour.h"
 #include "model/people/CShowedUser.h"
 #include "planner/RunningPlanner.h"
@@ -86,6 +87,19 @@ private Q_SLOTS:
         planner.Hub().ReDownloadTables();
         QVERIFY(planner.WaitUntilIdle());
         QVERIFY(Leaf(planner, "Volgende leerling") != first);
+    }
+
+    void ParentsOfAnOnlyChildLeafThroughDays()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start({"ouder", "boterham"}));
+        planner.ShowDate(RunningPlanner::Monday());
+        planner.Press(Qt::Key_Right, Qt::AltModifier);
+        planner.Click("Volgende dag");
+        QCOMPARE(planner.MainWindow().GetCurrentDate(), RunningPlanner::Monday().addDays(2));
+        planner.Click("Week");
+        planner.Click("Vorige week");
+        QCOMPARE(planner.MainWindow().GetCurrentDate(), RunningPlanner::Monday().addDays(-5));
     }
 
     void AStudentTicksOffAndNotes()

@@ -1,8 +1,8 @@
 import QtQuick 2.15
 import Gallery 1.0
 
-// The heading of a view, with the name of the agenda's owner. Its arrows go to the previous and next student or, in the
-// user's own agenda, to the previous and next day or week.
+// The heading of a view, with the name of the agenda's owner. Its arrows go to the previous and next student or, where
+// there is no other one, to the previous and next day or week.
 HeaderSlider {
     id: slider
 
@@ -13,7 +13,6 @@ HeaderSlider {
     readonly property bool userNavigation: !appData.showedUser.isShowOwn
         && (!appData.loginUser.isUser || appData.ownStudents.length > 1)
 
-    arrowsVisible: userNavigation || appData.showedUser.isShowOwn
     previousText: (userNavigation ? qsTr("Vorige leerling") : weekSteps ? qsTr("Vorige week") : qsTr("Vorige dag"))
         + " (Alt+←)" + appData.retranslateString
     nextText: (userNavigation ? qsTr("Volgende leerling") : weekSteps ? qsTr("Volgende week") : qsTr("Volgende dag"))
@@ -21,12 +20,12 @@ HeaderSlider {
 
     Shortcut {
         sequence: "Alt+Left"
-        enabled: slider.visible && slider.arrowsVisible && !dialogOpen
+        enabled: slider.visible && !dialogOpen
         onActivated: slider.previous()
     }
     Shortcut {
         sequence: "Alt+Right"
-        enabled: slider.visible && slider.arrowsVisible && !dialogOpen
+        enabled: slider.visible && !dialogOpen
         onActivated: slider.next()
     }
 
