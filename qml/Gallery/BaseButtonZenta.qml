@@ -28,9 +28,8 @@ T.AbstractButton {
 
     Accessible.name: text !== "" ? text : toolTip
 
-    // A key that is held down must not answer the question that its first press brought up.
-    Keys.onReturnPressed: if (!event.isAutoRepeat) press()
-    Keys.onEnterPressed: if (!event.isAutoRepeat) press()
+    Keys.onReturnPressed: press()
+    Keys.onEnterPressed: press()
     onPressed: tip.isDismissed = true
     onHoveredChanged: tip.isDismissed = false
 

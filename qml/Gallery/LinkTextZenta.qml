@@ -7,11 +7,6 @@ TextZenta {
     // The address that the keys open; empty when the text has no link.
     property string firstLink
 
-    function follow(event) {
-        if (!event.isAutoRepeat)
-            linkActivated(firstLink);
-    }
-
     activeFocusOnTab: firstLink !== ""
     textFormat: Text.StyledText
     linkColor: stylesheet.accent
@@ -19,9 +14,9 @@ TextZenta {
 
     Accessible.role: firstLink !== "" ? Accessible.Link : Accessible.StaticText
     Accessible.name: text
-    Keys.onReturnPressed: follow(event)
-    Keys.onEnterPressed: follow(event)
-    Keys.onSpacePressed: follow(event)
+    Keys.onReturnPressed: linkActivated(firstLink)
+    Keys.onEnterPressed: linkActivated(firstLink)
+    Keys.onSpacePressed: linkActivated(firstLink)
 
     Rectangle {
         anchors { fill: parent; margins: -stylesheet.marginSmall }

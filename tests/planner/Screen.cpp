@@ -1,5 +1,6 @@
 #include "planner/Screen.h"
 
+#include <QKeyEvent>
 #include <QQmlContext>
 #include <QQmlEngine>
 #include <QQmlExpression>
@@ -136,6 +137,15 @@ void Screen::Click(QQuickItem* item)
 void Screen::Press(Qt::Key key, Qt::KeyboardModifiers modifiers)
 {
     QTest::keyClick(Window(), key, modifiers);
+}
+
+void Screen::Repeat(Qt::Key key, bool isMarked)
+{
+    constexpr quint32 placeOnKeyboard = 65;
+    for (const QEvent::Type type : {QEvent::KeyRelease, QEvent::KeyPress}) {
+        QKeyEvent event(type, key, Qt::NoModifier, placeOnKeyboard, 0, 0, key == Qt::Key_Space ? " " : "\r", isMarked);
+        QCoreApplication::sendEvent(Window(), &event);
+    }
 }
 
 void Screen::Type(const QString& text)

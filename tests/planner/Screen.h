@@ -40,6 +40,9 @@ public:
     void Click(const QString& text, int skipped = 0);
     void Click(QQuickItem* item);
     void Press(Qt::Key key, Qt::KeyboardModifiers modifiers = {});
+    // Repeats a key that is held down, as X does: it is released and pressed in the same moment. Qt marks these events
+    // as a repetition, but fails to when the planner is busy.
+    void Repeat(Qt::Key key, bool isMarked = true);
     void Type(const QString& text);
 
 private:

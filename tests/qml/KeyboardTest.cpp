@@ -7,10 +7,8 @@
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
-#include <QCoreApplication>
 #include <QDateTime>
 #include <QDesktopServices>
-#include <QKeyEvent>
 #include <QQuickItem>
 #include <QQuickWindow>
 #include <QTest>
@@ -249,6 +247,7 @@ private Q_SLOTS:
         QVERIFY(info);
         const bool wasRead = info->IsRead();
         Press({Qt::Key_Space});
+        m_planner->Repeat(Qt::Key_Space);
         QCOMPARE(info->IsRead(), !wasRead);
     }
 
@@ -357,16 +356,36 @@ private Q_SLOTS:
         QVERIFY(!m_planner->Run("customDialog.inUse").toBool());
     }
 
+    void AHeldKeyDoesNotAnswerTheQuestion_data()
+    {
+        QTest::addColumn<Qt::Key>("key");
+        QTest::addColumn<bool>("isMarked");
+        QTest::newRow("return") << Qt::Key_Return << true;
+        QTest::newRow("return while busy") << Qt::Key_Return << false;
+        QTest::newRow("space") << Qt::Key_Space << true;
+        QTest::newRow("space while busy") << Qt::Key_Space << false;
+    }
     void AHeldKeyDoesNotAnswerTheQuestion()
     {
+        QFETCH(Qt::Key, key);
+        QFETCH(bool, isMarked);
         m_planner->Click("Instellingen");
         m_planner->Find("Verwijderen")->forceActiveFocus();
-        QTest::keyPress(m_planner->Window(), Qt::Key_Return);
+        QTest::keyPress(m_planner->Window(), key);
+        for (int repetition = 0; repetition < 2; ++repetition)
+            m_planner->Repeat(key, isMarked);
+        QTest::keyRelease(m_planner->Window(), key);
         QVERIFY(m_planner->Shows("Bent u zeker"));
-        QKeyEvent repeated(QEvent::KeyPress, Qt::Key_Return, Qt::NoModifier, "\r", true);
-        QCoreApplication::sendEvent(m_planner->Window(), &repeated);
-        QTest::keyRelease(m_planner->Window(), Qt::Key_Return);
-        QVERIFY(m_planner->Shows("Bent u zeker"));
+    }
+
+    void AHeldKeyGoesOnTyping()
+    {
+        QVERIFY(OpenEmptyLesson());
+        m_planner->Click("Nieuw");
+        Press({Qt::Key_Return, Qt::Key_Return});
+        for (const Qt::Key key : {Qt::Key_Return, Qt::Key_Space})
+            m_planner->Repeat(key);
+        QCOMPARE(Focus()->property("text").toString(), QString("\n\n "));
     }
 
     void ArrowsGoWhereTheyPointAmongCategories()

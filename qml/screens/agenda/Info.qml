@@ -35,7 +35,7 @@ Rectangle {
     // An info without a link leaves the key to what lies around the list.
     function followLink(event) {
         event.accepted = has(CInfoConfiguration.P_Info) && info !== null && info.firstLink !== "";
-        if (event.accepted && !event.isAutoRepeat)
+        if (event.accepted)
             openLink(info.firstLink);
     }
     function when() {

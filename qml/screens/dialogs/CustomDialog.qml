@@ -170,8 +170,7 @@ FocusScope {
     Keys.onPressed: {
         if (event.key === Qt.Key_Escape || event.key === Qt.Key_Back) {
             event.accepted = true;
-            if (!event.isAutoRepeat)
-                cancel();
+            cancel();
         }
     }
     Keys.onReturnPressed: focusNext()

@@ -18,7 +18,6 @@ Rectangle {
 
     Shortcut {
         sequence: "Escape"
-        autoRepeat: false
         enabled: header.visible && header.takesEscape
         onActivated: header.cancel()
     }

@@ -2,10 +2,10 @@
 
 #include "app/hub/CHubState.h"
 #include "base/core/IsGuiThread.h"
+#include "widgets/desktop/CursorInText.h"
 
 #include <QCoreApplication>
 #include <QGuiApplication>
-#include <QInputMethodEvent>
 #include <QSemaphore>
 #include <QThread>
 
@@ -16,13 +16,6 @@ namespace {
 // Whoever writes stops to think for longer than somebody who clicks.
 constexpr int pause = 2000;
 constexpr int pauseInText = 10000;
-
-bool IsCursorInText()
-{
-    QObject* const focused = QGuiApplication::focusObject();
-    QInputMethodQueryEvent query(Qt::ImEnabled);
-    return focused && QCoreApplication::sendEvent(focused, &query) && query.value(Qt::ImEnabled).toBool();
-}
 
 } // namespace
 

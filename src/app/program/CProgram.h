@@ -1,5 +1,7 @@
 #pragma once
 
+#include "app/ui/CHeldKeys.h"
+
 #include <QObject>
 
 #include <memory>
@@ -34,6 +36,7 @@ public:
 private:
     void ApplyScaleFactor(double scaleFactor);
 
+    CHeldKeys m_heldKeys;
     const std::unique_ptr<CWebSynchronizerNotifier> m_notifier;
     CAppData& m_hub;
     std::unique_ptr<QQmlEngine> m_engine;

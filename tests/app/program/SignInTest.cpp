@@ -55,6 +55,9 @@ private Q_SLOTS:
         QList<bool> errors;
         const auto answer = [&] {
             errors.append(planner.Shows("Ongeldige gebruikersnaam/wachtwoord"));
+            // Return is still held down. It would send the wrong password again.
+            if (errors.size() == 2)
+                planner.Repeat(Qt::Key_Return);
             // This click only brings the window forward.
             QTest::mouseClick(planner.Window(), Qt::LeftButton, {}, {5, 5});
             planner.FillInLogin(
