@@ -293,9 +293,15 @@ bool CMainWindow::eventFilter(QObject* watched, QEvent* event)
     switch (event->type()) {
     case QEvent::TouchBegin: m_touchDevice = static_cast<QTouchEvent*>(event)->device(); [[fallthrough]];
     case QEvent::MouseButtonPress:
+        m_press.Begin(*static_cast<QInputEvent*>(event));
         // A print command takes input only so that it can be cancelled.
         if (!CQPrintView::IsCommandRunning())
             m_resetTimer.start();
+        break;
+    case QEvent::TouchUpdate:
+    case QEvent::MouseMove:
+        if (m_press.IsDragged(*static_cast<QInputEvent*>(event)))
+            m_resetTimer.stop();
         break;
     case QEvent::MouseButtonRelease:
     case QEvent::TouchEnd:

@@ -3,6 +3,7 @@
 #include "app/hub/CMainWindowBase.h"
 #include "app/ui/CAction.h"
 #include "app/ui/CMenu.h"
+#include "app/ui/CPress.h"
 
 #include <QDate>
 #include <QQuickWindow>
@@ -82,7 +83,7 @@ public Q_SLOTS:
 Q_SIGNALS:
     // Emitted when the user cancels a working message.
     void WorkingMessageCancelRequested();
-    // Emitted after a press of five seconds anywhere in the window, which offers the factory reset.
+    // Emitted after a press that rests for five seconds anywhere in the window, which offers the factory reset.
     void resetActionRequested();
 
 private:
@@ -132,6 +133,7 @@ private:
 
     // The action of the view that is shown.
     CAction* m_checkedView = nullptr;
+    CPress m_press;
     QTimer m_resetTimer;
     // The screen that the last touch came from; null before the first. Qt owns it.
     QTouchDevice* m_touchDevice = nullptr;

@@ -1,5 +1,6 @@
 #include "app/settings/CProperty.h"
 #include "app/ui/CMainWindow.h"
+#include "planner/Hand.h"
 #include "planner/RunningPlanner.h"
 #include "platform/files/PrivateFolder.h"
 #include "support/TestMain.h"
@@ -9,9 +10,11 @@
 #include <QElapsedTimer>
 #include <QFile>
 #include <QFileInfo>
+#include <QGuiApplication>
 #include <QQuickItem>
 #include <QQuickWindow>
 #include <QSignalSpy>
+#include <QStyleHints>
 #include <QTest>
 
 // Tests the window, its actions, and what it remembers.
@@ -92,17 +95,12 @@ private Q_SLOTS:
         QCOMPARE(QDir(TemporaryFolder()).entryList(QDir::Files), QStringList("of another planner"));
     }
 
-    void ALongPressOffersTheFactoryReset_data()
-    {
-        QTest::addColumn<bool>("byTouch");
-        QTest::newRow("mouse") << false;
-        QTest::newRow("finger") << true;
-    }
+    void ALongPressOffersTheFactoryReset_data() { Hand::AddRows(); }
     void ALongPressOffersTheFactoryReset()
     {
-        QFETCH(bool, byTouch);
-        static QTouchDevice* const screen = QTest::createTouchDevice();
+        QFETCH(bool, isFinger);
         RunningPlanner planner;
+        Hand hand(planner, isFinger);
         QVERIFY(planner.Start());
         const QString folder = planner.Hub().GetUserDataPath();
         // A click beside this message would close it, and with a damaged database end the program.
@@ -110,16 +108,10 @@ private Q_SLOTS:
         const QPoint nothing(planner.size.width() - 5, 5);
         QElapsedTimer clock;
         clock.start();
-        if (byTouch)
-            QTest::touchEvent(planner.Window(), screen).press(0, nothing, planner.Window());
-        else
-            QTest::mousePress(planner.Window(), Qt::LeftButton, {}, nothing);
+        hand.Press(nothing);
         QVERIFY(Screen::WaitFor([&] { return planner.Shows("Terug naar fabrieksinstellingen"); }));
         QVERIFY(clock.elapsed() > 4500);
-        if (byTouch)
-            QTest::touchEvent(planner.Window(), screen).release(0, nothing, planner.Window());
-        else
-            QTest::mouseRelease(planner.Window(), Qt::LeftButton, {}, nothing);
+        hand.Release(nothing);
         planner.Settle();
         QVERIFY(QFileInfo::exists(folder));
         QVERIFY(planner.Run("messages.inUse").toBool());
@@ -130,6 +122,22 @@ private Q_SLOTS:
         QVERIFY(!QFileInfo::exists(folder));
         QVERIFY(!QFileInfo::exists(temporaryFile));
         QVERIFY(planner.keyStore.secrets.isEmpty());
+    }
+
+    void APressThatMovesOffersNoReset_data() { Hand::AddRows(); }
+    void APressThatMovesOffersNoReset()
+    {
+        QFETCH(bool, isFinger);
+        RunningPlanner planner;
+        Hand hand(planner, isFinger);
+        QVERIFY(planner.Start());
+        const QPoint from(planner.size.width() / 3, planner.size.height() / 2);
+        const QPoint to = from + QPoint(0, QGuiApplication::styleHints()->startDragDistance());
+        hand.Press(from);
+        hand.MoveTo(to);
+        QTest::qWait(5500);
+        QVERIFY(!planner.Shows("Terug naar fabrieksinstellingen"));
+        hand.Release(to);
     }
 
     void ALongPressMayBeginUnderAToolTip()
