@@ -2,8 +2,12 @@
 
 #include "planner/Screen.h"
 
+#include <QGuiApplication>
 #include <QQuickWindow>
+#include <QStyleHints>
 #include <QTest>
+
+#include <limits>
 
 namespace {
 
@@ -44,4 +48,17 @@ void Hand::Release(const QPoint& place)
         Touch(m_screen).release(0, place, m_screen.Window());
     else
         QTest::mouseRelease(m_screen.Window(), Qt::LeftButton, {}, place);
+}
+
+void Hand::PressTwice(const QPoint& place)
+{
+    QStyleHints* const hints = QGuiApplication::styleHints();
+    const int interval = hints->mouseDoubleClickInterval();
+    hints->setMouseDoubleClickInterval(std::numeric_limits<int>::max());
+    for (int half = 0; half < 2; ++half) {
+        Press(place);
+        Release(place);
+        m_screen.Settle();
+    }
+    hints->setMouseDoubleClickInterval(interval);
 }

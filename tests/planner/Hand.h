@@ -16,6 +16,8 @@ public:
     void Press(const QPoint& place);
     void MoveTo(const QPoint& place);
     void Release(const QPoint& place);
+    // A double click or a double tap, however long the planner takes for the first half.
+    void PressTwice(const QPoint& place);
 
 private:
     Screen& m_screen;

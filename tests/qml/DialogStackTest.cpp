@@ -1,6 +1,7 @@
 #include "app/settings/CProperty.h"
 #include "app/ui/CMainWindow.h"
 #include "model/agenda/CHour.h"
+#include "planner/Hand.h"
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
@@ -96,23 +97,58 @@ private Q_SLOTS:
         m_planner->MainWindow().CloseWorkingMessage();
     }
 
+    void ADoubleClickActsOnce_data() { Hand::AddRows(); }
     void ADoubleClickActsOnce()
     {
+        QFETCH(bool, isFinger);
+        Hand hand(*m_planner, isFinger);
         const Zadeve::CHour* const lesson = m_planner->ShowLesson();
         QVERIFY(lesson);
         const QQuickItem* const row = m_planner->FindHour(lesson);
         const auto isDialogOpen = [&] { return m_planner->Run("customDialog.inUse").toBool(); };
         // The left edge of the lesson lies beside the dialog.
         for (const bool opens : {true, false}) {
-            QTest::mouseDClick(m_planner->Window(), Qt::LeftButton, {}, row->mapToScene({5, 10}).toPoint());
-            m_planner->Settle();
+            hand.PressTwice(row->mapToScene({5, 10}).toPoint());
             QCOMPARE(isDialogOpen(), opens);
         }
-        QTest::mouseDClick(m_planner->Window(), Qt::LeftButton, {},
-            m_planner->Find("Afdrukken")->mapToScene({10, 10}).toPoint());
-        m_planner->Settle();
+        hand.PressTwice(m_planner->Find("Afdrukken")->mapToScene({10, 10}).toPoint());
         QVERIFY(m_planner->Shows("Afdrukvoorbeeld"));
         m_planner->Press(Qt::Key_Escape);
+    }
+
+    void ADoubleClickChoosesOnce_data() { Hand::AddRows(); }
+    void ADoubleClickChoosesOnce()
+    {
+        QFETCH(bool, isFinger);
+        Hand hand(*m_planner, isFinger);
+        const Zadeve::CHour* const lesson =
+            m_planner->ShowLesson([](Zadeve::CHour& hour) { return !hour.GetInfos().isEmpty(); });
+        QVERIFY(lesson);
+        const QQuickItem* const row = m_planner->FindHour(lesson);
+        m_planner->Run("appData.copyInfo = lesson.infos[0]");
+        m_planner->Settle();
+        hand.PressTwice(row->mapToScene({5, 10}).toPoint());
+        QVERIFY(row->property("copyTarget").toBool());
+        m_planner->Run("appData.copyInfo = null");
+
+        // The first half slides in March, whose last cell is a Sunday in April.
+        m_planner->ShowDate({2026, 2, 10});
+        hand.PressTwice(
+            m_planner->Run("calendar.mapToItem(null, calendar.width - 20, calendar.height - 20)").toPointF().toPoint());
+        QCOMPARE(m_planner->MainWindow().GetCurrentDate(), QDate(2026, 3, 8));
+
+        // The first half hides the info that it ticks off, and the next one comes up.
+        m_planner->ShowDate(RunningPlanner::Monday());
+        m_planner->Run("appData.recentInfosConfiguration.showRead = false");
+        m_planner->Click("Overzicht");
+        for (int step = 0; step < 2; ++step)
+            m_planner->Press(Qt::Key_Down);
+        const QObject* const second = m_planner->Window()->activeFocusItem()->property("info").value<QObject*>();
+        m_planner->Press(Qt::Key_Up);
+        const QQuickItem* const first = m_planner->Window()->activeFocusItem();
+        hand.PressTwice(first->mapToScene({first->width() - 16, 16}).toPoint());
+        QCOMPARE(first->property("info").value<QObject*>(), second);
+        m_planner->Run("appData.recentInfosConfiguration.showRead = true; mainWindowData.calendar.checked = true");
     }
 
     void NewsDoesNotInterruptTyping()

@@ -108,8 +108,12 @@ Item {
         height: agenda.alone ? Math.min(agenda.height - 2 * agenda.gap, width * 1.2)
                              : Math.min(implicitHeight, Math.max(agenda.height * 0.55, leastHeight))
         onShowDateChanged: dateChanged.restart()
-        // A small screen shows the calendar alone, so choosing a day switches to the day view.
-        onDateSelected: if (stylesheet.smallScreen) mainWindowData.day.Trigger()
+        onDateSelected: {
+            ignoreSecondHalf();
+            // A small screen shows the calendar alone, so choosing a day switches to the day view.
+            if (stylesheet.smallScreen)
+                mainWindowData.day.Trigger();
+        }
 
         dayMarks: agenda.marksDue && visible ? marks : null
 
@@ -185,6 +189,7 @@ Item {
             open: both.settingsVisible
             onLeft: agenda.onLeft
             onClicked: {
+                ignoreSecondHalf();
                 if (both.cramped)
                     both.openedAnyway = !both.openedAnyway;
                 else

@@ -101,6 +101,7 @@ FocusScope {
         onClicked: {
             view.forceActiveFocus(Qt.MouseFocusReason);
             view.activate();
+            ignoreSecondHalf();
         }
     }
 

@@ -22,6 +22,9 @@ IconZenta {
         width: stylesheet.rowHeight
         height: mark.pressHeight
         visible: mark.enabled && mark.info !== null && mark.info.readEditable
-        onClicked: mark.toggle()
+        onClicked: {
+            mark.toggle();
+            ignoreSecondHalf();
+        }
     }
 }

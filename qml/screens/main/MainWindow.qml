@@ -209,6 +209,10 @@ T.ApplicationWindow {
             Qt.openUrlExternally(link.replace(/&lt;/g, "<").replace(/&gt;/g, ">").replace(/&quot;/g, "\"")
                 .replace(/&amp;/g, "&"));
     }
+    // Call this after a click whose second half must do nothing, because it would undo the first or hit something else.
+    function ignoreSecondHalf() {
+        secondHalf.hasChanged = true;
+    }
     // Some drivers leave the window blank after a working message until something is drawn.
     function preventBlankScreen() {
         repaint.restart();
@@ -258,7 +262,12 @@ T.ApplicationWindow {
         width: parent.width
         takesEscape: !window.dialogOpen && !popup.visible
         // A hidden button would keep the keyboard's focus, so the view takes it when the copying ends.
-        onVisibleChanged: if (!visible) Qt.callLater(agenda.followView)
+        onVisibleChanged: {
+            if (visible)
+                return;
+            Qt.callLater(agenda.followView);
+            ignoreSecondHalf();
+        }
     }
     Agenda {
         id: agenda
@@ -270,7 +279,7 @@ T.ApplicationWindow {
         id: popup
 
         anchors { fill: parent; topMargin: toolBar.height }
-        onMenuChanged: secondHalf.hasChanged = true
+        onMenuChanged: ignoreSecondHalf()
     }
 
     CustomDialog {
@@ -278,7 +287,7 @@ T.ApplicationWindow {
 
         anchors.fill: parent
         z: 100
-        onChanged: secondHalf.hasChanged = true
+        onChanged: ignoreSecondHalf()
     }
     CustomDialog {
         id: workingMessage
@@ -294,12 +303,12 @@ T.ApplicationWindow {
 
         anchors.fill: parent
         z: 101
-        onChanged: secondHalf.hasChanged = true
+        onChanged: ignoreSecondHalf()
     }
 
-    // Takes the second half of a double click when the first half changed what lies under the mouse. It would cancel
-    // the dialog that has just opened, or open what lies beneath the one that has just closed. Working messages don't
-    // count, because they come and go while the user leafs with quick clicks.
+    // Takes the second half of a double click or a double tap when the first half changed what lies under the hand. It
+    // would cancel the dialog that has just opened, or open what lies beneath the one that has just closed. Working
+    // messages don't count, because they come and go while the user leafs with quick clicks.
     MouseArea {
         id: secondHalf
 
@@ -308,7 +317,7 @@ T.ApplicationWindow {
         anchors.fill: parent
         z: 102
         onPressed: {
-            mouse.accepted = hasChanged && (mouse.flags & Qt.MouseEventCreatedDoubleClick) !== 0;
+            mouse.accepted = hasChanged && mainWindowData.isSecondHalf();
             hasChanged = false;
         }
     }

@@ -74,6 +74,8 @@ public:
 
     // The screens tell when there is only room for one panel.
     Q_INVOKABLE void setSmallScreen(bool smallScreen);
+    // True when the last press was the second half of a double click or a double tap.
+    Q_INVOKABLE bool isSecondHalf() const { return m_press.IsSecondHalf(); }
 
     bool eventFilter(QObject* watched, QEvent* event) override;
 

@@ -7,9 +7,18 @@
 
 namespace {
 
+// A finger that taps twice hits places that are less than this apart, in pixels. The lowest row is higher.
+constexpr int fingerTip = 24;
+
 bool IsTouch(const QInputEvent& event)
 {
     return event.type() == QEvent::TouchBegin || event.type() == QEvent::TouchUpdate;
+}
+
+// Qt marks the second press of a mouse or a pen, but not that of a finger.
+bool IsMarkedAsSecond(const QInputEvent& press)
+{
+    return (static_cast<const QMouseEvent&>(press).flags() & Qt::MouseEventCreatedDoubleClick) != 0;
 }
 
 // Several fingers count as the first of them.
@@ -23,7 +32,16 @@ QPointF PlaceOf(const QInputEvent& event)
 
 void CPress::Begin(const QInputEvent& press)
 {
-    m_place = PlaceOf(press);
+    const QPointF place = PlaceOf(press);
+    m_isSecondHalf = IsTouch(press) ? IsSecondTap(place, press.timestamp()) : IsMarkedAsSecond(press);
+    m_tapTime = IsTouch(press) && !m_isSecondHalf ? press.timestamp() : 0;
+    m_place = place;
+}
+
+bool CPress::IsSecondTap(const QPointF& place, ulong time) const
+{
+    const auto interval = static_cast<ulong>(QGuiApplication::styleHints()->mouseDoubleClickInterval());
+    return m_tapTime != 0 && time - m_tapTime < interval && (place - m_place).manhattanLength() < fingerTip;
 }
 
 bool CPress::IsDragged(const QInputEvent& movement) const

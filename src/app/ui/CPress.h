@@ -4,15 +4,23 @@
 
 class QInputEvent;
 
-// What one press of mouse, pen or finger is, judged by its movement. It is given the mouse and touch events of a window.
+// What one press of mouse, pen or finger is, judged by the press before it and by its movement. It is given the mouse
+// and touch events of a window.
 class CPress
 {
 public:
     void Begin(const QInputEvent& press);
 
+    // True for the second half of a double click or a double tap.
+    bool IsSecondHalf() const { return m_isSecondHalf; }
     // True when the press has moved so far that it scrolls, selects or drags something.
     bool IsDragged(const QInputEvent& movement) const;
 
 private:
+    bool IsSecondTap(const QPointF& place, ulong time) const;
+
     QPointF m_place;
+    // When the last tap began, in the time of the events. It is 0 after a mouse and after a double tap.
+    ulong m_tapTime = 0;
+    bool m_isSecondHalf = false;
 };
