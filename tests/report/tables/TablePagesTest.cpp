@@ -134,7 +134,7 @@ private Q_SLOTS:
         QTest::newRow("columns that fill the page") << columns(2, 950) << QStringList{"1 2"};
         QTest::newRow("columns that are a little too wide") << columns(2, 952) << QStringList{"1", "2"};
         // If each column were allowed a pixel, the last one would stand in the margin.
-        QTest::newRow("many narrow columns") << columns(48, 40) << QStringList{Numbered({}, 47).join(' '), "48"};
+        QTest::newRow("many narrow columns") << columns(40, 48) << QStringList{Numbered({}, 39).join(' '), "40"};
         QTest::newRow("the column at the edge")
             << Grid("PrintRightPageCell=Yes | " + WideColumns(3, 1)) << QStringList{"h1 h2 h3/11 21 31", "h3/31"};
     }
