@@ -361,6 +361,21 @@ private Q_SLOTS:
         QVERIFY2(texts.contains("maandag 07 oktober") && !texts.contains("dinsdag"), qPrintable(texts));
     }
 
+    void SampleAgendaGivesEachDayOfATripItsOwnHours()
+    {
+        PrintedSchool school;
+        // It lasts from Monday 8:30 to Wednesday 12:05.
+        school.Run("UPDATE Info SET Date = '2024-10-07' + 8.5 / 24, EndDate = '2024-10-09' + 12.084 / 24"
+                   " WHERE Text = 'zee';");
+        AgendaReport report(school, ReadSampleCatalogue(), {"Baert Bert"});
+        report.title = "Agenda per dag";
+        report.to = {2024, 10, 9};
+        QVERIFY2(report.Render(), qPrintable(report.Messages().join('\n')));
+        QCOMPARE(report.Page(1).Lines().filter("zee"),
+            (QStringList{"vanaf 08:30 Uitstap zee", "hele dag Uitstap zee", "tot 12:05 Uitstap zee"}));
+        QVERIFY(report.Page(1).Texts().contains("09:00 - 09:50"));
+    }
+
     void SampleAgendaHasAPlaceToSignOnEverySheetOfAStudent()
     {
         PrintedSchool school;
