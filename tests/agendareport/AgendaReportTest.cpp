@@ -8,6 +8,7 @@
 #include "support/TestMain.h"
 
 #include <QApplication>
+#include <QFileInfo>
 
 using namespace Zadeve;
 
@@ -374,6 +375,22 @@ private Q_SLOTS:
         QCOMPARE(report.Page(1).Lines().filter("zee"),
             (QStringList{"vanaf 08:30 Uitstap zee", "hele dag Uitstap zee", "tot 12:05 Uitstap zee"}));
         QVERIFY(report.Page(1).Texts().contains("09:00 - 09:50"));
+    }
+
+    void SampleAgendaGivesNamesakesAFileEach()
+    {
+        PrintedSchool school;
+        school.Run("UPDATE Student SET Name = 'Aerts', FirstName = 'An'; UPDATE StudentClass SET KwotelClass = 40;");
+        school.Reload();
+        AgendaReport report(school, ReadSampleCatalogue(), Class4A);
+        TickOptions(report);
+        report.title = "Agenda voor de leerling";
+        QVERIFY2(report.WritePdf(report.PathOf("all.pdf")), qPrintable(report.Messages().join('\n')));
+        QStringList files;
+        for (const QString& path : report.GetOutputFiles())
+            files += QFileInfo(path).fileName();
+        QCOMPARE(files,
+            (QStringList{"Agenda 4A Aerts An.pdf", "Agenda 4A Aerts An (2).pdf", "Agenda 4A Aerts An (3).pdf"}));
     }
 
     void SampleAgendaHasAPlaceToSignOnEverySheetOfAStudent()
