@@ -1,6 +1,8 @@
 #include "app/ui/CMainWindow.h"
 #include "model/agenda/CHour.h"
+#include "model/course/CCourse.h"
 #include "model/people/CShowedUser.h"
+#include "model/people/CTeacher.h"
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
@@ -36,7 +38,8 @@ private Q_SLOTS:
         QVERIFY(Screen::WaitFor([&] { return planner.school.ReadStateFile("requests.log").contains("\tphoto\t"); }));
 
         // What a teacher notes here is for the student.
-        planner.Click(planner.FindHour(planner.ShowLesson()));
+        const auto isColleagues = [&](CHour& hour) { return hour.GetCourse()->GetTeacher()->name != teacher; };
+        planner.Click(planner.FindHour(planner.ShowLesson(isColleagues)));
         for (const char* text : {"Nieuw", "Notitie"})
             planner.Click(text);
         QVERIFY(planner.Shows("Dit item is zichtbaar voor: " + first));
@@ -47,6 +50,14 @@ private Q_SLOTS:
         planner.Click("Kies agenda...");
         QCOMPARE(Leaf(planner, "Eigen agenda"), teacher);
         QVERIFY(planner.Shows("Volgende dag"));
+
+        // The lesson of the colleague now stands here too, and whatever follows is for its class.
+        CHour* const lesson = planner.ShowLesson(isColleagues);
+        QVERIFY(lesson);
+        planner.Click(planner.FindHour(lesson));
+        for (const char* text : {"Nieuw", "Huistaak"})
+            planner.Click(text);
+        QVERIFY(planner.Shows("Dit item is zichtbaar voor: " + lesson->GetCourse()->GetClassNames()));
     }
 
     void ParentsStartWithTheirFirstChild()

@@ -112,6 +112,8 @@ ScrollColumn {
         InfoEditor {
             width: editor.width
             info: model.info
+            inColleaguesLesson: appData.showedUser.isTeacher && editor.hour !== null && editor.hour.courseHour !== null
+                && !editor.hour.mayLinkStudents
             onCopyRequested: editor.copyRequested(info)
         }
     }

@@ -10,6 +10,13 @@ Rectangle {
 
     property CInfo info: null
     readonly property bool editable: info !== null && info.editable
+    // True in the lesson of a colleague, which is in the user's agenda because he wrote something there.
+    property bool inColleaguesLesson: false
+    // Tells for whom the item is where that may surprise. In somebody else's agenda even a private note is for him, and
+    // in a colleague's lesson the next item is for the class, although the first one was for a single student.
+    readonly property string readers: !editable ? "" : !info.readEditable ? info.targetNames
+        : inColleaguesLesson && info.target.isNull && info.course && !info.category.isPrivate ? info.course.classNames
+        : ""
 
     signal copyRequested(CInfo info)
 
@@ -76,13 +83,11 @@ Rectangle {
         font.weight: Font.DemiBold
         elide: Text.ElideRight
     }
-    // What is written in somebody else's agenda is for him, also a private note.
     TextZenta {
         anchors { left: category.right; right: tools.left; leftMargin: stylesheet.margin }
         height: tools.height
-        visible: editor.editable && !editor.info.readEditable
-        text: visible ? qsTr("Dit item is zichtbaar voor:") + " " + editor.info.targetNames + appData.retranslateString
-            : ""
+        visible: editor.readers !== ""
+        text: qsTr("Dit item is zichtbaar voor:") + " " + editor.readers + appData.retranslateString
         color: stylesheet.textSecondary
         font.pixelSize: stylesheet.fontPixelSizeSmall
         verticalAlignment: Text.AlignVCenter
