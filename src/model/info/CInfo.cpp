@@ -138,6 +138,9 @@ bool CInfo::IsVisibleInSchedule(const CCoursesForUser& courses)
 {
     if (!IsVisibleForUser())
         return false;
+    // A student who no longer follows the lesson must still find what he wrote there himself.
+    if (m_owner.user == GetRow().creator)
+        return true;
     const std::int64_t scheduleID = GetRow().scheduleID;
     const CCourse* course = ResolveCourse();
     if (!course && scheduleID == NoScheduleID)

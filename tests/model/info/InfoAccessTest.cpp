@@ -138,24 +138,27 @@ private Q_SLOTS:
         QTest::addColumn<QSet<int>>("hours");
         QTest::addColumn<bool>("isAllExcept");
         QTest::addColumn<int>("hour");
+        QTest::addColumn<CUserNoQObject>("creator");
         QTest::addColumn<bool>("isVisible");
-        QTest::newRow("all") << QSet<int>{} << true << 5 << true;
-        QTest::newRow("listed") << QSet<int>{5} << false << 5 << true;
-        QTest::newRow("not listed") << QSet<int>{6} << false << 5 << false;
-        QTest::newRow("excepted") << QSet<int>{5} << true << 5 << false;
-        QTest::newRow("no hour, follows some") << QSet<int>{6} << false << NoID << true;
-        QTest::newRow("no hour, follows none") << QSet<int>{} << false << NoID << false;
+        QTest::newRow("all") << QSet<int>{} << true << 5 << Colleague << true;
+        QTest::newRow("listed") << QSet<int>{5} << false << 5 << Colleague << true;
+        QTest::newRow("not listed") << QSet<int>{6} << false << 5 << Colleague << false;
+        QTest::newRow("excepted") << QSet<int>{5} << true << 5 << Colleague << false;
+        QTest::newRow("excepted, his own") << QSet<int>{5} << true << 5 << Ann << true;
+        QTest::newRow("no hour, follows some") << QSet<int>{6} << false << NoID << Colleague << true;
+        QTest::newRow("no hour, follows none") << QSet<int>{} << false << NoID << Colleague << false;
     }
     void FollowsTheStudentsHours()
     {
         QFETCH(QSet<int>, hours);
         QFETCH(bool, isAllExcept);
         QFETCH(int, hour);
+        QFETCH(CUserNoQObject, creator);
         CCourseForUser followed(AddCourse(Colleague.id), agenda->data.userData);
         followed.SetHours(hours, isAllExcept);
         CCoursesForUser courses(Ann, FakeAgenda::At(0));
         courses.Add(&followed);
-        const auto info = Make(Note, Colleague, Nobody, Ann, Ann);
+        const auto info = Make(Note, creator, Nobody, Ann, Ann);
         info->RawRow().scheduleID = ScheduleID;
         info->RawRow().courseHour.SetID(hour);
         QTEST(info->IsVisibleInSchedule(courses), "isVisible");

@@ -141,7 +141,7 @@ private Q_SLOTS:
         QTest::addColumn<int>("chosen");
         QTest::addColumn<QString>("texts");
         QTest::newRow("everybody") << 0 << "09:20 homework, 09:20 typed by An, 17:00 for the course";
-        QTest::newRow("An was left out") << 2 << "17:00 for the course";
+        QTest::newRow("An was left out") << 2 << "09:20 typed by An, 17:00 for the course";
     }
     void ACourseWithoutScheduleHasItsInfos()
     {
