@@ -66,12 +66,15 @@ private Q_SLOTS:
         m_planner.reset();
         m_planner = std::make_unique<RunningPlanner>();
         QVERIFY(m_planner->school.Command("fail 500@13"));
-        // The lesson can be one of a school year that is only read now, which fails too.
-        m_planner->Confirming([this] { QVERIFY(m_planner->Start() && m_planner->ShowLesson()); });
-        QVERIFY(m_planner->Run("lesson.course.subject === null").toBool());
-        m_planner->Run("appData.courseViewConfiguration.activeCourseID = lesson.course.id");
-        m_planner->Click("Cursus");
-        QVERIFY(m_planner->Texts().contains(m_planner->Run("lesson.course.classNames").toString()));
+        // The lesson can be one of a school year that is only read now. That fails too, and is told some seconds later.
+        m_planner->Confirming([this] {
+            QVERIFY(m_planner->Start() && m_planner->ShowLesson());
+            QVERIFY(m_planner->Run("lesson.course.subject === null").toBool());
+            m_planner->Run("appData.courseViewConfiguration.activeCourseID = lesson.course.id");
+            m_planner->Click("Cursus");
+            const QString classes = m_planner->Run("lesson.course.classNames").toString();
+            QTRY_VERIFY(m_planner->Texts().contains(classes));
+        });
     }
 
 private:

@@ -63,12 +63,13 @@ private Q_SLOTS:
         Dialog dialog;
         QVERIFY(QTest::qWaitForWindowActive(&dialog));
         auto* const text = dialog.from.findChild<QLineEdit*>();
-        for (const bool isAllSelected : {false, true}) {
+        for (const QKeySequence::StandardKey before :
+            {QKeySequence::UnknownKey, QKeySequence::SelectAll, QKeySequence::MoveToStartOfLine}) {
             dialog.from.setDate(shown);
             QTest::mouseClick(text, Qt::LeftButton, {}, {8, text->height() / 2});
             dialog.from.setFocus();
-            if (isAllSelected)
-                QTest::keyClick(&dialog.from, Qt::Key_A, Qt::ControlModifier);
+            if (before != QKeySequence::UnknownKey)
+                QTest::keySequence(&dialog.from, before);
             QTest::keyClicks(&dialog.from, typed);
             QTest::keyClick(&dialog.from, Qt::Key_Tab);
             QTEST(dialog.from.date(), "read");

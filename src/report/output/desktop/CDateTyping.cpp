@@ -64,7 +64,7 @@ bool CDateTyping::TakeKey(const QKeyEvent& key)
 void CDateTyping::Begin()
 {
     m_before = m_field.date();
-    if (m_text.hasSelectedText()) {
+    if (m_text.hasSelectedText() || m_text.cursorPosition() == 0) {
         GoTo(m_text.selectedText() == m_text.text() ? QDateEdit::DaySection : m_field.currentSection());
     } else {
         // The user has deleted digits, and goes on behind those that are left.
