@@ -14,6 +14,7 @@
 #include <QTextBlock>
 #include <QTextBrowser>
 #include <QTimer>
+#include <QWindow>
 
 #include <thread>
 
@@ -80,6 +81,24 @@ private Q_SLOTS:
             WhenAsked<QMessageBox>([](QMessageBox& box) { QTest::keyClick(&box, Qt::Key_Escape); });
             QCOMPARE(MessageBoxText(QStringLiteral("Opslaan?"), buttons), int(UserHooks::Cancel));
         }
+    }
+
+    void ABoxWithoutParentHoldsTheScreens()
+    {
+        struct : QWindow
+        {
+            void mousePressEvent(QMouseEvent*) override { ++presses; }
+            int presses = 0;
+        } screen;
+        screen.show();
+        QVERIFY(QTest::qWaitForWindowExposed(&screen));
+        QTest::mouseClick(&screen, Qt::LeftButton);
+        WhenAsked<QMessageBox>([&](QMessageBox& box) {
+            QTest::mouseClick(&screen, Qt::LeftButton);
+            box.accept();
+        });
+        MessageBoxText(QStringLiteral("Opslaan is mislukt."), UserHooks::ButtonOk);
+        QCOMPARE(screen.presses, 1);
     }
 
     void DialogsHaveTheirResults()

@@ -100,6 +100,10 @@ int ShowMessageBox(const QString& text, const QString& caption, int flags, int h
     const CWaitCursorPause pause;
     CCancellableBox box(parent);
     PrepareMessageBox(box, text, caption, flags, helpId);
+    // The planner's own window is no widget, so it can't be the parent. A click there would leave the box behind it,
+    // and nothing could be printed until somebody finds the box.
+    if (!parent)
+        box.setWindowModality(Qt::ApplicationModal);
     box.exec();
     const QAbstractButton* clicked = box.clickedButton();
     return clicked ? StandardButtonToId(box.standardButton(const_cast<QAbstractButton*>(clicked))) : UserHooks::Cancel;
