@@ -180,7 +180,13 @@ void CAppDataWorkerDo::UploadTables()
 {
     if (!m_database || !m_state.MaySynchronize())
         return;
-    OnMainThread([this] { m_hub.SaveInBackground(); });
+    bool mustWait = false;
+    OnMainThread([&] {
+        m_hub.SaveInBackground();
+        mustWait = m_hub.IsChoosingTargets();
+    });
+    if (mustWait)
+        return;
     RunInBackground([this] {
         const SyncResult result = DoUploadTables(false);
         // When there was nothing to send, nobody has asked the web service.

@@ -13,6 +13,8 @@
 #include "model/course/CCourseColor.h"
 #include "model/info/CDefaultInfoModel.h"
 #include "model/info/CInfoCategoryModel.h"
+#include "model/info/CInfo.h"
+#include "model/info/CInfos.h"
 #include "model/people/CClass.h"
 #include "model/people/CKwotelClass.h"
 #include "model/people/CRoom.h"
@@ -153,6 +155,16 @@ bool CAppStore::SaveModified(Saving saving)
     isSaved = CreateInfoBackend()->SaveInfos(*GetInfos(), infos) && isSaved;
     isSaved = CreateCourseColorBackend()->SaveModified(GetCurrentUserData()->GetCourseColors()) && isSaved;
     return CDefaultInfoLite().SaveModified(GetDefaultInfos()) && isSaved;
+}
+
+bool CAppStore::IsChoosingTargets()
+{
+    Q_ASSERT(IsGuiThread());
+    if (!m_isBuilt || !IsLoggedIn())
+        return false;
+    const CInfos::Entries& entries = GetInfos()->GetEntries();
+    return std::any_of(entries.begin(), entries.end(),
+        [](const auto& entry) { return entry.second->IsChoosingTargets(); });
 }
 
 void CAppStore::DropUserData(bool keepWindow)

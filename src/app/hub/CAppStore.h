@@ -49,6 +49,9 @@ public:
     // Writes what changed, ready for the next upload. False when something wasn't
     // written: it is still marked, and mustn't be dropped.
     [[nodiscard]] bool SaveModified(Saving saving);
+    // True while the user chooses who sees an info. Its stored row may still be for a whole class, so a background
+    // upload has to wait.
+    bool IsChoosingTargets();
 
     // DropUserData forgets the own and the shown agenda, DropEverything the school's lists too. Save first. With
     // keepWindow they remember for which period everything was downloaded.

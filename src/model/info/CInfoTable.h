@@ -88,6 +88,7 @@ public:
     // True while a screen has the text in an edit field, or lets the user choose the targets. The periodic save skips
     // the info meanwhile.
     bool IsEditing() const { return m_isEditing || m_isChoosingTargets; }
+    bool IsChoosingTargets() const { return m_isChoosingTargets; }
     void SetEditing(bool editing) { m_isEditing = editing; }
 
     // Creator and target as objects for screens. C++ code reads the identities from the row.

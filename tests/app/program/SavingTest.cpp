@@ -83,6 +83,18 @@ private Q_SLOTS:
         QTRY_VERIFY(IsStored("halfway"));
         QVERIFY(planner.WaitUntilIdle());
         QVERIFY(!planner.school.ReadStateFile("requests.log").contains("\tupload\t"));
+
+        // An item that was stored before waits as well.
+        const auto hasUploaded = [&] { return planner.school.ReadStateFile("uploads.xml").contains("halfway"); };
+        // "Overzicht" lists it too.
+        planner.Click("halfway", 1);
+        planner.Click("Zichtbaar voor");
+        planner.Hub().RequestUpload();
+        QVERIFY(planner.WaitUntilIdle());
+        QVERIFY(!hasUploaded());
+        planner.Press(Qt::Key_Escape);
+        planner.Hub().RequestUpload();
+        QTRY_VERIFY(hasUploaded());
     }
 
     void ADefaultItemIsSavedOnceTheSettingsHaveClosed()
