@@ -44,8 +44,8 @@ void CHttpBase::SetPatience(const CRequestPatience& patience)
     m_request.SetTimeouts(static_cast<unsigned>(patience.connect), static_cast<unsigned>(patience.silence));
 }
 
-// A file that couldn't be read has been told already.
-bool CHttpBase::IsLacking(const QString& name, const QString& value) const
+// Of a file that couldn't be read, the settings have told already.
+bool CHttpBase::TellIfLacking(const QString& name, const QString& value) const
 {
     if (value.isEmpty() && m_settings.GetProblem().isEmpty())
         AdministratorNotice::Tell(AdministratorNotice::Kind::Fault, name,
@@ -56,7 +56,7 @@ bool CHttpBase::IsLacking(const QString& name, const QString& value) const
 CZnErrorDataPtr CHttpBase::Open()
 {
     m_lastError = nullptr;
-    if (IsLacking(m_connectionName, m_server) || IsLacking(m_keyName, m_key))
+    if (TellIfLacking(m_connectionName, m_server) || TellIfLacking(m_keyName, m_key))
         return SetResultFromCode(CHttpResult::NotOpened);
     m_request.SetServer(ToZnChars(m_server));
     m_request.SetPort(static_cast<unsigned>(m_settings.GetNumber(QStringLiteral("port"), HttpsPort)));

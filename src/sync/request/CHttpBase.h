@@ -60,7 +60,8 @@ protected:
 
 private:
     void SetConnection(const QString& record);
-    bool IsLacking(const QString& name, const QString& value) const;
+    // Returns true when the setting has no value, and tells the administrator.
+    bool TellIfLacking(const QString& name, const QString& value) const;
     CZnErrorDataPtr SetResultFromCode(const CHttpResult& result);
     CZnErrorDataPtr MakeErrorData() const;
     CZnErrorDataPtr SetResult(const CZnErrorDataPtr& result);
