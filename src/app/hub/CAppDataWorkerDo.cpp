@@ -242,12 +242,6 @@ void CAppDataWorkerDo::DownloadFailedTables()
     });
 }
 
-// Rows that couldn't be sent stay marked, and the next upload sends them.
-void CAppDataWorkerDo::UploadQuietly()
-{
-    static_cast<void>(DoUploadTables(false));
-}
-
 SyncResult CAppDataWorkerDo::DoUploadTables(bool isAwaited)
 {
     Q_ASSERT(thread() == QThread::currentThread());
@@ -265,8 +259,9 @@ void CAppDataWorkerDo::ShowStudent(int studentID)
         return shown.userType == Zadeve::UserType::Student && shown.userID == studentID;
     };
     m_state.GetAwaitedDownloads().Run([&] {
+        // Rows that couldn't be sent stay marked, and the next upload sends them.
         if (isShown())
-            UploadQuietly();
+            static_cast<void>(DoUploadTables(false));
         if (isShown())
             SynchronizeTables(m_state.GetReferenceDate(), true, SyncMode::NotRead);
     });

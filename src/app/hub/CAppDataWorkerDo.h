@@ -60,7 +60,6 @@ private:
     // has changed by then. Another agenda may be shown by that time.
     void RunInBackground(const std::function<void()>& work);
     void CheckForUpdate();
-    void UploadQuietly();
     // Tells of uploads or downloads that go on failing.
     void ReportFailures();
     void SynchronizeForLoad(const CSyncIdentity& identity, bool showMessage);
