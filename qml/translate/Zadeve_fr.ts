@@ -1697,6 +1697,26 @@ Page : %2</translation>
         <source>Opslaan is mislukt.</source>
         <translation>L&apos;enregistrement a échoué.</translation>
     </message>
+    <message>
+        <source>Enkel dit lesuur</source>
+        <translation>Cette heure seulement</translation>
+    </message>
+    <message>
+        <source>Alle lesuren</source>
+        <translation>Toutes les heures</translation>
+    </message>
+    <message>
+        <source>Alle weken</source>
+        <translation>Toutes les semaines</translation>
+    </message>
+    <message>
+        <source>Wanneer zijn er geen leerlingen?</source>
+        <translation>Quand n&apos;y a-t-il pas d&apos;élèves&#xa0;?</translation>
+    </message>
+    <message>
+        <source>In die lesuren zien de leerlingen ook geen huistaken en toetsen meer.</source>
+        <translation>Les élèves ne verront plus les devoirs et les contrôles de ces heures.</translation>
+    </message>
 </context>
 <context>
     <name>StudentDialog</name>

@@ -166,10 +166,13 @@ private Q_SLOTS:
         QTest::mouseClick(m_planner->Window(), Qt::LeftButton, {}, {5, 200});
         m_planner->Click("Annuleer");
         QVERIFY(!hour->GetStudentCourseScheduleModel()->IsCourseCancelled());
-        for (const char* text :
-            {"Leerlingen", "Geen leerlingen", "dit lesuur, enkel de huidige dag", "Toepassen", "Ok"})
+        for (const char* text : {"Leerlingen", "Geen leerlingen", "dit lesuur, alle toekomstige weken", "Toepassen"})
+            m_planner->Click(text);
+        QVERIFY(m_planner->Shows("Alle weken"));
+        for (const char* text : {"Enkel dit lesuur", "Ok"})
             m_planner->Click(text);
         QCOMPARE(RowOf(hour)->opacity(), 0.5);
+        QCOMPARE(hour->GetStudentCourseScheduleModel()->GetApplyMode(), CStudentCourseScheduleModel::ApplyMode::Once);
     }
 
     void AttendanceShowsWholeNamesAtAnyScale()

@@ -2,6 +2,7 @@
 #include "model/agenda/CHour.h"
 #include "model/course/CCourse.h"
 #include "model/course/CCourseClass.h"
+#include "model/course/CStudentCourseScheduleModel.h"
 #include "model/info/CInfo.h"
 #include "model/people/CStudent.h"
 #include "planner/RunningPlanner.h"
@@ -101,7 +102,13 @@ private Q_SLOTS:
         const int before = countChoices();
         for (const QString& text : {QString("Leerlingen"), className, QString("Toepassen")})
             m_planner->Click(text);
+        m_planner->Press(Qt::Key_Escape);
+        QVERIFY2(countChoices() == before, "who leaves the question has chosen nothing");
+        m_planner->Click("Toepassen");
+        m_planner->Click("Alle lesuren");
         QVERIFY2(countChoices() == before + 1, "one row says that nobody follows the lesson");
+        QCOMPARE(lesson->GetStudentCourseScheduleModel()->GetApplyMode(),
+            CStudentCourseScheduleModel::ApplyMode::Course);
     }
 
 private:

@@ -9,6 +9,8 @@ DialogFrame {
     id: frame
 
     property var model: null
+    // True when nobody followed the lesson before either.
+    property bool wasCancelled: false
     readonly property bool staysOnClickBeside: true
 
     // The views ask the model whether the lesson takes place, so a choice that wasn't applied must leave it.
@@ -22,6 +24,41 @@ DialogFrame {
     function init(args) {
         args.model.update();
         model = args.model;
+        wasCancelled = model.isCourseCancelled;
+    }
+    function apply() {
+        if (model.isCourseCancelled && !wasCancelled && model.applyMode !== CStudentCourseScheduleModel.Once)
+            askWhenNobodyComes();
+        else
+            save();
+    }
+    // Who cancels a single lesson easily leaves the choice on all later ones, which look the same on that day.
+    function askWhenNobodyComes() {
+        const labels = {};
+        labels[CMessageBox.Yes] = qsTr("Enkel dit lesuur");
+        labels[CMessageBox.No] = model.applyToAllSchedules ? qsTr("Alle lesuren") : qsTr("Alle weken");
+        customDialog.show({
+            source: "MessageBox.qml",
+            title: qsTr("Wanneer zijn er geen leerlingen?"),
+            text: qsTr("In die lesuren zien de leerlingen ook geen huistaken en toetsen meer."),
+            buttons: CMessageBox.Yes | CMessageBox.No,
+            labels: labels,
+            listener: {
+                buttonClicked: button => {
+                    if (button === CMessageBox.Cancel)
+                        return;
+                    if (button === CMessageBox.Yes)
+                        model.applyMode = CStudentCourseScheduleModel.Once;
+                    save();
+                }
+            }
+        });
+    }
+    function save() {
+        if (model.save())
+            dialog.close();
+        else
+            customDialog.show({source: "MessageBox.qml", text: qsTr("Opslaan is mislukt."), buttons: CMessageBox.Ok});
     }
 
     component Mode: RadioButtonZenta {
@@ -112,13 +149,7 @@ DialogFrame {
         ButtonZenta {
             text: qsTr("Toepassen") + appData.retranslateString
             accentuated: true
-            onClicked: {
-                if (frame.model.save())
-                    frame.dialog.close();
-                else
-                    customDialog.show({source: "MessageBox.qml", text: qsTr("Opslaan is mislukt."),
-                                       buttons: CMessageBox.Ok});
-            }
+            onClicked: frame.apply()
         }
     ]
 }
