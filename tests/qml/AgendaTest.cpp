@@ -342,9 +342,10 @@ private Q_SLOTS:
             m_planner->Click(text);
         QVERIFY(m_planner->Shows("Zichtbaar voor"));
         m_planner->Click("Koppel cursus");
-        m_planner->Click("Wiskunde");
+        m_planner->Click("Wiskunde (1A)");
         m_planner->Settle();
         QVERIFY(!m_planner->Shows("Zichtbaar voor"));
+        QVERIFY2(m_planner->Shows("Dit item is zichtbaar voor: 1A"), "the appointment was his own until now");
         m_planner->Click("Ok");
 
         for (const char* text : {"Buiten lessenrooster", "Nieuw", "Huistaak"})

@@ -12,11 +12,13 @@ Rectangle {
     readonly property bool editable: info !== null && info.editable
     // True in the lesson of a colleague, which is in the user's agenda because he wrote something there.
     property bool inColleaguesLesson: false
-    // Tells for whom the item is where that may surprise. In somebody else's agenda even a private note is for him, and
-    // in a colleague's lesson the next item is for the class, although the first one was for a single student.
+    readonly property bool isForCourse: info !== null && info.course !== null
+        && (info.target.isCourse || inColleaguesLesson && info.target.isNull)
+    // Tells for whom the item is where that may surprise. In somebody else's agenda even a private note is for him. In
+    // a colleague's lesson the next item is for the class, although the first one was for a single student. And a
+    // course that is linked to an hour gets what was the user's own until then.
     readonly property string readers: !editable ? "" : !info.readEditable ? info.targetNames
-        : inColleaguesLesson && info.target.isNull && info.course && !info.category.isPrivate ? info.course.classNames
-        : ""
+        : isForCourse && !info.category.isPrivate ? info.course.classNames : ""
 
     signal copyRequested(CInfo info)
 
