@@ -42,8 +42,7 @@ private Q_SLOTS:
                               << QStringList{"Verberg de lessen zonder items", "Compacte beeldmodus",
                                      "Verberg de afgewerkte items", "Huistaak"}
                               << QStringList();
-        QTest::newRow("overview") << "Instellingen overzicht" << QStringList{"Leerkrachten", "Leerling", "Uur"}
-                                  << QStringList();
+        QTest::newRow("overview") << "Instellingen overzicht" << QStringList{"Uur"} << QStringList();
         QTest::newRow("course") << "Cursus" << QStringList() << QStringList{"Wiskunde (2B)", "Wiskunde (1A)"};
     }
     void SettingsAreStored()

@@ -23,6 +23,9 @@ private Q_SLOTS:
         QVERIFY(planner.Start());
         planner.ShowDate(RunningPlanner::Monday());
         const QString teacher = NameShown(planner);
+        planner.Click("Instellingen overzicht");
+        QVERIFY2(!planner.Shows("Leerkrachten"), "who wrote an item only matters in a student's agenda");
+        planner.Click("Ok");
         planner.Click("Kies agenda...");
         planner.Click("Wiskunde");
         QVERIFY(Screen::WaitFor([&] { return !planner.Shows("Kies een cursus"); }));
@@ -36,6 +39,12 @@ private Q_SLOTS:
         QVERIFY(planner.Shows("<b>Frans") || planner.Shows("<b>Nederlands"));
         QVERIFY(!planner.Shows("Geen recente infos"));
         QVERIFY(Screen::WaitFor([&] { return planner.school.ReadStateFile("requests.log").contains("\tphoto\t"); }));
+
+        for (const bool isShown : {false, true}) {
+            for (const char* text : {"Instellingen overzicht", "Leerkrachten", "Ok"})
+                planner.Click(text);
+            QVERIFY(Screen::WaitFor([&] { return planner.Shows("Geen recente infos") != isShown; }));
+        }
 
         // What a teacher notes here is for the student.
         const auto isColleagues = [&](CHour& hour) { return hour.GetCourse()->GetTeacher()->name != teacher; };

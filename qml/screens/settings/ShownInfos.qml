@@ -6,6 +6,8 @@ Column {
     id: view
 
     property var configuration: null
+    // Who created an info only counts in a student's agenda.
+    readonly property bool showsCreators: configuration.isShowCreatorsEditable && appData.showedUser.isStudent
 
     CheckBoxZenta {
         width: parent.width
@@ -45,7 +47,7 @@ Column {
     }
     SubTitle {
         width: parent.width
-        visible: view.configuration.isShowCreatorsEditable
+        visible: view.showsCreators
         topPadding: stylesheet.marginLarge
         bottomPadding: stylesheet.marginSmall
         text: qsTr("Toon items gecreëerd door ...") + appData.retranslateString
@@ -53,7 +55,7 @@ Column {
     CheckBoxZenta {
         width: parent.width
         dense: true
-        visible: view.configuration.isShowCreatorsEditable
+        visible: view.showsCreators
         text: qsTr("Leerkrachten") + appData.retranslateString
         checked: view.configuration.showTeacher
         onToggled: view.configuration.showTeacher = checked
@@ -61,7 +63,7 @@ Column {
     CheckBoxZenta {
         width: parent.width
         dense: true
-        visible: view.configuration.isShowCreatorsEditable
+        visible: view.showsCreators
         text: qsTr("Leerling") + appData.retranslateString
         checked: view.configuration.showStudent
         onToggled: view.configuration.showStudent = checked
