@@ -62,7 +62,7 @@
     <message>
         <source>Wilt u de nieuwe schaalfactor behouden?
 </source>
-        <translation>Voulez-vous conserver le nouveau facteur d&apos;échelle ?
+        <translation>Voulez-vous conserver le nouveau facteur d&apos;échelle&#xa0;?
 </translation>
     </message>
     <message>
@@ -149,7 +149,7 @@
     </message>
     <message>
         <source>Toch afsluiten? Wat niet is opgeslagen, gaat verloren.</source>
-        <translation>Quitter quand même ? Ce qui n&apos;est pas enregistré sera perdu.</translation>
+        <translation>Quitter quand même&#xa0;? Ce qui n&apos;est pas enregistré sera perdu.</translation>
     </message>
     <message>
         <source>Inlezen van gegevens...</source>
@@ -885,7 +885,7 @@ Téléchargement des données...</translation>
     <name>CZadeveUpdater</name>
     <message>
         <source>Uw huidige versie is %1. Wilt u upgraden naar de nieuwste versie: %2?</source>
-        <translation>Votre version actuelle est %1. Voulez-vous passer à la dernière version : %2 ?</translation>
+        <translation>Votre version actuelle est %1. Voulez-vous passer à la dernière version : %2&#xa0;?</translation>
     </message>
     <message>
         <source>Nieuwe versie beschikbaar</source>
@@ -1104,7 +1104,7 @@ Téléchargement des données...</translation>
     </message>
     <message>
         <source>Bent u zeker dat u dit standaard item wil verwijderen?</source>
-        <translation>Voulez-vous vraiment supprimer cet élément standard ?</translation>
+        <translation>Voulez-vous vraiment supprimer cet élément standard&#xa0;?</translation>
     </message>
     <message>
         <source>Verwijderen</source>
@@ -1128,7 +1128,7 @@ Téléchargement des données...</translation>
         <source>Terug naar fabrieksinstellingen: agenda wordt afgesloten 
 Alle data die nog niet verzonden is naar de web gaat verloren!</source>
         <translation>Retour aux paramètres d&apos;usine : l&apos;agenda sera fermé 
-Toutes les données qui n&apos;ont pas encore été envoyées au web seront perdues !</translation>
+Toutes les données qui n&apos;ont pas encore été envoyées au web seront perdues&#xa0;!</translation>
     </message>
     <message>
         <source>Annuleer</source>
@@ -1143,15 +1143,15 @@ Toutes les données qui n&apos;ont pas encore été envoyées au web seront perd
     </message>
     <message>
         <source>Nee, enkel voor deze cel</source>
-        <translation>Non, seulement pour cette case</translation>
+        <translation>Non, cette case seulement</translation>
     </message>
     <message>
         <source>Kleur instellen voor hele cursus?</source>
-        <translation>Appliquer la couleur à tout le cours ?</translation>
+        <translation>Appliquer la couleur à tout le cours&#xa0;?</translation>
     </message>
     <message>
         <source>Wil je deze kleur gebruiken voor alle lesuren van deze cursus?</source>
-        <translation>Voulez-vous utiliser cette couleur pour toutes les heures de ce cours ?</translation>
+        <translation>Voulez-vous utiliser cette couleur pour toutes les heures de ce cours&#xa0;?</translation>
     </message>
 </context>
 <context>
@@ -1204,7 +1204,7 @@ Toutes les données qui n&apos;ont pas encore été envoyées au web seront perd
     </message>
     <message>
         <source>Bent u zeker dat u dit item wil verwijderen?</source>
-        <translation>Voulez-vous vraiment supprimer cet élément ?</translation>
+        <translation>Voulez-vous vraiment supprimer cet élément&#xa0;?</translation>
     </message>
     <message>
         <source>Zichtbaar voor</source>

@@ -55,6 +55,7 @@ SettingsGroup {
 
                 width: parent.width - remove.width
                 leftPadding: stylesheet.marginSmall
+                wrapMode: Text.Wrap
                 text: (parent.info.category ? parent.info.category.name + ": " : "") + parent.info.text
                 onClicked: view.edit(parent.info)
             }
