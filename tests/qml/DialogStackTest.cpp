@@ -151,6 +151,65 @@ private Q_SLOTS:
         m_planner->Run("appData.recentInfosConfiguration.showRead = true; mainWindowData.calendar.checked = true");
     }
 
+    // A thumb rests on one thing while the other hand opens another. When it leaves, the user goes on with the latter.
+    void AThumbThatLeavesOpensNothing_data()
+    {
+        QTest::addColumn<QString>("rest");
+        QTest::addColumn<Qt::Key>("wayToOther");
+        QTest::newRow("lesson") << "agenda.day.hourAt(0)" << Qt::Key_End;
+        QTest::newRow("new hour") << "agenda.day.keys.list.footerItem" << Qt::Key_Home;
+    }
+    void AThumbThatLeavesOpensNothing()
+    {
+        QFETCH(QString, rest);
+        QFETCH(Qt::Key, wayToOther);
+        QVERIFY(m_planner->ShowLesson());
+        const QPoint place = m_planner->Run(rest + ".mapToItem(null, 5, 10)").toPointF().toPoint();
+        m_planner->Run("agenda.day.hourAt(0).forceActiveFocus()");
+        Hand thumb(*m_planner, true);
+        thumb.Press(place);
+        m_planner->Press(wayToOther);
+        m_planner->Settle();
+        m_planner->Press(Qt::Key_Return);
+        thumb.Release(place);
+        // The keys press "Nieuw" and choose the first category.
+        for (int key = 0; key < 2; ++key)
+            m_planner->Press(Qt::Key_Return);
+        m_planner->Type("voor wie");
+        QCOMPARE(m_planner->Window()->activeFocusItem()->property("text").toString(), QString("voor wie"));
+        QVERIFY(!m_planner->Run("customDialog.hasNestedDialog()").toBool());
+        m_planner->Run("customDialog.clear()");
+    }
+
+    // While the planner is busy, clicks wait, and then come before the chosen day.
+    void AClickThatOvertakesTheChosenDayOpensNothing_data()
+    {
+        QTest::addColumn<QString>("target");
+        QTest::newRow("lesson") << "agenda.day.hourAt(0)";
+        QTest::newRow("new hour") << "agenda.day.keys.list.footerItem";
+    }
+    void AClickThatOvertakesTheChosenDayOpensNothing()
+    {
+        QFETCH(QString, target);
+        QVERIFY(m_planner->ShowLesson());
+        const QPointF place = m_planner->Run(target + ".mapToItem(null, 5, 10)").toPointF();
+        const auto click = [&] {
+            for (const QEvent::Type half : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+                QMouseEvent event(half, place, Qt::LeftButton, Qt::LeftButton, {});
+                QCoreApplication::sendEvent(m_planner->Window(), &event);
+            }
+        };
+        m_planner->Run("calendar.nextDay()");
+        click();
+        QVERIFY(!m_planner->Run("customDialog.inUse").toBool());
+        m_planner->Settle();
+        m_planner->Run("calendar.previousDay()");
+        m_planner->Settle();
+        click();
+        QVERIFY(m_planner->Run("customDialog.inUse").toBool());
+        m_planner->Run("customDialog.clear()");
+    }
+
     void NewsDoesNotInterruptTyping()
     {
         for (const char* button : {"Buiten lessenrooster", "Nieuw", "Notitie"})

@@ -16,7 +16,10 @@ BaseButtonZenta {
     toolTip: label.truncated ? text : ""
     focusPolicy: Qt.ClickFocus
     padding: stylesheet.marginSmall
-    onClicked: customDialog.show({source: "HourEditorDialog.qml", hour: day.AddCustomHour()})
+    onClicked: {
+        if (agenda.takesChoices)
+            customDialog.show({source: "HourEditorDialog.qml", hour: day.AddCustomHour()});
+    }
 
     function identity() {
         return day ? "add " + day.date.getTime() : "";

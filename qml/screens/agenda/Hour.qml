@@ -55,7 +55,7 @@ FocusScope {
         return hour ? [hour.start.getTime(), hour.course ? hour.course.id : 0].join() : "";
     }
     function activate() {
-        if (appData.IsReadOnly())
+        if (!agenda.takesChoices || appData.IsReadOnly())
             return;
         if (appData.copyInfo === null) {
             customDialog.show({source: "HourEditorDialog.qml", hour: hour});
@@ -99,7 +99,9 @@ FocusScope {
         height: parent.height + view.stretch
         hoverEnabled: true
         onClicked: {
-            view.forceActiveFocus(Qt.MouseFocusReason);
+            // The press may have begun before another hand opened a dialog, which keeps the keyboard.
+            if (!dialogOpen)
+                view.forceActiveFocus(Qt.MouseFocusReason);
             view.activate();
             ignoreSecondHalf();
         }
