@@ -8,6 +8,12 @@ FocusScope {
 
     property date today: startOfDay(new Date())
     property date showDate: today
+    // While this is true, the shown date doesn't go along with today.
+    property bool keepsDate: false
+    // Gives the present moment. A test sets a clock of its own.
+    property var clock: () => new Date()
+    // The days that were today since the shown date last could go along.
+    property var formerDays: []
     // This component is drawn in every cell of the month that holds the shown date. Its parent has the cell's `date`.
     property Component dayMarks: null
 
@@ -46,6 +52,21 @@ FocusScope {
         const last = Days.at(months.firstYear, from + steps + 1, 0);
         setDate(Days.at(last.getFullYear(), last.getMonth(), Math.min(showDate.getDate(), last.getDate())));
     }
+    // The planner may stay open overnight. A shown date that was today then goes along with the clock, but not before
+    // 4 o'clock, because who writes past midnight is still at work on the day before.
+    function followClock() {
+        const now = clock();
+        const day = startOfDay(now);
+        if (day.getTime() !== today.getTime()) {
+            formerDays.push(today.getTime());
+            today = day;
+        }
+        if (keepsDate || now.getHours() < 4)
+            return;
+        if (formerDays.includes(showDate.getTime()))
+            setDate(today);
+        formerDays = [];
+    }
     function nextDay() { moveDays(1); }
     function previousDay() { moveDays(-1); }
     function nextWeek() { moveDays(7); }
@@ -67,11 +88,13 @@ FocusScope {
     }
 
     Component.onCompleted: {
-        // The assignment ends the binding to `today`, so that the shown day stays when midnight passes.
+        // The assignment ends the binding to `today`, because only followClock decides when the shown date goes along.
         showDate = today;
         showMonth(true);
     }
     onVisibleChanged: showMonth(true)
+    // One dialog may open as soon as another has closed, hence the delay.
+    onKeepsDateChanged: Qt.callLater(followClock)
 
     Keys.onLeftPressed: previousDay()
     Keys.onRightPressed: nextDay()
@@ -89,16 +112,12 @@ FocusScope {
         event.accepted = true;
     }
 
-    // The planner may stay open overnight, so `today` has to follow the clock.
+    // After a sleep, the user is at work within seconds.
     Timer {
-        interval: 60000
+        interval: 5000
         running: true
         repeat: true
-        onTriggered: {
-            const now = calendar.startOfDay(new Date());
-            if (now.getTime() !== calendar.today.getTime())
-                calendar.today = now;
-        }
+        onTriggered: calendar.followClock()
     }
 
     Rectangle {

@@ -1,4 +1,5 @@
 #include "app/ui/CMainWindow.h"
+#include "model/info/CInfo.h"
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 #include "support/TimeZone.h"
@@ -15,12 +16,52 @@ private Q_SLOTS:
     void cleanupTestCase() { m_planner.reset(); }
     void cleanup() { m_planner->FailAtWarnings(); }
 
-    // This test has to run first, while no date has been chosen yet.
-    void TheShownDayStaysAtMidnight()
+    // The hours count from the midnight before the evening on which the planner was left open, a Friday.
+    void TheShownDayGoesAlongWithToday_data()
     {
-        const QDate shown = m_planner->MainWindow().GetCurrentDate();
-        m_planner->Run("calendar.today = new Date(calendar.today.getTime() + 36 * 3600 * 1000)");
-        QCOMPARE(m_planner->MainWindow().GetCurrentDate(), shown);
+        QTest::addColumn<int>("chosenDay");
+        QTest::addColumn<QList<int>>("hours");
+        QTest::addColumn<int>("shownDay");
+        QTest::newRow("past midnight") << 0 << QList<int>{24, 27} << 0;
+        QTest::newRow("in the morning") << 0 << QList<int>{24, 27, 28} << 1;
+        QTest::newRow("after a weekend") << 0 << QList<int>{25, 80} << 3;
+        QTest::newRow("another day") << -1 << QList<int>{32} << -1;
+        QTest::newRow("the next day, chosen before") << 1 << QList<int>{32, 56} << 2;
+    }
+    void TheShownDayGoesAlongWithToday()
+    {
+        QFETCH(int, chosenDay);
+        QFETCH(QList<int>, hours);
+        QFETCH(int, shownDay);
+        LeaveOpenOnFriday();
+        m_planner->Run(QString("calendar.moveDays(%1)").arg(chosenDay));
+        for (const int hour : hours) {
+            SetClock(hour);
+            m_planner->Run("calendar.followClock()");
+        }
+        QCOMPARE(m_planner->MainWindow().GetCurrentDate(), friday.addDays(shownDay));
+    }
+
+    // Most laptops are closed with something on the screen.
+    void TheShownDayWaitsForTheUser()
+    {
+        Zadeve::CInfo copied(Zadeve::CInfoOwner(*m_planner->Hub().GetShowedUser()));
+        m_planner->Name("copied", &copied);
+        LeaveOpenOnFriday();
+        m_planner->Run("appData.copyInfo = copied; showMessage('Downloaden mislukte', '')");
+        m_planner->Settle();
+        SetClock(32);
+        const QDate saturday = friday.addDays(1);
+        QVERIFY(Screen::WaitFor([&] { return m_planner->Run("calendar.today").toDate() == saturday; }));
+        m_planner->Press(Qt::Key_Escape);
+        m_planner->Settle();
+        QVERIFY2(m_planner->MainWindow().GetCurrentDate() == friday, "something is still being copied");
+        m_planner->Run("mainWindowData.configuration.Trigger(); appData.copyInfo = null");
+        m_planner->Settle();
+        QVERIFY2(m_planner->MainWindow().GetCurrentDate() == friday, "a dialog is open");
+        m_planner->Press(Qt::Key_Escape);
+        m_planner->Settle();
+        QCOMPARE(m_planner->MainWindow().GetCurrentDate(), saturday);
     }
 
     void Moves_data()
@@ -96,6 +137,15 @@ private Q_SLOTS:
     }
 
 private:
+    const QDate friday{2026, 12, 4};
+
+    void SetClock(int hour) { m_planner->Run(QString("calendar.clock = () => new Date(2026, 11, 4, %1)").arg(hour)); }
+    void LeaveOpenOnFriday()
+    {
+        SetClock(22);
+        m_planner->Run("closeWorkingMessage(); calendar.followClock(); calendar.setDate(calendar.today)");
+    }
+
     std::optional<RunningPlanner> m_planner;
 };
 

@@ -111,6 +111,7 @@ Item {
         width: agenda.alone ? agenda.width - 2 * agenda.gap : agenda.sideWidth
         height: agenda.alone ? Math.min(agenda.height - 2 * agenda.gap, width * 1.2)
                              : Math.min(implicitHeight, Math.max(agenda.height * 0.55, leastHeight))
+        keepsDate: dialogOpen || appData.copyInfo !== null
         onShowDateChanged: dateChanged.restart()
         onDateSelected: {
             ignoreSecondHalf();
