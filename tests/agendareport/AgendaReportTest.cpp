@@ -377,6 +377,21 @@ private Q_SLOTS:
         QVERIFY(report.Page(1).Texts().contains("09:00 - 09:50"));
     }
 
+    void SampleWeekFitsOnASheetWithEightRowsInADay()
+    {
+        PrintedSchool school;
+        school.Run("WITH RECURSIVE Added (hour) AS (SELECT 3 UNION ALL SELECT hour + 1 FROM Added WHERE hour < 7)"
+                   " INSERT INTO WeekTimeHour (ID, WeekTimeDay, WeekHour, SecondFrom, SecondTo)"
+                   " SELECT 10 + hour, 1, hour, 32400 + 3600 * hour, 35400 + 3600 * hour FROM Added;"
+                   " UPDATE CourseSchedule SET WeekHour = 7 WHERE ID = 3;");
+        school.Reload();
+        AgendaReport report(school, ReadSampleCatalogue(), Ann);
+        report.title = "Weekrooster";
+        QVERIFY2(report.Render(), qPrintable(report.Messages().join('\n')));
+        QCOMPARE(report.PageCount(), 1);
+        QVERIFY(report.Page(1).Texts().contains("16:00"));
+    }
+
     void SampleAgendaGivesNamesakesAFileEach()
     {
         PrintedSchool school;
