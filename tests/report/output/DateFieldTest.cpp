@@ -29,6 +29,24 @@ struct Dialog : QDialog
     QDateEdit to;
 };
 
+void SendKeys(QDateEdit& field, const QString& typed)
+{
+    QTest::keyClicks(&field, typed);
+}
+
+// Types as some keyboards on the screen do.
+void SendTexts(QDateEdit& field, const QString& typed)
+{
+    for (const QChar character : typed) {
+        QInputMethodEvent event;
+        if (character == '\b')
+            event.setCommitString({}, -1, 1);
+        else
+            event.setCommitString(character);
+        QCoreApplication::sendEvent(&field, &event);
+    }
+}
+
 } // namespace
 
 class DateFieldTest : public QObject
@@ -63,16 +81,18 @@ private Q_SLOTS:
         Dialog dialog;
         QVERIFY(QTest::qWaitForWindowActive(&dialog));
         auto* const text = dialog.from.findChild<QLineEdit*>();
-        for (const QKeySequence::StandardKey before :
-            {QKeySequence::UnknownKey, QKeySequence::SelectAll, QKeySequence::MoveToStartOfLine}) {
-            dialog.from.setDate(shown);
-            QTest::mouseClick(text, Qt::LeftButton, {}, {8, text->height() / 2});
-            dialog.from.setFocus();
-            if (before != QKeySequence::UnknownKey)
-                QTest::keySequence(&dialog.from, before);
-            QTest::keyClicks(&dialog.from, typed);
-            QTest::keyClick(&dialog.from, Qt::Key_Tab);
-            QTEST(dialog.from.date(), "read");
+        for (const auto type : {SendKeys, SendTexts}) {
+            for (const QKeySequence::StandardKey before :
+                {QKeySequence::UnknownKey, QKeySequence::SelectAll, QKeySequence::MoveToStartOfLine}) {
+                dialog.from.setDate(shown);
+                QTest::mouseClick(text, Qt::LeftButton, {}, {8, text->height() / 2});
+                dialog.from.setFocus();
+                if (before != QKeySequence::UnknownKey)
+                    QTest::keySequence(&dialog.from, before);
+                type(dialog.from, typed);
+                QTest::keyClick(&dialog.from, Qt::Key_Tab);
+                QTEST(dialog.from.date(), "read");
+            }
         }
     }
 

@@ -1,5 +1,7 @@
 #include "report/output/desktop/CDateTyping.h"
 
+#include <QCoreApplication>
+#include <QInputMethodEvent>
 #include <QKeyEvent>
 #include <QLineEdit>
 #include <QRegularExpression>
@@ -34,6 +36,8 @@ bool CDateTyping::eventFilter(QObject* watched, QEvent* event)
 {
     if (event->type() == QEvent::KeyPress && watched == &m_field)
         return TakeKey(static_cast<const QKeyEvent&>(*event));
+    if (event->type() == QEvent::InputMethod && watched == &m_field)
+        return TakeText(static_cast<const QInputMethodEvent&>(*event));
     if (event->type() == QEvent::FocusOut)
         Finish();
     if (event->type() == QEvent::MouseButtonRelease && watched == &m_text) {
@@ -59,6 +63,27 @@ bool CDateTyping::TakeKey(const QKeyEvent& key)
     else
         Finish();
     return false;
+}
+
+// A keyboard on the screen can send texts in place of keys, and have characters replaced in place of Backspace.
+bool CDateTyping::TakeText(const QInputMethodEvent& text)
+{
+    if (text.commitString().isEmpty() && text.replacementLength() == 0)
+        return false;
+    // The line must not go on showing what was still being composed.
+    QInputMethodEvent composed;
+    QCoreApplication::sendEvent(&m_text, &composed);
+    if (text.replacementLength() > 0)
+        Press(Qt::Key_Backspace);
+    for (const QChar character : text.commitString())
+        Press(Qt::Key_unknown, character);
+    return true;
+}
+
+void CDateTyping::Press(Qt::Key key, const QString& text)
+{
+    QKeyEvent press(QEvent::KeyPress, key, Qt::NoModifier, text);
+    QCoreApplication::sendEvent(&m_field, &press);
 }
 
 void CDateTyping::Begin()

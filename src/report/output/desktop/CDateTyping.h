@@ -2,6 +2,7 @@
 
 #include <QDateEdit>
 
+class QInputMethodEvent;
 class QKeyEvent;
 class QLineEdit;
 
@@ -17,13 +18,15 @@ public:
     bool eventFilter(QObject* watched, QEvent* event) override;
 
 private:
-    // These return true when Qt's field must not see the key.
+    // These return true when Qt's field must not see the key or the text.
     bool TakeKey(const QKeyEvent& key);
+    bool TakeText(const QInputMethodEvent& text);
     bool Take(QChar character);
     bool TakeDigit(QChar digit);
     bool TakeSeparator();
     bool ReadFromDay();
 
+    void Press(Qt::Key key, const QString& text = {});
     bool IsWholeDate(const QString& format) const;
     void Begin();
     void Finish();
