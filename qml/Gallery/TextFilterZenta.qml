@@ -8,7 +8,8 @@ TextInputZenta {
     rightPadding: clear.visible ? clear.width : stylesheet.margin
 
     function accepts(text) {
-        const words = control.text.toLowerCase().split(" ");
+        // Unlike `text`, this has the word that a keyboard on the screen is still composing.
+        const words = control.displayText.toLowerCase().split(" ");
         const where = text.toLowerCase();
         return words.every(word => where.indexOf(word) >= 0);
     }

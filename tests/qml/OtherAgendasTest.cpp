@@ -32,6 +32,12 @@ private Q_SLOTS:
         if (planner.Shows("Kies een klas"))
             planner.Press(Qt::Key_Return);
         QVERIFY(Screen::WaitFor([&] { return planner.Shows("Kies een leerling"); }));
+        // A keyboard on the screen commits a word only when it is finished.
+        for (const QString composed : {"geen leerling", ""}) {
+            QInputMethodEvent event(composed, {});
+            QCoreApplication::sendEvent(planner.Window()->activeFocusItem(), &event);
+            QCOMPARE(planner.Run("customDialog.content.shownEntries.length").toInt() == 0, !composed.isEmpty());
+        }
         planner.Run("customDialog.content.choose(customDialog.content.entries[0])");
         QVERIFY(planner.WaitUntilIdle());
         const QString first = NameShown(planner);
