@@ -1134,6 +1134,14 @@ Toutes les données qui n&apos;ont pas encore été envoyées au web seront perd
         <source>Annuleer</source>
         <translation>Annuler</translation>
     </message>
+    <message>
+        <source>Terug naar fabrieksinstellingen?</source>
+        <translation>Retour aux paramètres d&apos;usine&#xa0;?</translation>
+    </message>
+    <message>
+        <source>Wat nog niet verzonden is, gaat verloren.</source>
+        <translation>Ce qui n&apos;a pas encore été envoyé sera perdu.</translation>
+    </message>
 </context>
 <context>
     <name>HourColor</name>

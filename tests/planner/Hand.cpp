@@ -9,16 +9,6 @@
 
 #include <limits>
 
-namespace {
-
-QTest::QTouchEventSequence Touch(Screen& screen)
-{
-    static QTouchDevice* const device = QTest::createTouchDevice();
-    return QTest::touchEvent(screen.Window(), device);
-}
-
-} // namespace
-
 void Hand::AddRows()
 {
     QTest::addColumn<bool>("isFinger");
@@ -26,28 +16,46 @@ void Hand::AddRows()
     QTest::newRow("finger") << true;
 }
 
-void Hand::Press(const QPoint& place)
+void Hand::Press(const QPoint& place, int finger)
 {
     if (m_isFinger)
-        Touch(m_screen).press(0, place, m_screen.Window());
+        Touch(finger, Qt::TouchPointPressed, place);
     else
         QTest::mousePress(m_screen.Window(), Qt::LeftButton, {}, place);
 }
 
-void Hand::MoveTo(const QPoint& place)
+void Hand::MoveTo(const QPoint& place, int finger)
 {
     if (m_isFinger)
-        Touch(m_screen).move(0, place, m_screen.Window());
+        Touch(finger, Qt::TouchPointMoved, place);
     else
         QTest::mouseMove(m_screen.Window(), place);
 }
 
-void Hand::Release(const QPoint& place)
+void Hand::Release(const QPoint& place, int finger)
 {
     if (m_isFinger)
-        Touch(m_screen).release(0, place, m_screen.Window());
+        Touch(finger, Qt::TouchPointReleased, place);
     else
         QTest::mouseRelease(m_screen.Window(), Qt::LeftButton, {}, place);
+}
+
+void Hand::Touch(int finger, Qt::TouchPointState state, const QPoint& place)
+{
+    static QTouchDevice* const device = QTest::createTouchDevice();
+    m_fingers[finger] = place;
+    // An event tells of all fingers that are down.
+    QList<QTouchEvent::TouchPoint> points;
+    for (auto down = m_fingers.cbegin(); down != m_fingers.cend(); ++down) {
+        QTouchEvent::TouchPoint point(down.key());
+        point.setScreenPos(m_screen.Window()->mapToGlobal(down.value()));
+        point.setState(down.key() == finger ? state : Qt::TouchPointStationary);
+        points.append(point);
+    }
+    if (state == Qt::TouchPointReleased)
+        m_fingers.remove(finger);
+    qt_handleTouchEvent(m_screen.Window(), device, points);
+    QCoreApplication::processEvents();
 }
 
 void Hand::PressTwice(const QPoint& place)

@@ -1,6 +1,8 @@
 #pragma once
 
-class QPoint;
+#include <QMap>
+#include <QPoint>
+
 class Screen;
 
 // Presses on the planner's window with the mouse or a finger. Places are those of the window.
@@ -13,13 +15,18 @@ public:
     // The screen must outlive the hand.
     Hand(Screen& screen, bool isFinger) : m_screen(screen), m_isFinger(isFinger) {}
 
-    void Press(const QPoint& place);
-    void MoveTo(const QPoint& place);
-    void Release(const QPoint& place);
+    // Several fingers may be down at once. The mouse knows only one.
+    void Press(const QPoint& place, int finger = 0);
+    void MoveTo(const QPoint& place, int finger = 0);
+    void Release(const QPoint& place, int finger = 0);
     // A double click or a double tap, however long the planner takes for the first half.
     void PressTwice(const QPoint& place);
 
 private:
+    void Touch(int finger, Qt::TouchPointState state, const QPoint& place);
+
     Screen& m_screen;
     const bool m_isFinger;
+    // Where each finger is that is down.
+    QMap<int, QPoint> m_fingers;
 };

@@ -1,5 +1,6 @@
 import QtQuick 2.15
 import QtQuick.Window 2.15
+import Zenta 1.0
 import Gallery 1.0
 
 // Offers a factory reset after the user has pressed anywhere in the window for 5 seconds. This is the way out when a
@@ -23,6 +24,24 @@ Item {
         // If a dialog has opened below the overlay meanwhile, that dialog keeps the focus.
         if (reset.activeFocus || cancel.activeFocus)
             giveFocusBack(focusBefore);
+    }
+    // A thumb that rests on a tablet opens the overlay, and can press the red button as well.
+    function ask() {
+        messages.show({
+            source: "MessageBox.qml",
+            title: qsTr("Terug naar fabrieksinstellingen?"),
+            text: qsTr("Wat nog niet verzonden is, gaat verloren."),
+            buttons: CMessageBox.Yes | CMessageBox.No,
+            defaultButton: CMessageBox.No,
+            listener: {
+                // The reset begins after the click, because it waits for the last upload, and meanwhile the question
+                // is destroyed with the button that was clicked.
+                buttonClicked: button => {
+                    if (button === CMessageBox.Yes)
+                        Qt.callLater(appData.FactoryReset);
+                }
+            }
+        });
     }
 
     Shortcut {
@@ -64,7 +83,7 @@ Item {
                    + "Alle data die nog niet verzonden is naar de web gaat verloren!") + appData.retranslateString
         onClicked: {
             overlay.close();
-            appData.FactoryReset();
+            overlay.ask();
         }
     }
     Choice {

@@ -297,10 +297,10 @@ bool CMainWindow::eventFilter(QObject* watched, QEvent* event)
         // A print command takes input only so that it can be cancelled.
         if (!CQPrintView::IsCommandRunning())
             m_resetTimer.start();
-        break;
+        [[fallthrough]];
     case QEvent::TouchUpdate:
     case QEvent::MouseMove:
-        if (m_press.IsDragged(*static_cast<QInputEvent*>(event)))
+        if (m_press.IsDisturbed(*static_cast<QInputEvent*>(event)))
             m_resetTimer.stop();
         break;
     case QEvent::MouseButtonRelease:

@@ -21,6 +21,11 @@ bool IsMarkedAsSecond(const QInputEvent& press)
     return (static_cast<const QMouseEvent&>(press).flags() & Qt::MouseEventCreatedDoubleClick) != 0;
 }
 
+bool HasSeveralFingers(const QInputEvent& event)
+{
+    return IsTouch(event) && static_cast<const QTouchEvent&>(event).touchPoints().size() > 1;
+}
+
 // Several fingers count as the first of them.
 QPointF PlaceOf(const QInputEvent& event)
 {
@@ -44,7 +49,8 @@ bool CPress::IsSecondTap(const QPointF& place, ulong time) const
     return m_tapTime != 0 && time - m_tapTime < interval && (place - m_place).manhattanLength() < fingerTip;
 }
 
-bool CPress::IsDragged(const QInputEvent& movement) const
+bool CPress::IsDisturbed(const QInputEvent& event) const
 {
-    return (PlaceOf(movement) - m_place).manhattanLength() >= QGuiApplication::styleHints()->startDragDistance();
+    return HasSeveralFingers(event)
+           || (PlaceOf(event) - m_place).manhattanLength() >= QGuiApplication::styleHints()->startDragDistance();
 }

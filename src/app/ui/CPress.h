@@ -13,8 +13,9 @@ public:
 
     // True for the second half of a double click or a double tap.
     bool IsSecondHalf() const { return m_isSecondHalf; }
-    // True when the press has moved so far that it scrolls, selects or drags something.
-    bool IsDragged(const QInputEvent& movement) const;
+    // True when the press is no longer one that rests: it has moved so far that it scrolls, selects or drags something,
+    // or a second finger is down.
+    bool IsDisturbed(const QInputEvent& event) const;
 
 private:
     bool IsSecondTap(const QPointF& place, ulong time) const;

@@ -16,6 +16,7 @@
 #include <QSignalSpy>
 #include <QStyleHints>
 #include <QTest>
+#include <QThread>
 
 // Tests the window, its actions, and what it remembers.
 class MainWindowTest : public QObject
@@ -119,22 +120,45 @@ private Q_SLOTS:
         const QString temporaryFile = LeaveTemporaryFile("new", 0);
         QVERIFY(QFileInfo::exists(temporaryFile));
         planner.Click("Terug naar fabrieksinstellingen");
+        planner.Press(Qt::Key_Return);
+        planner.Settle();
+        QVERIFY2(QFileInfo::exists(folder), "Nee is the default answer");
+
+        Q_EMIT planner.MainWindow().resetActionRequested();
+        planner.Click("Terug naar fabrieksinstellingen");
+        // The reset waits for the last upload, and meanwhile the question fades out.
+        connect(&planner.Hub(), &CAppData::UserDataReadyChanged, this,
+            [&] { planner.Hub().RunOnWorker([] { QThread::sleep(1); }); });
+        planner.Click("Ja");
         QVERIFY(!QFileInfo::exists(folder));
         QVERIFY(!QFileInfo::exists(temporaryFile));
         QVERIFY(planner.keyStore.secrets.isEmpty());
     }
 
-    void APressThatMovesOffersNoReset_data() { Hand::AddRows(); }
-    void APressThatMovesOffersNoReset()
+    void APressThatDoesNotRestOffersNoReset_data()
+    {
+        QTest::addColumn<bool>("isFinger");
+        QTest::addColumn<bool>("hasSecondFinger");
+        QTest::newRow("mouse that moves") << false << false;
+        QTest::newRow("finger that moves") << true << false;
+        QTest::newRow("thumb beside a hand that taps") << true << true;
+    }
+    void APressThatDoesNotRestOffersNoReset()
     {
         QFETCH(bool, isFinger);
+        QFETCH(bool, hasSecondFinger);
         RunningPlanner planner;
         Hand hand(planner, isFinger);
         QVERIFY(planner.Start());
         const QPoint from(planner.size.width() / 3, planner.size.height() / 2);
         const QPoint to = from + QPoint(0, QGuiApplication::styleHints()->startDragDistance());
         hand.Press(from);
-        hand.MoveTo(to);
+        if (hasSecondFinger) {
+            hand.Press(to, 1);
+            hand.Release(to, 1);
+        } else {
+            hand.MoveTo(to);
+        }
         QTest::qWait(5500);
         QVERIFY(!planner.Shows("Terug naar fabrieksinstellingen"));
         hand.Release(to);
