@@ -7,9 +7,13 @@
 
 #include <QAccessible>
 #include <QElapsedTimer>
+#include <QGuiApplication>
 #include <QQuickItem>
+#include <QStyleHints>
 #include <QTest>
 #include <QTimer>
+
+#include <limits>
 
 using namespace MessageButton;
 
@@ -210,6 +214,61 @@ private Q_SLOTS:
         m_planner->Run("customDialog.clear()");
     }
 
+    void WhatLiesBehindHearsNoButton()
+    {
+        const char* const area =
+            "Qt.createQmlObject('import QtQuick 2.15; MouseArea { property bool hears: false; anchors.fill: parent;"
+            "                    acceptedButtons: Qt.AllButtons; onPressed: hears = true }', agenda)";
+        const std::unique_ptr<QObject> behind(m_planner->Run(area).value<QObject*>());
+        for (const char* cover : {"customDialog.show({source: 'MessageBox.qml', text: 'text', buttons: 0x400})",
+                 "mainWindowData.resetActionRequested()"}) {
+            m_planner->Run(cover);
+            QTest::mouseClick(m_planner->Window(), Qt::MiddleButton, {}, {5, 300});
+            QVERIFY(!behind->property("hears").toBool());
+            QVERIFY(m_planner->Run("dialogOpen").toBool());
+            m_planner->Press(Qt::Key_Escape);
+        }
+    }
+
+    void AThumbBesideADialogLeavesItToTheOtherHand()
+    {
+        m_planner->Run("customDialog.show({source: 'MessageBox.qml', text: 'regel\\n'.repeat(99), buttons: 0x400})");
+        m_planner->Settle();
+        const auto isOpen = [&] { return m_planner->Run("customDialog.inUse").toBool(); };
+        const QPoint beside(5, 300);
+        const QPoint inside(m_planner->size.width() / 2, 400);
+        QStyleHints* const hints = QGuiApplication::styleHints();
+        const int longestTap = hints->mousePressAndHoldInterval();
+        constexpr int rest = 200;
+        hints->setMousePressAndHoldInterval(rest);
+
+        Hand hand(*m_planner, true);
+        hand.Press(beside);
+        QVERIFY(ScrollsWith(hand, 1, inside, m_planner->Find("regel")));
+        QTest::qWait(rest);
+        // The other thumb takes over.
+        hand.Press(beside + QPoint(0, 100), 1);
+        hand.Release(beside);
+        QVERIFY(isOpen());
+        QTest::qWait(rest);
+        hand.Release(beside + QPoint(0, 100), 1);
+        QVERIFY(isOpen());
+
+        hints->setMousePressAndHoldInterval(std::numeric_limits<int>::max());
+        for (int finger : {0, 1})
+            hand.Press(inside + QPoint(50 * finger, 0), finger);
+        for (int finger : {0, 1})
+            hand.Release(inside + QPoint(50 * finger, 0), finger);
+        QVERIFY(isOpen());
+        hand.Press(beside);
+        hand.Release(beside + QPoint(0, 100));
+        QVERIFY(isOpen());
+        hand.Press(beside);
+        hand.Release(beside);
+        QVERIFY(!isOpen());
+        hints->setMousePressAndHoldInterval(longestTap);
+    }
+
     void NewsDoesNotInterruptTyping()
     {
         for (const char* button : {"Buiten lessenrooster", "Nieuw", "Notitie"})
@@ -267,6 +326,19 @@ private Q_SLOTS:
     }
 
 private:
+    // Moves a finger up, and tells whether the item went along.
+    bool ScrollsWith(Hand& hand, int finger, QPoint place, const QQuickItem* item)
+    {
+        const qreal before = item->mapToScene({}).y();
+        hand.Press(place, finger);
+        for (int step = 0; step < 5; ++step) {
+            hand.MoveTo(place -= {0, 40}, finger);
+            m_planner->Settle();
+        }
+        hand.Release(place, finger);
+        return item->mapToScene({}).y() < before;
+    }
+
     std::optional<RunningPlanner> m_planner;
 };
 

@@ -119,6 +119,11 @@ FocusScope {
         else
             close();
     }
+    // The user clicked or tapped beside the dialog.
+    function leave() {
+        if (!(content && content.staysOnClickBeside))
+            cancel();
+    }
     function clear() {
         if (nested.item)
             nested.item.clear();
@@ -185,11 +190,34 @@ FocusScope {
         color: stylesheet.overlay
         opacity: stack.backgroundOpacity
     }
+    // What lies behind the dialog must hear no button: the middle one would paste into a text there.
     MouseArea {
         anchors.fill: parent
+        acceptedButtons: Qt.AllButtons
         hoverEnabled: true
-        onClicked: if (!(stack.content && stack.content.staysOnClickBeside)) stack.cancel()
+        onClicked: if (mouse.button === Qt.LeftButton) stack.leave()
         onWheel: wheel.accepted = true
+    }
+    // Takes the fingers beside the dialog. For a mouse area Qt makes the first finger the mouse, and a thumb that rests
+    // there would keep the other hand from scrolling and writing in the dialog.
+    MultiPointTouchArea {
+        // When each finger came down, by its id, because hands take over from each other. It is 0 for a finger in the
+        // dialog: what lies there knows only one, and the second comes here.
+        property var began: ({})
+
+        function isBeside(point) {
+            return !customLoader.contains(mapToItem(customLoader, point.x, point.y));
+        }
+        function isTap(point) {
+            const way = Math.abs(point.x - point.startX) + Math.abs(point.y - point.startY);
+            return way < Qt.styleHints.startDragDistance
+                && Date.now() - began[point.pointId] < Qt.styleHints.mousePressAndHoldInterval;
+        }
+
+        anchors.fill: parent
+        mouseEnabled: false
+        onPressed: touchPoints.forEach(point => began[point.pointId] = isBeside(point) ? Date.now() : 0)
+        onReleased: if (!stack.hasNestedDialog() && touchPoints.some(isTap)) stack.leave()
     }
 
     // The first and the last item keep the Tab key inside the dialog.

@@ -54,6 +54,13 @@ Item {
         function onResetActionRequested() { overlay.open(); }
     }
 
+    // The buttons only know the left button of the mouse; the middle one would paste into a text behind them.
+    MouseArea {
+        anchors.fill: parent
+        acceptedButtons: Qt.AllButtons
+        onWheel: wheel.accepted = true
+    }
+
     component Choice: BaseButtonZenta {
         id: choice
 
