@@ -269,6 +269,18 @@ private Q_SLOTS:
         hints->setMousePressAndHoldInterval(longestTap);
     }
 
+    void ATapLeavesNoHoveringMouse()
+    {
+        const QQuickItem* const button = m_planner->Find("Kalender (Ctrl+1)");
+        const QPoint middle = button->mapToScene(button->boundingRect().center()).toPoint();
+        Hand hand(*m_planner, true);
+        hand.Press(middle);
+        m_planner->Settle();
+        hand.Release(middle);
+        // Otherwise the button's tool tip would come and stay.
+        QVERIFY(!button->property("hovered").toBool());
+    }
+
     void NewsDoesNotInterruptTyping()
     {
         for (const char* button : {"Buiten lessenrooster", "Nieuw", "Notitie"})

@@ -303,9 +303,12 @@ bool CMainWindow::eventFilter(QObject* watched, QEvent* event)
         if (m_press.IsDisturbed(*static_cast<QInputEvent*>(event)))
             m_resetTimer.stop();
         break;
-    case QEvent::MouseButtonRelease:
     case QEvent::TouchEnd:
-    case QEvent::TouchCancel: m_resetTimer.stop(); break;
+    case QEvent::TouchCancel:
+        // Qt takes the finger for a mouse that still hovers there, so a tool tip would stay and cover what lies below.
+        QCoreApplication::postEvent(m_window.get(), new QEvent(QEvent::Leave));
+        [[fallthrough]];
+    case QEvent::MouseButtonRelease: m_resetTimer.stop(); break;
     case QEvent::Close:
         if (CloseAgenda())
             break;
