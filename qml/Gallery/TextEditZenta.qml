@@ -17,12 +17,24 @@ T.TextArea {
     placeholderTextColor: stylesheet.textSecondary
     wrapMode: TextEdit.Wrap
     textFormat: TextEdit.PlainText
-    selectByMouse: true
+    // A field that selects keeps all movements, but a finger's has to scroll what the field lies in.
+    selectByMouse: !finger.active
     font.family: stylesheet.fontFamily
     font.pixelSize: stylesheet.fontPixelSize
 
     Keys.onTabPressed: nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
     Keys.onBacktabPressed: nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
+
+    PointHandler {
+        id: finger
+
+        acceptedDevices: PointerDevice.TouchScreen
+    }
+    // Without `selectByMouse` the field selects no word by itself.
+    TapHandler {
+        acceptedDevices: PointerDevice.TouchScreen
+        onDoubleTapped: control.selectWord()
+    }
 
     background: TextInputBorder { input: control }
 

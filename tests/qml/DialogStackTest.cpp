@@ -269,6 +269,26 @@ private Q_SLOTS:
         hints->setMousePressAndHoldInterval(longestTap);
     }
 
+    void AFingerScrollsALongText()
+    {
+        for (const char* button : {"Buiten lessenrooster", "Nieuw", "Notitie"})
+            m_planner->Click(button);
+        QQuickItem* const field = m_planner->Window()->activeFocusItem();
+        field->setProperty("text", QString("regel ").repeated(2000));
+        m_planner->Settle();
+        const QPoint firstWord(qRound(field->mapToScene({20, 0}).x()), 500);
+        for (const bool isFinger : {false, true}) {
+            Hand(*m_planner, isFinger).PressTwice(firstWord);
+            QCOMPARE(field->property("selectedText").toString(), QString("regel"));
+            field->setProperty("cursorPosition", 0);
+            m_planner->Settle();
+        }
+        Hand finger(*m_planner, true);
+        QVERIFY(ScrollsWith(finger, 0, firstWord, field));
+        QCOMPARE(field->property("selectedText").toString(), QString());
+        m_planner->Run("customDialog.clear()");
+    }
+
     void ATapLeavesNoHoveringMouse()
     {
         const QQuickItem* const button = m_planner->Find("Kalender (Ctrl+1)");
