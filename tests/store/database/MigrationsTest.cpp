@@ -86,15 +86,19 @@ const char* const rows[] = {
     "INSERT INTO TableStatus (ID, Type, TableID) VALUES (1, 5, 0), (1, 5, 8);",
 };
 
+// Empty for a table that doesn't exist.
+QString GetColumns(TestDatabase& db, const QString& table)
+{
+    const QString columns = "SELECT group_concat(name) FROM (SELECT name FROM pragma_table_info('%1') ORDER BY name);";
+    return db.Read(columns.arg(table)).toString();
+}
+
 // Describes every table with its columns, and every index.
 QStringList Describe(TestDatabase& db)
 {
     QStringList description;
-    for (const Schema::CTableText& table : Schema::GetTables()) {
-        const QString columns =
-            "SELECT group_concat(name) FROM (SELECT name FROM pragma_table_info('%1') ORDER BY name);";
-        description.append(QString(table.name) + ": " + db.Read(columns.arg(table.name)).toString());
-    }
+    for (const Schema::CTableText& table : Schema::GetTables())
+        description.append(QString(table.name) + ": " + GetColumns(db, table.name));
     description.append(
         db.Read("SELECT group_concat(name) FROM (SELECT name FROM sqlite_master WHERE type = 'index' ORDER BY name);")
             .toString());
@@ -111,6 +115,9 @@ void WriteOldAgenda(TestDatabase& db, int version)
     const auto save = db.BeginSave();
     for (const char* row : rows)
         QVERIFY(db.Execute(row));
+    for (const CTable& table : GetTables())
+        QVERIFY(db.Execute(
+            QString("INSERT INTO TableStatus (ID, Type, TableID) VALUES (1, 6, %1);").arg(int(table.number))));
     for (const Undo& undo : undos)
         QVERIFY2(undo.version < version || db.Execute(undo.sql), undo.sql);
     QVERIFY(db.Execute(QString("INSERT INTO Property (ID, Value) VALUES (-2, %1);").arg(version)));
@@ -120,6 +127,13 @@ void WriteOldAgenda(TestDatabase& db, int version)
 int CountUnsent(TestDatabase& db, const QString& table)
 {
     return db.Read(QString("SELECT count(*) FROM %1 WHERE ChangedMode IN (0, 1);").arg(table)).toInt();
+}
+
+// Describes the table's columns and counts its rows. Empty for a table that doesn't exist.
+QString DescribeContents(TestDatabase& db, const QString& table)
+{
+    const QString columns = GetColumns(db, table);
+    return columns.isEmpty() ? columns : columns + db.Read("SELECT count(*) FROM " + table + ';').toString();
 }
 
 } // namespace
@@ -146,8 +160,7 @@ private Q_SLOTS:
             return;
         QMap<QString, int> unsent;
         for (const CTable& table : GetTables()) {
-            const bool exists =
-                db.Read(QString("SELECT 1 FROM sqlite_master WHERE name = '%1';").arg(table.name)).isValid();
+            const bool exists = !GetColumns(db, table.name).isEmpty();
             // Older versions don't mark links themselves, but one link belongs to an unsent info and so counts as
             // unsent.
             if (exists && table.IsUploaded())
@@ -162,10 +175,35 @@ private Q_SLOTS:
             QVERIFY2(CountUnsent(db, table.key()) == table.value(), qPrintable(table.key()));
         QCOMPARE(db.Read("SELECT Text FROM Info WHERE GlobalID = 'underway';").toString(), QString("Huiswerk"));
         QCOMPARE(db.Read("SELECT EndDate FROM Info WHERE GlobalID = 'underway';").toDouble(), 46000.0);
-        // The step for version 37 is the last that deletes what was sent, to download it again.
-        QVERIFY(version > 37 || !db.Read("SELECT 1 FROM Info WHERE ChangedMode = 2;").isValid());
         QCOMPARE(db.IsCreatedNew(), version <= 8);
         QCOMPARE(db.Read("SELECT count(*) FROM Student;").toInt(), version <= 8 ? 0 : 1);
+    }
+
+    // By the time that an agenda is upgraded, the school may have values for a new column. A sent row that stayed would
+    // lack them, and its next edit would delete them at the school.
+    void AChangedTableIsDownloadedAnew_data() { EveryVersionBecomesTheCurrentOne_data(); }
+    void AChangedTableIsDownloadedAnew()
+    {
+        QFETCH(int, version);
+        TestDatabase db(false);
+        WriteOldAgenda(db, version);
+        if (QTest::currentTestFailed())
+            return;
+        QMap<QString, QString> contents;
+        for (const CTable& table : GetTables())
+            contents[table.name] = DescribeContents(db, table.name);
+
+        QVERIFY(db.Open(db.GetPath()));
+        for (const CTable& table : GetTables()) {
+            const QString before = contents[table.name];
+            if (before.isEmpty() || before == DescribeContents(db, table.name))
+                continue;
+            const QString sent = "SELECT 1 FROM %1 WHERE ChangedMode = 2;";
+            QVERIFY2(!table.IsUploaded() || !db.Read(sent.arg(table.name)).isValid(), qPrintable(table.name));
+            // Agendas up to version 8 are downloaded anew as a whole.
+            const QString status = "SELECT 1 FROM TableStatus WHERE TableID = %1;";
+            QVERIFY2(version <= 8 || !db.Read(status.arg(int(table.number))).isValid(), qPrintable(table.name));
+        }
     }
 
     void AVersionlessFileIsTheOldest()
