@@ -193,7 +193,10 @@ void CAppDataWorkerDo::UploadTables()
         if (result == SyncResult::NotDone || IsStopped())
             return;
         m_uploads.Note(result == SyncResult::Failed);
-        ReportFailures();
+        if (m_uploads.IsNews()) {
+            m_uploads.SetTold();
+            m_hub.ReportFailedUpload();
+        }
     });
 }
 
@@ -204,7 +207,11 @@ void CAppDataWorkerDo::DownloadTables()
         if (IsStopped())
             return;
         m_downloads.Note(!result.failed.isEmpty());
-        ReportFailures();
+        // Whoever knows that nothing can be sent isn't surprised that nothing comes.
+        if (m_downloads.IsNews() && !m_uploads.IsTold()) {
+            m_downloads.SetTold();
+            m_hub.ReportFailedDownload(false);
+        }
     });
 }
 
@@ -212,19 +219,6 @@ void CAppDataWorkerDo::ForgiveFailures()
 {
     m_uploads.Forgive();
     m_downloads.Forgive();
-}
-
-void CAppDataWorkerDo::ReportFailures()
-{
-    if (m_uploads.IsNews()) {
-        m_uploads.SetTold();
-        m_hub.ReportFailedUpload();
-    }
-    // Whoever knows that nothing can be sent isn't surprised that nothing comes.
-    if (m_downloads.IsNews() && !m_uploads.IsTold()) {
-        m_downloads.SetTold();
-        m_hub.ReportFailedDownload(false);
-    }
 }
 
 bool CAppDataWorkerDo::IsStopped() const

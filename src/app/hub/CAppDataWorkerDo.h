@@ -60,8 +60,6 @@ private:
     // has changed by then. Another agenda may be shown by that time.
     void RunInBackground(const std::function<void()>& work);
     void CheckForUpdate();
-    // Tells of uploads or downloads that go on failing.
-    void ReportFailures();
     void SynchronizeForLoad(const CSyncIdentity& identity, bool showMessage);
     SyncTables SynchronizeUser(const Zadeve::CUserNoQObject& user, const QDateTime& from);
     // This overload synchronises the agenda of the shown user.

@@ -17,6 +17,39 @@ std::atomic<int> secondsAsleep{0};
 
 const QString Upload = "upload 4711";
 const QString Download = "sync 4711 mode 2 user 7";
+const QString FailedUpload = "news Uploaden van gegevens is mislukt.";
+const QString FailedDownload = "news Downloaden mislukte";
+
+// A hub that the web service doesn't answer while it is cut off.
+struct CutOffFixture : HubFixture
+{
+    CutOffFixture()
+    {
+        service->upload = [this](CZadeveSqLiteDB&) { return isCutOff ? SyncResult::Failed : SyncResult::Success; };
+        service->synchronize = [this](CZadeveSqLiteDB&) {
+            return isCutOff ? SyncTables{{}, {TableNumber::Info}} : SyncTables();
+        };
+    }
+    ~CutOffFixture() override { EndHub(); }
+    void RunUpload()
+    {
+        hub->RequestUpload();
+        Finish();
+    }
+    void RunDownload()
+    {
+        hub->RunOnWorker([this] { service->host.DownloadTables(); });
+        Finish();
+    }
+    // Waits for the worker, and for what it tells the user.
+    void Finish()
+    {
+        hub->RunOnWorker([] {});
+        QCoreApplication::processEvents();
+    }
+
+    std::atomic<bool> isCutOff{false};
+};
 
 } // namespace
 
@@ -36,6 +69,7 @@ class AutoSynchroniseTest : public QObject
 private Q_SLOTS:
     void RestsWhileDisabled();
     void TellsOnceThatItIsCutOff();
+    void TellsOfDownloadsOnlyWhenUploadsWork();
     void MakesUpForASleep();
 };
 
@@ -70,31 +104,41 @@ void AutoSynchroniseTest::RestsWhileDisabled()
 
 void AutoSynchroniseTest::TellsOnceThatItIsCutOff()
 {
-    HubFixture fixture;
+    CutOffFixture fixture;
     QVERIFY(fixture.Load());
-    bool isCutOff = false;
-    fixture.service->upload = [&](CZadeveSqLiteDB&) { return isCutOff ? SyncResult::Failed : SyncResult::Success; };
-    fixture.service->synchronize = [&](CZadeveSqLiteDB&) {
-        return isCutOff ? SyncTables{{}, {TableNumber::Info}} : SyncTables();
-    };
-    const auto download = [&] { fixture.service->host.DownloadTables(); };
     const struct
     {
         QString news;
-        std::function<void()> run;
-    } exchanges[] = {{"news Uploaden van gegevens is mislukt.", [&] { fixture.hub->RequestUpload(); }},
-        {"news Downloaden mislukte", [&] { fixture.hub->RunOnWorker(download); }}};
+        void (CutOffFixture::*run)();
+    } exchanges[] = {{FailedUpload, &CutOffFixture::RunUpload}, {FailedDownload, &CutOffFixture::RunDownload}};
     for (const auto& exchange : exchanges) {
         QList<int> news;
         for (const bool fails : {true, false, true, true, true, false, true, true, false}) {
-            isCutOff = fails;
-            exchange.run();
-            fixture.hub->RunOnWorker([] {});
-            QCoreApplication::processEvents();
+            fixture.isCutOff = fails;
+            (fixture.*exchange.run)();
             news.append(fixture.log.Count(exchange.news));
         }
         QCOMPARE(news, QList<int>({0, 0, 0, 1, 1, 1, 1, 2, 2}));
     }
+}
+
+// Whoever knows that nothing can be sent isn't told that nothing comes, and least of all when the network is back.
+void AutoSynchroniseTest::TellsOfDownloadsOnlyWhenUploadsWork()
+{
+    CutOffFixture fixture;
+    QVERIFY(fixture.Load());
+    fixture.isCutOff = true;
+    for (int i = 0; i < 2; ++i) {
+        fixture.RunUpload();
+        fixture.RunDownload();
+    }
+    QCOMPARE(fixture.log.Count(FailedUpload), 1);
+    fixture.isCutOff = false;
+    fixture.RunUpload();
+    QCOMPARE(fixture.log.Count(FailedDownload), 0);
+    fixture.isCutOff = true;
+    fixture.RunDownload();
+    QCOMPARE(fixture.log.Count(FailedDownload), 1);
 }
 
 void AutoSynchroniseTest::MakesUpForASleep()
