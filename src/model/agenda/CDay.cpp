@@ -41,12 +41,10 @@ bool HasCourseOf(CHour& hour, const CInfo& info)
 }
 
 // A lesson shows all that was registered during it, another hour only what stands at its start.
-bool ShowsRegistration(CHour& hour, const CRegistrationTime& registration)
+bool ShowsRegistration(CHour& hour, const CCourse* course, const COleDateTime& time)
 {
-    const CCourse* const course = hour.GetCourse();
-    if (!course || course->id != registration.course)
+    if (!course || !HaveSameIDOrSchedule(hour.GetCourse(), course))
         return false;
-    const COleDateTime& time = registration.time;
     const bool isDuringLesson = hour.GetStart() <= time && time < hour.GetAttendanceEnd();
     return hour.GetStart() == time || (isDuringLesson && !hour.IsCourseWithoutHour());
 }
@@ -239,15 +237,15 @@ void CDay::AddAbsenceHours(const CUserNoQObject& user)
     const QList<CRegistrationTime> times =
         CreateAbsentRegistrationBackend()->LoadRegistrationTimes(user, m_date, AddDays(m_date, 1));
     for (const CRegistrationTime& registration : times) {
+        CCourse* const course = GetCourseVersion(registration.course, m_date);
         bool isFound = false;
         for (CHour* hour : m_hours.GetHours()) {
-            if (!ShowsRegistration(*hour, registration))
+            if (!ShowsRegistration(*hour, course, registration.time))
                 continue;
             hour->SetHasRegistrations();
             isFound = true;
         }
-        CCourse* const course = isFound ? nullptr : GetCourseVersion(registration.course, m_date);
-        if (course && course->IsValidOn(registration.time))
+        if (!isFound && course && course->IsValidOn(registration.time))
             m_hours.Add(new CHour(course, registration.time, this));
     }
 }

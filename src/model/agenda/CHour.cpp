@@ -347,7 +347,7 @@ CAbsentRegistrationModel* CHour::GetAbsentModel()
 
 bool CHour::IsAttendanceSubmitted()
 {
-    if (m_courseHour.IsNone())
+    if (m_courseHour.IsNone() || !IsOwnLesson())
         return GetAbsentModel() && m_absentModel->IsSubmitted();
     return m_hasRegistrations || (m_absentModel && m_absentModel->IsSubmitted());
 }

@@ -114,9 +114,10 @@ public:
     // doesn't qualify for them.
     CAbsentRegistrationModel* GetAbsentModel();
     CStudentCourseScheduleModel* GetStudentCourseScheduleModel();
-    // True when attendance was registered in the hour. It doesn't create a lesson's model, which reads all students.
+    // True when attendance was registered in the hour. It doesn't create the model of the user's own lessons, because
+    // that reads all students.
     bool IsAttendanceSubmitted();
-    // The day calls this for each hour during which it found registrations.
+    // The day calls this for each hour during which it found registrations of the user's own courses.
     void SetHasRegistrations() { m_hasRegistrations = true; }
     // True when the hour claims that time for its attendance. A lesson always claims its start; any other hour claims
     // only the time at which its registrations are stored.

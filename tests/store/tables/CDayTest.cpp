@@ -202,8 +202,52 @@ private Q_SLOTS:
         QVERIFY(!hours.at(1)->IsAttendanceSubmitted());
     }
 
+    // The lesson at 8:00 is registered as one of course 30. The program has ended since, so only the store tells of it.
+    void ARegisteredLessonStaysMarked_data()
+    {
+        QTest::addColumn<QString>("change");
+        QTest::addColumn<QList<int>>("marked");
+        QTest::newRow("own") << "" << QList<int>{30};
+        QTest::newRow("a colleague's, for a substitute")
+            << "UPDATE Course SET Teacher = 8 WHERE ID = 30;" << QList<int>{30};
+        QTest::newRow("continued under a new number")
+            << "UPDATE Course SET ValidTo = '2024-09-30' WHERE ID = 30;"
+               "INSERT INTO Course (ID, ScheduleID, Teacher, WeekFrequency, WeekOffset, ValidFrom)"
+               " VALUES (32, 300, 7, 1, 0, '2024-10-01');"
+               "UPDATE CourseSchedule SET Course = 32 WHERE ID = 300;"
+            << QList<int>{32};
+    }
+    void ARegisteredLessonStaysMarked()
+    {
+        QFETCH(QString, change);
+        CAbsentTypeLite().LoadAll(m_agenda->data.absentTypes);
+        m_agenda->Run("INSERT INTO CourseItem (ID, Course, Item) VALUES (400, 30, 40);" + change);
+        // Without an info of his own, a substitute doesn't see the lesson.
+        CInfoRow info = FakeAgenda::MakeInfoRow(Note, FakeAgenda::At(8));
+        info.courseHour.SetID(300);
+        QVERIFY(CInfoLite().WriteRow(info));
+        QCOMPARE(GetMarkedCourses(), QList<int>());
+
+        m_agenda->Run("INSERT INTO AbsentRegistration (Student, Type, Course, ScheduleID, Teacher, RegistrationTime)"
+                      " VALUES (21, 1, 30, 300, 70, "
+                      + CLiteAccessor::DateTimeToSql(FakeAgenda::At(8)) + ");");
+        m_agenda->data.userData.Clear(true);
+        QTEST(GetMarkedCourses(), "marked");
+    }
+
 private:
     CDay& GetDay(int day = 0) { return *m_agenda->data.userData.GetDay(FakeAgenda::At(0, 0, day)); }
+
+    // The courses of Monday's hours that show that attendance was registered.
+    QList<int> GetMarkedCourses()
+    {
+        QList<int> courses;
+        for (CHour* hour : GetDay().GetHours()->GetHours()) {
+            if (hour->IsAttendanceSubmitted())
+                courses.append(hour->GetCourse()->id);
+        }
+        return courses;
+    }
 
     // Describes each hour as "start:course", with "!" for an hour that has an error.
     static QString Describe(CDay& day)
