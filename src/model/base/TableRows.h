@@ -14,7 +14,7 @@
 // VisitColumns names every column once, in the order in which the table is written. A
 // visitor has one operation for each kind of value:
 //
-//   ID            an id; NoID is NULL
+//   ID            an id; NoID is NULL, but is uploaded as a number if the column's name ends in "Type"
 //   Ref           the id of a reference; none is NULL
 //   RefOrZero     the same; none is 0
 //   ID64          a ScheduleID; NoScheduleID is NULL
