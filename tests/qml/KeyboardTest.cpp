@@ -415,6 +415,22 @@ private Q_SLOTS:
         QVERIFY(hour->GetInfos().first()->property("targetNames").toString().contains(surname));
     }
 
+    // The dialog is still fading out when the next one opens.
+    void NothingIsHeldBackOnceTheReadersAreChosen()
+    {
+        CHour* const hour = OpenEmptyLesson();
+        QVERIFY(hour);
+        for (const char* text : {"Nieuw", "Huistaak", "Zichtbaar voor"})
+            m_planner->Click(text);
+        const CInfo* const info = hour->GetInfos().first();
+        QVERIFY(info->IsChoosingTargets());
+        m_planner->Press(Qt::Key_Escape);
+        m_planner->Find("Nieuw")->forceActiveFocus();
+        m_planner->Press(Qt::Key_Return);
+        QVERIFY(m_planner->Shows("Kies een rubriek"));
+        QVERIFY(!info->IsChoosingTargets());
+    }
+
     void EscapeEndsCopyingAfterTheDialogs()
     {
         QVERIFY(m_planner->ShowLesson([](CHour& hour) { return !hour.GetInfos().isEmpty(); }));

@@ -19,8 +19,9 @@ DialogFrame {
     // The dialog has its full height from the start, so that folding a class doesn't move it away under the mouse.
     bodyHeight: availableHeight
 
-    // An upload must not send a half-made choice, which can be the whole course.
-    onOpenChanged: if (info) info.choosingTargets = open
+    // An upload must not send a half-made choice, which can be the whole course. While this dialog fades out, the next
+    // one can make `open` true again, so only closing counts here.
+    onOpenChanged: if (!open && info) info.choosingTargets = false
 
     function init(args) {
         info = args.info;
