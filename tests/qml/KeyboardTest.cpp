@@ -320,6 +320,18 @@ private Q_SLOTS:
         QCOMPARE(FocusText(), QString("oefening 4 en 5 maken"));
     }
 
+    void TypingGoesOnAfterReturnInASearch()
+    {
+        QVERIFY(OpenEmptyLesson());
+        m_planner->Click("Nieuw");
+        m_planner->Click("Huistaak");
+        const QQuickItem* const text = Focus();
+        m_planner->Run("customDialog.show({source: 'ClassDialog.qml', classes: Array(11).fill({abbreviation: '2B'})})");
+        Press({Qt::Key_Return});
+        QVERIFY(!m_planner->Shows("Kies een klas"));
+        QCOMPARE(Focus(), text);
+    }
+
     void AnInfoThatGoesLeavesTheKeysToItsDialog_data()
     {
         QTest::addColumn<bool>("isDeleted");
@@ -448,6 +460,13 @@ private Q_SLOTS:
         m_planner->Run("appData.copyInfo = lesson.infos[0]");
         m_planner->Click("Bevestig");
         m_planner->Settle();
+        Press({Qt::Key_End});
+        QCOMPARE(FocusText(), QString("Buiten lessenrooster"));
+    }
+
+    void TheViewHasTheKeysAfterAClickOnToday()
+    {
+        m_planner->Click("Vandaag");
         Press({Qt::Key_End});
         QCOMPARE(FocusText(), QString("Buiten lessenrooster"));
     }

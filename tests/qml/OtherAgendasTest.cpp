@@ -38,10 +38,16 @@ private Q_SLOTS:
             QCoreApplication::sendEvent(planner.Window()->activeFocusItem(), &event);
             QCOMPARE(planner.Run("customDialog.content.shownEntries.length").toInt() == 0, !composed.isEmpty());
         }
-        planner.Run("customDialog.content.choose(customDialog.content.entries[0])");
+        planner.Press(Qt::Key_Return);
         QVERIFY(planner.WaitUntilIdle());
         const QString first = NameShown(planner);
         QVERIFY(first != teacher);
+        // The next keys go to this agenda, and Return doesn't open the choice again.
+        planner.Press(Qt::Key_Return);
+        QVERIFY(!planner.Run("customDialog.inUse").toBool());
+        planner.Press(Qt::Key_End);
+        planner.Settle();
+        QCOMPARE(planner.Run("activeFocusItem.text").toString(), "Buiten lessenrooster");
         QVERIFY(planner.Shows("<b>Frans") || planner.Shows("<b>Nederlands"));
         QVERIFY(!planner.Shows("Geen recente infos"));
         QVERIFY(Screen::WaitFor([&] { return planner.school.ReadStateFile("requests.log").contains("\tphoto\t"); }));

@@ -181,8 +181,10 @@ FocusScope {
     Keys.onReturnPressed: focusNext()
     Keys.onEnterPressed: focusNext()
 
+    // The key that closed this stack comes here too, when the focus is already back where it was.
     function focusNext() {
-        Window.activeFocusItem.nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason);
+        if (activeFocus)
+            Window.activeFocusItem.nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason);
     }
 
     Rectangle {

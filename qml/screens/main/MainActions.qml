@@ -35,5 +35,12 @@ Item {
     On { action: "print"; run: () => appData.Print() }
     On { action: "printPreview"; run: () => appData.PrintPreview() }
     On { action: "printPDF"; run: () => appData.PrintPDF() }
-    On { action: "today"; run: () => calendar.setDate(new Date()) }
+    On {
+        action: "today"
+        run: () => {
+            calendar.setDate(new Date());
+            // On the button, the next Return would jump back to today.
+            agenda.followView();
+        }
+    }
 }

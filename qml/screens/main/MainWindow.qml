@@ -97,6 +97,8 @@ T.ApplicationWindow {
     function askLogin(login) {
         if (messages.exec({source: "PasswordDialog.qml", login: login}) !== messages.accepted)
             return false;
+        // What had the focus before is where the last user left it.
+        giveFocusBack(null);
         showWorkingMessage(qsTr("Inloggen..."), 0, null);
         return true;
     }

@@ -64,7 +64,7 @@ class CUserSwitcher {
 
     courseClicked(course) {
         if (!course) {
-            customDialog.close();
+            this.closeChoice();
             showOwnZadeve();
             return;
         }
@@ -96,11 +96,17 @@ class CUserSwitcher {
             students: students,
             listener: {
                 itemClicked: student => {
-                    customDialog.close();
+                    this.closeChoice();
                     this.show(students.map(one => one.id), students.indexOf(student));
                 }
             }
         });
+    }
+
+    // The view gets the keyboard, because the button that opened the choice would open it again at the next Return.
+    closeChoice() {
+        customDialog.close();
+        agenda.followView();
     }
 
     tell(title, text, then) {

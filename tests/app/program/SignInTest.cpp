@@ -162,6 +162,10 @@ private Q_SLOTS:
         QVERIFY(!planner.Run("appData.showedUsername").toString().isEmpty());
         QVERIFY(!planner.Texts().contains("Katrien Maes") && !planner.Shows("Kies agenda..."));
         QVERIFY(planner.Shows("<b>Nederlands"));
+        // His keys go to the week, and not to what the last user pressed.
+        planner.Press(Qt::Key_End);
+        planner.Settle();
+        QCOMPARE(planner.Run("activeFocusItem.text").toString(), "Buiten lessenrooster");
     }
 
     void BeingSignedOutLosesNothing()
