@@ -88,8 +88,10 @@ FocusScope {
         pendingChoice = choice;
         Window.window.update();
     }
+    // While another program is in front no change of the focus ends the choice, and a message that comes then must keep
+    // the keys.
     function focusPendingChoice() {
-        const stop = pendingChoice ? pendingChoice() : null;
+        const stop = pendingChoice && !messages.inUse ? pendingChoice() : null;
         if (stop)
             stop.forceActiveFocus(Qt.TabFocusReason);
     }

@@ -191,12 +191,12 @@ T.ApplicationWindow {
             switcher().switchToStudentForUser();
         visible = true;
     }
-    // Returns the focus to the item that had it before a dialog or a menu opened. If that item is gone, the dialog that
-    // is still open gets it, or else the view.
+    // Returns the focus to the item that had it before a dialog or a menu opened. If that item is gone, the message or
+    // the dialog that is still open gets it, or else the view.
     function giveFocusBack(item, hadFrame) {
         if (item && item !== contentItem && item.visible && item.enabled)
             item.forceActiveFocus(hadFrame ? Qt.TabFocusReason : Qt.OtherFocusReason);
-        else if (!customDialog.takeFocus())
+        else if (!messages.takeFocus() && !customDialog.takeFocus())
             agenda.focusView();
     }
     // A dialog that closes while another window is active can't give the focus back, so the view takes it here.

@@ -113,6 +113,31 @@ private Q_SLOTS:
         QCOMPARE(planner.Window()->activeFocusItem(), course);
     }
 
+    void MessagesKeepTheKeysWhenADownloadTookTheFocusedInfo()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        planner.ShowDate(RunningPlanner::Monday());
+        planner.Click("Overzicht");
+        planner.Press(Qt::Key_Down);
+        const CInfo* const info = planner.Run("activeFocusItem.info").value<CInfo*>();
+        QVERIFY(info);
+        QWindow other;
+        other.show();
+        other.requestActivate();
+        QVERIFY(Screen::WaitFor([&] { return !planner.Window()->isActive(); }));
+        Download(planner, TableNumber::Info,
+            QString("DELETE FROM Info WHERE GlobalID = '%1';").arg(info->GetRow().globalID.ToCompactString()));
+        for (const char* title : {"nieuws", "meer nieuws"})
+            planner.Run(QString("announce('%1', '', CMessageBox.Ok, null)").arg(title));
+        planner.Settle();
+        planner.Window()->requestActivate();
+        QVERIFY(Screen::WaitFor([&] { return planner.Window()->isActive(); }));
+        for (int message = 0; message < 2; ++message)
+            planner.Press(Qt::Key_Escape);
+        QVERIFY(!planner.Shows("nieuws"));
+    }
+
     void ALessonWhoseOnlyItemIsDeletedHoldsNothingUp()
     {
         RunningPlanner planner;
