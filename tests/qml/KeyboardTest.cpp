@@ -471,6 +471,17 @@ private Q_SLOTS:
         QCOMPARE(FocusText(), QString("Buiten lessenrooster"));
     }
 
+    // On a Belgian or French keyboard the keys 1 to 5 give these signs, and the digits only with Shift.
+    void SignsInPlaceOfDigitsChooseTheView()
+    {
+        for (const auto& [key, view] : {std::pair{Qt::Key_Eacute, "recentInfos"}, {Qt::Key_QuoteDbl, "day"},
+                 {Qt::Key_Apostrophe, "courseView"}, {Qt::Key_ParenLeft, "week"}, {Qt::Key_Ampersand, "calendar"}}) {
+            m_planner->Press(key, Qt::ControlModifier);
+            m_planner->Settle();
+            QCOMPARE(m_planner->Run("agenda.view").toString(), QString(view));
+        }
+    }
+
     void TheFocusGoesRoundInAMenu()
     {
         m_planner->Run("mainWindowData.printMenuAction.Trigger()");

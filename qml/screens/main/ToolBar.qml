@@ -88,7 +88,8 @@ Rectangle {
                     onActiveFocusChanged: if (activeFocus) flickable.show(this)
 
                     Shortcut {
-                        sequence: button.keys
+                        // On a Belgian or French keyboard the digits need Shift; the keys alone give these signs.
+                        sequences: button.keys === "" ? [] : [button.keys, "Ctrl+" + "&é\"'("[index - 1]]
                         enabled: button.visible && button.keys !== "" && !dialogOpen
                         onActivated: modelData.Trigger()
                     }
