@@ -1,6 +1,7 @@
 #include "app/settings/CProperty.h"
 #include "app/ui/CMainWindow.h"
 #include "model/agenda/CHour.h"
+#include "model/info/CInfo.h"
 #include "planner/Hand.h"
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
@@ -16,6 +17,7 @@
 #include <limits>
 
 using namespace MessageButton;
+using Zadeve::CInfo;
 
 class DialogStackTest : public QObject
 {
@@ -141,17 +143,54 @@ private Q_SLOTS:
             m_planner->Run("calendar.mapToItem(null, calendar.width - 20, calendar.height - 20)").toPointF().toPoint());
         QCOMPARE(m_planner->MainWindow().GetCurrentDate(), QDate(2026, 3, 8));
 
-        // The first half hides the info that it ticks off, and the next one comes up.
         m_planner->ShowDate(RunningPlanner::Monday());
+        m_planner->Click("Overzicht");
+        m_planner->Press(Qt::Key_Down);
+        const QQuickItem* const task = m_planner->Window()->activeFocusItem();
+        const bool wasRead = TaskOf(task)->IsRead();
+        hand.PressTwice(RingOf(task));
+        QCOMPARE(TaskOf(task)->IsRead(), !wasRead);
+        m_planner->Run("mainWindowData.calendar.checked = true");
+    }
+
+    // While finished tasks are hidden, the next one must not come up where the last one was ticked off.
+    void EachClickDownTheListTicksItsOwnTask()
+    {
+        m_planner->ShowDate(RunningPlanner::Monday().addDays(-70));
         m_planner->Run("appData.recentInfosConfiguration.showRead = false");
         m_planner->Click("Overzicht");
-        for (int step = 0; step < 2; ++step)
+        QList<const CInfo*> tasks;
+        QList<QPoint> rings;
+        for (int count = 0; count < 3; ++count) {
             m_planner->Press(Qt::Key_Down);
-        const QObject* const second = m_planner->Window()->activeFocusItem()->property("info").value<QObject*>();
-        m_planner->Press(Qt::Key_Up);
-        const QQuickItem* const first = m_planner->Window()->activeFocusItem();
-        hand.PressTwice(first->mapToScene({first->width() - 16, 16}).toPoint());
-        QCOMPARE(first->property("info").value<QObject*>(), second);
+            const QQuickItem* const row = m_planner->Window()->activeFocusItem();
+            tasks.append(TaskOf(row));
+            rings.append(RingOf(row));
+        }
+        for (const auto& [row, isRead] : {std::pair(0, true), {1, true}, {1, false}, {2, true}}) {
+            QTest::mouseClick(m_planner->Window(), Qt::LeftButton, {}, rings.at(row));
+            m_planner->Settle();
+            QCOMPARE(tasks.at(row)->IsRead(), isRead);
+        }
+
+        // The list reads on when one comes to its end, although it is longer than what was read.
+        const QQuickItem* list = m_planner->Window()->activeFocusItem();
+        while (list && !list->inherits("QQuickListView"))
+            list = list->parentItem();
+        QVERIFY(list);
+        const int rows = list->property("count").toInt();
+        for (int row = 0; row < rows; ++row)
+            m_planner->Press(Qt::Key_Down);
+        QVERIFY(list->property("count").toInt() > rows);
+
+        // Another view shows the list anew, also one that has the same list.
+        for (const char* view : {"Kalender", "Overzicht"}) {
+            m_planner->Click(view);
+            m_planner->Settle();
+        }
+        m_planner->Press(Qt::Key_Home);
+        m_planner->Settle();
+        QCOMPARE(TaskOf(m_planner->Window()->activeFocusItem()), tasks.at(1));
         m_planner->Run("appData.recentInfosConfiguration.showRead = true; mainWindowData.calendar.checked = true");
     }
 
@@ -370,6 +409,9 @@ private:
         hand.Release(place, finger);
         return item->mapToScene({}).y() < before;
     }
+
+    static const CInfo* TaskOf(const QQuickItem* row) { return row->property("info").value<CInfo*>(); }
+    static QPoint RingOf(const QQuickItem* row) { return row->mapToScene({row->width() - 16, 16}).toPoint(); }
 
     std::optional<RunningPlanner> m_planner;
 };

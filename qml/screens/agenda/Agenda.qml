@@ -142,6 +142,7 @@ Item {
         width: beside ? calendar.width : Math.min(agenda.width - 2 * agenda.gap, stylesheet.textWidth)
         height: agenda.height - y - agenda.gap
         ownerName: appData.showedUser.isStudent ? appData.showedUsername : ""
+        onBesideChanged: showAnew()
     }
     Day {
         id: dayView

@@ -21,6 +21,8 @@ Item {
     // The number of rows that are read at a time: enough to fill the list even when all have the least height.
     readonly property int page: Math.max(1, Math.ceil(list.height / stylesheet.minimumButtonSize))
     property int pages: 1
+    // True when the next refresh drops what was ticked off.
+    property bool anew: false
 
     function initialise(date, newInfos, newConfiguration) {
         follow(newInfos);
@@ -37,6 +39,7 @@ Item {
     function startAt(date) {
         start = date;
         pages = 1;
+        anew = true;
         refresh();
         list.positionViewAtBeginning();
     }
@@ -57,12 +60,16 @@ Item {
     function refreshSoon() {
         soon.start();
     }
+    function showAnew() {
+        anew = true;
+        refreshSoon();
+    }
     function refresh() {
-        show(iterator && visible ? read(pages * page) : []);
+        show(iterator && visible ? withTickedOff(read(pages * page)) : []);
         soon.stop();
     }
     function readAll() {
-        const found = iterator ? read(Infinity) : [];
+        const found = iterator ? withTickedOff(read(Infinity)) : [];
         pages = Math.floor(found.length / page) + 1;
         show(found);
     }
@@ -72,6 +79,24 @@ Item {
         for (let info = iterator.GetCurrent() || next(); info && found.length < count; info = next())
             if (!info.deleted && info.start >= start)
                 found.push(info);
+        return found;
+    }
+    // While finished infos are hidden, one that is ticked off keeps its place until the list is shown anew. Otherwise
+    // the next one would come up under the hand, and the next click would tick off the wrong one.
+    function withTickedOff(found) {
+        if (anew || configuration.showRead)
+            return found;
+        let place = 0;
+        for (const info of shown) {
+            const index = found[place] === info ? place : found.indexOf(info);
+            if (index >= 0)
+                place = index + 1;
+            else if (info.read && !info.deleted)
+                found.splice(place++, 0, info);
+            else if (!info.deleted)
+                // From here on the list was only cut off, because it is lower now.
+                break;
+        }
         return found;
     }
     function next() {
@@ -85,6 +110,7 @@ Item {
         if (rows.count > found.length)
             rows.remove(found.length, rows.count - found.length);
         shown = found;
+        anew = false;
         while (rows.count < found.length)
             rows.append({row: rows.count});
     }
@@ -96,12 +122,12 @@ Item {
 
     Connections {
         target: view.configuration ? view.configuration.infoFilter : null
-        function onChangedChanged() { view.refreshSoon(); }
+        function onChangedChanged() { view.showAnew(); }
     }
     // The list is refreshed when a dialog opens or closes, because an edit may make a filtered info visible again.
     Connections {
         target: customDialog
-        function onInUseChanged() { view.refreshSoon(); }
+        function onInUseChanged() { view.showAnew(); }
     }
     Timer {
         id: soon
@@ -178,7 +204,7 @@ Item {
             clip: true
             cacheBuffer: 0
             onContentYChanged: {
-                if (rows.count === view.pages * view.page && contentY > originY
+                if (rows.count >= view.pages * view.page && contentY > originY
                         && contentY - originY + 1.5 * height > contentHeight)
                     ++view.pages;
             }
