@@ -56,11 +56,14 @@ private Q_SLOTS:
             Screen::WaitFor([&] { return requests.contains(page); });
             return requests.value(page);
         };
+        const auto isReady = [&](const QByteArray& page) {
+            return Screen::WaitFor([&] { return requests.value("a.png").contains("Cookie: who=" + page); })
+                   && Screen::WaitFor([&] { return HasPageTheKeys(planner); });
+        };
         const auto steps = [&] {
             planner.Click("Externe login");
             QVERIFY(visit("first").contains("User-Agent: Zenta/1.0\r\n"));
-            QVERIFY(Screen::WaitFor([&] { return requests.value("a.png").contains("Cookie: who=first"); }));
-            QVERIFY(Screen::WaitFor([&] { return HasPageTheKeys(planner); }));
+            QVERIFY(isReady("first"));
             QVERIFY(!planner.Run("messages.content.buttons[0].enabled").toBool());
             planner.Press(Qt::Key_Escape);
             planner.Press(Qt::Key_Tab);
@@ -71,6 +74,12 @@ private Q_SLOTS:
             planner.Click("Externe login");
             const QByteArray second = visit("second");
             QVERIFY2(second.startsWith("GET") && !second.contains("Cookie"), second);
+
+            QVERIFY(isReady("second"));
+            for (const Qt::Key key : {Qt::Key_Escape, Qt::Key_Tab, Qt::Key_Tab, Qt::Key_Return})
+                planner.Press(key);
+            QVERIFY2(Screen::WaitFor([&] { return requests.contains("new-window"); }), "the link shows its page here");
+            QVERIFY2(!requests.contains("popup"), "nobody asked for it");
 
             site.close();
             planner.Run("messages.content.webLogin.show('http://127.0.0.1:1/')");
@@ -99,7 +108,8 @@ private:
         return planner.Run("activeFocusItem.text === undefined").toBool();
     }
 
-    // A page sets a lasting cookie with its own name, and has an image that sends it back and a field for a name.
+    // A page sets a lasting cookie with its own name, and has an image that sends it back, a field for a name and a
+    // link to a new window. It also tries to open a window by itself.
     static void Serve(QTcpSocket* socket, Requests& requests)
     {
         connect(socket, &QTcpSocket::readyRead, socket, [socket, &requests] {
@@ -108,7 +118,8 @@ private:
             requests[page] = request;
             const QByteArray cookie = page.contains('.') ? "" : "Set-Cookie: who=" + page + "; Max-Age=3600\r\n";
             socket->write("HTTP/1.0 200 OK\r\nContent-Type: text/html\r\n" + cookie
-                          + "\r\n<img src='a.png'><form><input name=name></form>");
+                          + "\r\n<img src='a.png'><form><input name=name></form>"
+                            "<a href='new-window' target='_blank'>a</a><script>open('popup')</script>");
             socket->disconnectFromHost();
         });
     }

@@ -70,6 +70,8 @@ Item {
             else
                 view.pageShown();
         }
+        // A link such as "Forgot your password?" can ask for a new window, which this dialog doesn't have.
+        onNewViewRequested: if (request.userInitiated) view.show(request.requestedUrl)
         onCertificateError: console.warn("The certificate of the sign-in page is refused:", error.description)
     }
 }
