@@ -24,6 +24,7 @@ private Q_SLOTS:
     void AnswersWithinTheWindow();
     void AnswersWhatChangedSinceTheLastRead();
     void AnswersForAStudent();
+    void NumbersTheStudentsOfAllAccountsApart();
     void AnswersSharedTablesAlikeForEverybody();
     void KeepsUploadsOnceAndGivesThemBack();
     void ColoursOnlyItsOwnInfos();
@@ -173,6 +174,19 @@ void SampleSchoolTest::AnswersForAStudent()
     QVERIFY(Values(m_planner.AskTable(8), "Start").isEmpty());
     QVERIFY(!Values(m_planner.AskTable(8, "0", "0", "0", students.first()), "Start").isEmpty());
     QCOMPARE(Values(m_planner.AskTable(8, "0", "0", "0", "1"), "Error"), QStringList("NoAccess"));
+}
+
+// Parents who sign in on one planner share its table of students.
+void SampleSchoolTest::NumbersTheStudentsOfAllAccountsApart()
+{
+    QStringList numbers;
+    for (const QStringList& login : {QStringList{"ouders", QString::fromUtf8("Zoë & Lars: 100% =;")},
+             QStringList{"tweelingouders", "brooddoos"}, QStringList{"ouder", "boterham"}}) {
+        m_planner.SignInAs(login.first(), login.last());
+        numbers += Values(m_planner.AskTable(50), "ID");
+    }
+    QCOMPARE(numbers.size(), 5);
+    QCOMPARE(numbers.removeDuplicates(), 0);
 }
 
 // A planner keeps one read window for these tables, whoever signs in on it.

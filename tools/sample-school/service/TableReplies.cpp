@@ -110,9 +110,11 @@ Rows TableReplies::RowsOf(const Table& table, const Account& account, const Pers
     if (table.number != UserStudentTable)
         return m_school.RowsOf(table.number);
 
+    // A planner keeps the rows of all accounts that sign in on it in one table, so no two accounts may share a number.
+    constexpr int numbersOfAccount = 100;
     Rows rows;
     for (int i = 0; account.person.type == UserAccountType && i < account.students.size(); ++i) {
-        rows.append({{QString::number(i + 1), QString::number(account.person.id),
+        rows.append({{QString::number(account.person.id * numbersOfAccount + i), QString::number(account.person.id),
                          QString::number(account.students.at(i)), "1", "0"},
             {}});
     }
