@@ -30,6 +30,7 @@ private Q_SLOTS:
     void ColoursOnlyItsOwnInfos();
     void WithdrawsAnInfoFromWhomItIsNotFor_data();
     void WithdrawsAnInfoFromWhomItIsNotFor();
+    void WhatWasWithdrawnComesBackToItsWriter();
     void AStudentsPrivateNoteIsHisAlone();
     void ReadsExternalAssignmentsIn();
     void OffersAnInstallerToOlderPlanners();
@@ -56,6 +57,11 @@ QStringList Values(const QByteArray& xml, const QString& element)
 QString Stamp(const QDate& day)
 {
     return day.toString("yyyyMMdd000000");
+}
+
+QString Now()
+{
+    return QDateTime::currentDateTime().toString("yyyyMMddhhmmss");
 }
 
 QByteArray InfoUpload(const QByteArray& id, const QByteArray& text)
@@ -242,11 +248,13 @@ void SampleSchoolTest::WithdrawsAnInfoFromWhomItIsNotFor_data()
     const QString sibling = "sibling";
     const QString stranger = "stranger";
     const QString childsOwn = "child's own";
+    const QString freeTime = "free time";
     const QString homework = "2";
     const QString privateNote = "7";
     QTest::addColumn<QStringList>("login");
     QTest::addColumn<QString>("category");
-    QTest::addColumn<QString>("target"); // Empty for the whole course. All but the child's own is of the first teacher.
+    // Empty for the whole course, or the teacher's own free time. All but the child's own is of the first teacher.
+    QTest::addColumn<QString>("target");
     QTest::addColumn<bool>("isWithdrawn");
     const QStringList teacher{"leerkracht", "krijtbord"};
     const QStringList colleague{"collega", "bordenwisser"};
@@ -254,6 +262,7 @@ void SampleSchoolTest::WithdrawsAnInfoFromWhomItIsNotFor_data()
     const QStringList parents{"tweelingouders", "brooddoos"};
     QTest::newRow("student, for all") << student << homework << QString() << false;
     QTest::newRow("student, for another") << student << homework << sibling << true;
+    QTest::newRow("student, taken back in free time") << student << homework << freeTime << true;
     QTest::newRow("parents, for the other child") << parents << homework << sibling << false;
     QTest::newRow("parents, for a stranger") << parents << homework << stranger << true;
     QTest::newRow("writer, private") << teacher << privateNote << QString() << false;
@@ -278,11 +287,13 @@ void SampleSchoolTest::WithdrawsAnInfoFromWhomItIsNotFor()
     const QMap<QString, QString> ids{{"child", children.first()}, {"sibling", children.last()}, {"stranger", "1"}};
 
     QByteArray upload = InfoUpload("00112233445566778899aabbccddee00", "not for all");
-    upload.replace("<Start>", "<ScheduleID>" + Values(infos, "ScheduleID").first().toLatin1() + "</ScheduleID><Start>");
+    const QByteArray course = Values(infos, "ScheduleID").first().toLatin1();
+    if (target != "free time")
+        upload.replace("<Start>", "<ScheduleID>" + course + "</ScheduleID><Start>");
     upload.replace("<Text>", "<Category>" + category.toLatin1() + "</Category><Text>");
     if (ids.contains(target))
         upload.replace("2147483647", "17").replace("<Target>NULL", "<Target>" + ids[target].toLatin1());
-    else if (!target.isEmpty())
+    else if (target == "child's own")
         upload.replace(">285<", ">17<").replace("<Creator>1", "<Creator>" + children.first().toLatin1());
     QCOMPARE(m_planner.Ask("upload", {}, upload).body, QByteArray("<Succeeded>"));
 
@@ -291,6 +302,29 @@ void SampleSchoolTest::WithdrawsAnInfoFromWhomItIsNotFor()
     const QByteArray row = news.mid(news.indexOf("ddee00")).split('\n').first();
     QTEST(row.contains("<Deleted>2"), "isWithdrawn");
     QTEST(!row.contains("not for all"), "isWithdrawn");
+}
+
+// The teacher and the student sign in on one planner, which keeps one row of the note for both. It read the teacher's
+// agenda after the note was written.
+void SampleSchoolTest::WhatWasWithdrawnComesBackToItsWriter()
+{
+    const QByteArray note = InfoUpload("00112233445566778899aabbccddee03", "for my eyes only");
+    QCOMPARE(m_planner.Ask("upload", {}, note).body, QByteArray("<Succeeded>"));
+    QTest::qWait(1000);
+    const QString lastRead = Now();
+    m_planner.SignInAs("leerling", "boekentas");
+    QVERIFY(m_planner.AskTable(8).contains("ddee03"));
+
+    m_planner.SignInAs("leerkracht", "krijtbord");
+    QVERIFY(m_planner.AskTable(8, "0", "0", lastRead).contains("for my eyes only"));
+    QTest::qWait(1000);
+    const QString now = Now();
+    QVERIFY2(!m_planner.AskTable(8, "0", "0", now).contains("ddee03"), "nothing has changed");
+
+    // The school that starts again can't know whether the student was the last who read the note.
+    m_planner.Stop();
+    QVERIFY(m_planner.Start());
+    QVERIFY(m_planner.AskTable(8, "0", "0", now).contains("for my eyes only"));
 }
 
 // The teacher and the student sign in on one planner, which read the agenda after the note was written.
@@ -303,7 +337,7 @@ void SampleSchoolTest::AStudentsPrivateNoteIsHisAlone()
     note.replace(">285<", ">17<").replace("<Creator>1", "<Creator>" + student.toLatin1());
     QCOMPARE(m_planner.Ask("upload", {}, note).body, QByteArray("<Succeeded>"));
     QTest::qWait(1000);
-    const QString lastRead = QDateTime::currentDateTime().toString("yyyyMMddhhmmss");
+    const QString lastRead = Now();
 
     m_planner.SignInAs("leerkracht", "krijtbord");
     const QByteArray ofTeacher = m_planner.AskTable(8, "0", "0", lastRead, student);
@@ -312,7 +346,7 @@ void SampleSchoolTest::AStudentsPrivateNoteIsHisAlone()
     QVERIFY(m_planner.AskTable(8, "0", "0", lastRead, student).contains("dear diary"));
 
     QTest::qWait(1000);
-    const QString now = QDateTime::currentDateTime().toString("yyyyMMddhhmmss");
+    const QString now = Now();
     QVERIFY2(!m_planner.AskTable(8, "0", "0", now, student).contains("ddee01"), "nothing has changed");
 }
 

@@ -61,8 +61,9 @@ bool Viewer::MaySee(const InfoEntry& entry, const Infos& infos) const
 bool Viewer::MayHaveSeen(const InfoEntry& entry) const
 {
     const Table& table = *Table::Find(InfoTable);
+    const QString& scheduleId = table.Value(entry.info, "ScheduleID");
     return TypeOf(table.Value(entry.info, "CreatorType")) == TeacherType
-           && m_scheduleIds.contains(table.Value(entry.info, "ScheduleID"));
+           && (scheduleId.isEmpty() || m_scheduleIds.contains(scheduleId));
 }
 
 bool Viewer::IsLinked(const Row& link) const

@@ -23,7 +23,7 @@ public:
     const std::vector<CourseOfYear>& Courses() const { return m_courses; }
 
     bool MaySee(const InfoEntry& entry, const Infos& infos) const;
-    // True for what a teacher wrote in one of the viewer's courses, whoever may see it now.
+    // True for what a teacher wrote in one of the viewer's courses or outside all courses, whoever may see it now.
     bool MayHaveSeen(const InfoEntry& entry) const;
 
     // True when the user, creator or target named by the two texts is the viewer.

@@ -43,6 +43,10 @@ Row WithdrawnInfo(Row row)
 Agenda::Agenda(const SchoolTables& school, const UploadedRows& uploads)
     : m_school(school), m_uploads(uploads), m_infos(school)
 {
+    // Each of these may have gone out as a deleted one before the school was started again.
+    const QString now = Stamp(QDateTime::currentDateTime());
+    for (const Row& info : uploads.RowsOf(*Table::Find(InfoTable)))
+        m_withdrawals.insert(info.values.first(), now);
 }
 
 bool Agenda::IsPersonal(int table)
@@ -150,21 +154,38 @@ void Agenda::PutUploadsIn(QVector<InfoEntry>& entries) const
 // A teacher who opens a student's agenda gets none of its private infos but his own. They come anew for each other
 // account, because a planner remembers when it last read an agenda, but not for whom: the student who signs in on it
 // after the teacher must get them back.
+//
+// Any info that goes out as a deleted one also replaces the row of everybody else who signs in on that planner. So
+// whoever may see it gets it anew afterwards.
 Rows Agenda::InfoRows(const Viewer& viewer, const Account& account)
 {
+    const Table& table = *Table::Find(InfoTable);
     const QString since = viewer.Who().IsStudent() ? GetReadingSince(viewer.Who().id, account) : QString();
     Rows rows;
     for (const InfoEntry& entry : InfosAround(viewer)) {
         const bool isInAgenda = viewer.MaySee(entry, m_infos);
         const bool isStudentsPrivate = isInAgenda && viewer.Who().IsStudent() && IsPrivate(entry);
-        if (isInAgenda && !isStudentsPrivate)
-            rows.append(entry.info);
-        else if (isStudentsPrivate || (entry.isUploaded && viewer.MayHaveSeen(entry)))
-            rows.append(IsShownTo(account, entry) ? entry.info : WithdrawnInfo(entry.info));
+        if (!isInAgenda && !(entry.isUploaded && viewer.MayHaveSeen(entry)))
+            continue;
+        const bool isShown = (isInAgenda && !isStudentsPrivate) || IsShownTo(account, entry);
+        Row row = isShown ? entry.info : WithdrawnInfo(entry.info);
         if (isStudentsPrivate)
-            rows.last().changed = std::max(rows.last().changed, since);
+            row.changed = std::max(row.changed, since);
+        if (table.Value(row, "Deleted").isEmpty())
+            row.changed = std::max(row.changed, m_withdrawals.value(row.values.first()));
+        rows.append(row);
     }
     return rows;
+}
+
+void Agenda::NoteSentInfos(const Rows& infos)
+{
+    const Table& table = *Table::Find(InfoTable);
+    const QString now = Stamp(QDateTime::currentDateTime());
+    for (const Row& info : infos) {
+        if (!table.Value(info, "Deleted").isEmpty())
+            m_withdrawals.insert(info.values.first(), now);
+    }
 }
 
 QString Agenda::GetReadingSince(int student, const Account& account)

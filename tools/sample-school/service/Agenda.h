@@ -17,6 +17,8 @@ public:
     static bool IsPersonal(int table);
     // The account is the one that signed in on the planner.
     Rows RowsOf(const Table& table, const Viewer& viewer, const Account& account);
+    // Has to be told which infos go out to a planner, because they may be fewer than RowsOf returned.
+    void NoteSentInfos(const Rows& infos);
     // The links of all infos of the school; they are the same for every viewer.
     Rows LinkRows() const;
 
@@ -46,4 +48,6 @@ private:
         QString since;
     };
     QHash<int, Reading> m_readings;
+    // When each info last went out as a deleted one, by its id.
+    QHash<QString, QString> m_withdrawals;
 };

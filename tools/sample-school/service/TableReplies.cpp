@@ -79,6 +79,8 @@ HttpReply TableReplies::Answer(const Account& account, const RequestText& reques
         const QString lastRead = request.Value("LastRead");
         RemoveRows(rows, [&](const Row& row) { return row.changed < lastRead; });
     }
+    if (number == InfoTable)
+        m_agenda.NoteSentInfos(rows);
     return Replies::Xml(TableXml::Reply(head + TableXml::List(table, rows)));
 }
 
