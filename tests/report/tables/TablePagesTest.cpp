@@ -84,6 +84,10 @@ private Q_SLOTS:
         QTest::newRow("on every page") << Grid("RepeatIfAny=Yes | " + Column(Cell("top", Low)))
                                               + Grid(Column(NumberedCells("r", 6, High)))
                                        << QStringList{"top/r1/r2/r3/r4/r5", "top/r6"};
+        QTest::newRow("on every page, with a break after it")
+            << Grid("RepeatIfAny=Yes | Align=PageBreakAfter | " + Column(Cell("top", Low)))
+                   + "{ Edit | Rect=0 0 900 100 | RepeatIfAny=No | Formula=remark | } | "
+            << QStringList{"top", "top/remark"};
         QTest::newRow("merged rows stay together") << Grid(
             Column(NumberedCells("r", 7, High + " | { CellVariant | PrintIf=Number == 5 | Rows=2 | Formula=m | }")))
                                                    << QStringList{"r1/r2/r3/r4", "m/r6/r7"};
@@ -119,6 +123,8 @@ private Q_SLOTS:
                               << QStringList{"h1 h2/11 21/12 22", "h3/31/32", "h1 h2/13 23", "h3/33", "end"};
         QTest::newRow("wide with a fixed column") << PageHeader + Grid("Repeat=1 0 0 0 | " + WideColumns(3, 1))
                                                   << QStringList{"top/h1 h2/11 21", "top/h1 h3/11 31"};
+        QTest::newRow("wide on every page") << Grid("RepeatIfAny=Yes | " + WideColumns(3, 1)) + Text("end")
+                                            << QStringList{"h1 h2/11 21", "h3/31", "h1 h2/11 21/end"};
         QTest::newRow("wide in a repeat")
             << "{ Numbers | Parts=2 | " + Grid(WideColumns(3, 2)) + "}"
             << QStringList{"h1 h2/11 21/12 22", "h3/31/32", "h1 h2/11 21/12 22", "h3/31/32"};

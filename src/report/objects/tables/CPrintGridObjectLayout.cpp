@@ -227,10 +227,14 @@ QSize CPrintGridObject::GetRoom(const CPrintOutput& output) const
 void CPrintGridObject::SetContinuation(CPrintGridState& state) const
 {
     const CGridInterRect data = m_formatGrid->GetDataRange();
-    state.hasMoreColumns = state.part.columns.end < data.right && !HasExtent(PrintExtent::RepeatHorizontal);
+    // A table that only comes along again takes no pages for its further columns or for a break behind it, or what
+    // follows it would never get a place. Its rows do go on, because only the last of them leave room below.
+    const bool mayTakePages = !state.isRepeating;
+    state.hasMoreColumns =
+        mayTakePages && state.part.columns.end < data.right && !HasExtent(PrintExtent::RepeatHorizontal);
     state.hasMoreRows = state.part.rows.end < data.bottom || state.part.rows.openPiece;
     state.flags = (state.hasMoreColumns ? MoreToRight : 0) | (state.hasMoreRows ? MoreBelow : 0);
-    if (state.flags == 0 && HasAlign(PrintAlign::PageBreakAfter))
+    if (mayTakePages && state.flags == 0 && HasAlign(PrintAlign::PageBreakAfter))
         state.flags = PrintStateFlag::BreakRequested | PrintStateFlag::BreakWanted;
 }
 
