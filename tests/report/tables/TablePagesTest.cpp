@@ -125,6 +125,9 @@ private Q_SLOTS:
                                                   << QStringList{"top/h1 h2/11 21", "top/h1 h3/11 31"};
         QTest::newRow("wide on every page") << Grid("RepeatIfAny=Yes | " + WideColumns(3, 1)) + Text("end")
                                             << QStringList{"h1 h2/11 21", "h3/31", "h1 h2/11 21/end"};
+        QTest::newRow("wide on every page, before a break")
+            << Grid("RepeatIfAny=Yes | " + WideColumns(3, 1)) + "{ PageBreak | } | " + Text("end")
+            << QStringList{"h1 h2/11 21", "h3/31", "h1 h2/11 21/end"};
         QTest::newRow("wide in a repeat")
             << "{ Numbers | Parts=2 | " + Grid(WideColumns(3, 2)) + "}"
             << QStringList{"h1 h2/11 21/12 22", "h3/31/32", "h1 h2/11 21/12 22", "h3/31/32"};

@@ -131,7 +131,9 @@ bool CPrintPageBreak::HasWaitedInVain(const CPrintPageBreakState& state, int pag
 {
     const auto beginsHere = [&](CPrintObject& sibling) {
         const CPrintObjectState* const other = sibling.GetState();
-        const bool onlyComesAlong = sibling.HasExtent(PrintExtent::RepeatIfAny) && !sibling.TakesRoom();
+        // A table begins anew on every page that it comes along to. Where it is new, the page has new content.
+        const bool onlyComesAlong = sibling.IsObjectType(PrintObjectType::Grid)
+                                    || (sibling.HasExtent(PrintExtent::RepeatIfAny) && !sibling.TakesRoom());
         return other && other->IsPlaced() && other->firstPage == page && !onlyComesAlong && !sibling.IsBlankLabel();
     };
     const CPrintPageContent& content = GetPageContent();
