@@ -208,7 +208,7 @@ bool CPrintRepeat::IsFormatComplete(CPrintOutput& output, bool)
 {
     const CPrintRepeatState* const state = GetRepeatState();
     if (!state)
-        return false;
+        return true;
     if (state->status != PrintStatus::AllLaidOut)
         return state->IsDone() || state->status == PrintStatus::PageLimitReached;
     if (state->flags & (PrintStateFlag::OverflowPending | PrintStateFlag::MovedToNextPage))

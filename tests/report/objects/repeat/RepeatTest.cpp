@@ -132,6 +132,8 @@ private Q_SLOTS:
             Line("Trim(\"none\")", "PrintIfEmpty=R") + Line("Trim(\"some\")", "PrintIfNonEmpty=R")
                 + Repeat("a", "Name=R | " + item),
             "some a");
+        row("a title linked to a list within another is left out",
+            Line("Trim(\"title\")", "LinkTo=R") + Repeat("a b", Repeat("1 2", "Name=R | " + pair)), "a1 a2 b1 / b2");
         row("a counter counts what is printed",
             "Global<Init> N=0 | " + Repeat("#4", "{ Code | Global N+=1 | } | " + Line("N")), "1 2 3 / 4");
         const QString counts = "Global<BeforeInitLoop> N=10 | Global<AfterInitLoop> N+=1 | ";
