@@ -115,6 +115,24 @@ private Q_SLOTS:
         QCOMPARE(report.Page(1).Lines(), QStringList({"2", "500", "7"}));
     }
 
+    void AnArrayIsFilledAndReadWithTheSameIndex_data()
+    {
+        QTest::addColumn<QString>("index");
+        for (const char* index : {"[\"Lichamelijke opvoeding\"]", "[\"a] = \\\" [ ;\"]", "[Nr[Nr[1]]]",
+                 "[ Nr[ 1 ] + 1 ] [\"x  y\"] [@\"\\\"]"})
+            QTest::newRow(index) << index;
+    }
+    void AnArrayIsFilledAndReadWithTheSameIndex()
+    {
+        QFETCH(QString, index);
+        TestReport report("{ Code\n Global <Init> Nr[1] = 3\n Global <Init> Nr[3] = 4\n }\n"
+                          "{ Code\n Name=Own\n Set Hours"
+                          + index + " = 2\n Global Hours" + index + " = 5\n }\n"
+                          + Edit("Expression=Object(Own).Hours" + index) + Edit("Expression=Hours" + index));
+        RENDER(report);
+        QCOMPARE(report.Page(1).Lines(), QStringList({"2", "5"}));
+    }
+
     void ErrorsNameTheirLines()
     {
         TestReport report("{ Edit\n Expression=Object(Nobody).Empty\n }\n{ Edit\n Rect=0 0 (Page.Size) 5\n }");

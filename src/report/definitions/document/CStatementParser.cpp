@@ -176,12 +176,12 @@ std::optional<CPrintDocumentFile::CVariable> CPrintDocumentFile::CStatementParse
     }
 
     for (; token == u"["; token = NextToken()) {
-        for (; !token.isEmpty() && token != u"]"; token = NextToken()) {
-            if (m_beginsLine)
-                return drop(token);
-            variable.index += token;
+        QCString index;
+        if (!m_reader.ReadIndex(index)) {
+            m_reader.DropRestOfLine();
+            return std::nullopt;
         }
-        variable.index += token;
+        variable.index += token + index;
     }
 
     variable.assignment = token;

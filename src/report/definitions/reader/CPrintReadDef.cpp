@@ -6,6 +6,7 @@
 #include "platform/folders/SharedFolders.h"
 
 #include <QFileInfo>
+#include <QRegularExpression>
 
 namespace {
 
@@ -285,6 +286,23 @@ bool CPrintReadDef::ReadToken(QCString& token, bool substitute, bool* marked)
     if (marked)
         *marked = isMarked;
     return true;
+}
+
+bool CPrintReadDef::ReadIndex(QCString& index)
+{
+    // A part is a quoted text, or else has no blanks. In quotes, a backslash escapes the next character unless an "@"
+    // stands before them.
+    static const QRegularExpression part(QStringLiteral(R"(@"[^"]*+"|"(?:[^"\\]|\\.)*+"|[^][\s"@]++|\S)"));
+    int depth = 1;
+    index.clear();
+    for (auto parts = part.globalMatch(GetCurrentText(), m_cursor); depth > 0 && parts.hasNext();) {
+        const QRegularExpressionMatch match = parts.next();
+        const QString text = match.captured();
+        depth += (text == u"[") - (text == u"]");
+        index += text;
+        m_cursor = match.capturedEnd();
+    }
+    return depth == 0;
 }
 
 bool CPrintReadDef::GetRestOfLine(QCString& text)

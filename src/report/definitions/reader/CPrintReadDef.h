@@ -54,6 +54,9 @@ public:
     bool ReadLine(bool substitute);
     // Reads the next token; false at the end of the input. marked is set to whether ";;>" stood before it on its line.
     bool ReadToken(QCString& token, bool substitute, bool* marked = nullptr);
+    // Reads an array's index behind its "[", up to and including the "]" that closes it. Blanks outside quotes are left
+    // out, so that two words there are one. Returns false when the line has no such "]".
+    bool ReadIndex(QCString& index);
     // Gives what is left of the line, untrimmed. If the line has been used up, it gives the next line, trimmed.
     bool GetRestOfLine(QCString& text);
     void DropRestOfLine() { m_cursor = NoCursor; }
