@@ -144,6 +144,15 @@ private Q_SLOTS:
                 Repeat("Student (inner)", {},
                     "Condition=IsFirstEncounter(Student) | " + Line("Object(Students).Student.FirstName"))),
             Class4A, "An, An");
+        row("by a name that comes later",
+            Repeat("Student", {},
+                Line("1", "PrintIf=Object(Later).Student.FirstName == \"An\"")
+                    + Line("Student.FirstName", "Name=Later")),
+            Class4A, "1, An, Bert");
+        row("by name in a measure",
+            Repeat("Student", {},
+                "{ Edit | Rect=0 0 (99 * Len(Object(Students).Student.Name)) 60 | Expression=Student.FirstName | } | "),
+            Class4A, "An, Bert");
         row("in a variable",
             Repeat("Student", {}, "{ Code | Global Who=Student | } | ") + Line("\"last: \" + Who.FirstName + \"!\""),
             Class4A, "last: Bert!");
@@ -169,6 +178,9 @@ private Q_SLOTS:
         QTest::newRow("of a variable") << Repeat("Teacher", {}, "{ Code | Global Who=Teacher | } | " + Line("Who.Name"))
                                        << "Ongekend woord: Who.Name";
         QTest::newRow("further on") << Infos("Teacher", Line("Info.Category.IsActivity")) << "Ongekend woord: Info";
+        QTest::newRow("of an object that is misspelt")
+            << Line("1", "PrintIf=Object(Leerling).Student.Class.Name == \"4A\"")
+            << "Koppeling van verkeerde type objecten onder de naam 'Leerling'.";
         QTest::newRow("a join that gives nothing") << Repeat("Teacher", {}, Repeat("Hour", "Teachers", Line("1")))
                                                    << "Join kan niet worden gedefinieerd:\nTeachers";
     }

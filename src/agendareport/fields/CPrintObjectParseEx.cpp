@@ -87,9 +87,10 @@ CExpressionHolder CPrintObjectParseEx::ParseIdentifier(const ZnChar** position,
     // "Day" and "Hour" before a parenthesis are built-in functions, and not the agenda's items.
     if (const ZnChar* next = at; !parser || TakeMark(&next, '('))
         return ParseOtherName(position, environment);
-    if (start.isUnknown && GetMode() != CDefinitionSource::SyntaxCheck) {
-        SetFlags(GetFlags() | HasUnknownName);
-        return {};
+    if (!start.unknownName.isEmpty()) {
+        AwaitObject(start.unknownName);
+        if (!IsOnlyChecking())
+            return {};
     }
     if (CExpressionHolder node = ParseItem(&at, *parser, start.object)) {
         if (isBracketed)
@@ -115,7 +116,7 @@ QCString CPrintObjectParseEx::ReadPath(const ZnChar** at, Start& start) const
             if (!TakeMark(at, ')'))
                 return {};
             CPrintObject* const named = GetDocument() ? GetDocument()->FindVariableContext(name) : nullptr;
-            start = named ? Start{named} : Start{start.object, true};
+            start = named ? Start{named} : Start{start.object, name};
         } else if (word != u"Parent" || !(GetFlags() & NeedsNoCurrentObject)) {
             return word;
         }

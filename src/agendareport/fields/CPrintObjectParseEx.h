@@ -49,7 +49,8 @@ private:
     struct Start
     {
         CPrintObject* object = nullptr;
-        bool isUnknown = false;
+        // The name behind "Object" if no object has it yet.
+        QCString unknownName = {};
     };
 
     const CPrintItemParser* FindItemParser(const QString& word) const { return m_parts.Find(FindItemKind(word)); }

@@ -79,6 +79,9 @@ private Q_SLOTS:
             "Graph Circle");
         row("variable of an unknown object", "{Graph`PrintIf=Object(Nobody).a == 1`}", "Graph",
             "2: Koppeling van verkeerde type objecten onder de naam 'Nobody'.");
+        row("variables of a later and an unknown object",
+            "{Graph`PrintIf=Object(Late).a == 1 && Object(Nobody).a == 1`}{Circle`Name=Late`Set a = 1`}",
+            "Graph Circle", "2: Koppeling van verkeerde type objecten onder de naam 'Nobody'.");
         row("unknown context", "{Graph`Set Nobody.a = 1`}", "Graph", "2: Ongekende context");
         row("condition of a number", "{Graph`PrintIf=1+2`}", "Graph", "2: Ongeldig voorwaarde: 1+2");
         row("unknown link", "{Graph`LinkTo=Nobody`}", "Graph",

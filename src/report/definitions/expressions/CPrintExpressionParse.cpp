@@ -199,9 +199,8 @@ CExpressionHolder CPrintExpressionParse::ParseNamedObject(const ZnChar** at, CPr
     const bool hasMember = TakeMark(at, '.');
     const CExpressionHolder node = hasMember ? ParseObjectMember(at, link) : CExpressionHolder(link);
     if (!node) {
-        // The condition is parsed again when the object exists. If it never does, the open link is reported.
-        if (!link->GetObject() && GetMode() == CDefinitionSource::Condition && !IsOnlyChecking())
-            document->GetReferences().AddObjectLink(*link, GetLine());
+        if (!link->GetObject())
+            AwaitObject(*name);
         return ParseNameInObject(at, link->GetObject());
     }
     if (IsOnlyChecking())
@@ -218,12 +217,21 @@ CExpressionHolder CPrintExpressionParse::ParseNameInObject(const ZnChar** at, CP
 {
     if (IsOnlyChecking())
         return ParseTerm(at, nullptr);
-    if (!object) {
-        SetFlags(GetFlags() | HasUnknownName);
+    if (!object)
         return {};
-    }
     const CPrintExpressionParseEnvironment scope(object, GetDocument());
     return ParseTerm(at, &scope);
+}
+
+void CPrintExpressionParse::AwaitObject(const QCString& name)
+{
+    if (GetMode() == CDefinitionSource::SyntaxCheck) {
+        // Only this check reads a condition to its end, and so meets all names that are missing.
+        const CReferencePtr<CPrintExpressionLink> link = new CPrintExpressionLink(name);
+        GetDocument()->GetReferences().AddObjectLink(*link, GetLine());
+    } else if (!IsOnlyChecking()) {
+        SetFlags(GetFlags() | HasUnknownName);
+    }
 }
 
 CExpressionHolder CPrintExpressionParse::ParseThis(const ZnChar** at, CPrintObject*)

@@ -65,6 +65,12 @@ protected:
     virtual CExpressionHolder ParseFieldMember(const ZnChar** position,
         const CReferencePtr<CPrintExpressionFieldLink>& field);
 
+    // True when the result will be thrown away. No links or relations are made then, and names may be unknown.
+    bool IsOnlyChecking() const;
+    // Is called for the name of an object that the text needs and that doesn't exist yet. A condition is parsed again
+    // when the object is there; if that never happens, the name is reported.
+    void AwaitObject(const QCString& name);
+
     void IgnoreText(const QCString& text) override { ReportError(text); }
     // Reports the error at the context's line. Without a document it is dropped.
     void ReportError(const QCString& text);
@@ -88,9 +94,6 @@ private:
     CExpressionHolder ParseNameInObject(const ZnChar** at, CPrintObject* object);
     // Parses a single name or literal that is part of another name, such as the argument of IsFirst.
     CExpressionHolder ParseTerm(const ZnChar** position, const CExpressionParseEnvironment* environment);
-
-    // True when the result will be thrown away. No links or relations are made then, and names may be unknown.
-    bool IsOnlyChecking() const;
 
     CDefinitionSource* m_context = nullptr;
     int m_termDepth = 0;
