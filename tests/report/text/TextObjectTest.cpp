@@ -151,6 +151,26 @@ private Q_SLOTS:
         QCOMPARE(AllLines(report), lines);
     }
 
+    void AFieldThatStandsTwiceGivesOneAnswer_data()
+    {
+        QTest::addColumn<QString>("definition");
+        const QString answer = "\n Expression=If(HasChanged(1), \"new\", \"known\")";
+        QTest::newRow("over two pages") << Edit(
+            "AllowSplitCell=Yes\n Align=CanGrow\n Formula=%1" + QString("\\n").repeated(100) + "%1" + answer);
+        QTest::newRow("running text") << "{ ItemBlock\n Rect=0 0 1500 100\n Extent=ExtentTop\n"
+                                         "{ Edit\n Extent=UpdateCursor\n Formula=%1 %1"
+                                             + answer + "\n }\n}";
+        QTest::newRow("cell") << "{ Grid\n Extent=ExtentTop\n { Column\n Width=500\n { Cell\n Formula=%1 %1" + answer
+                                     + "\n }\n }\n}";
+    }
+    void AFieldThatStandsTwiceGivesOneAnswer()
+    {
+        QFETCH(QString, definition);
+        TestReport report(definition);
+        RENDER(report);
+        QCOMPARE(AllLines(report).join(' '), QString("new new"));
+    }
+
     void TimeGrowsWithTheLengthOfAText()
     {
         const auto processorTime = [](int lineCount) {

@@ -36,6 +36,9 @@ CPrintTextObject::~CPrintTextObject() = default;
 
 const QCString& CPrintTextObject::BuildText()
 {
+    // A field may stand in the template several times.
+    CExpressionAnswers answers;
+    const CExpressionAnswers::Scope scope(&answers);
     return FillText([this](int index, const ZnChar* formatOverride) { return FormatField(index, formatOverride); });
 }
 
