@@ -151,6 +151,56 @@ private Q_SLOTS:
         QCOMPARE(AllLines(report), lines);
     }
 
+    // The number of pages is wider or narrower than the -1 that stands for it while the text is cut into pages.
+    void ATextThatReadsThePageCountKeepsItsLines_data()
+    {
+        QTest::addColumn<QString>("properties");
+        QTest::addColumn<int>("lines");
+        QTest::addColumn<int>("pagesBehind");
+        const QString numbers = QString("%1 ").repeated(200);
+        const QString plain = "Formula=" + numbers + "\\n" + Numbered(80).join("\\n");
+        const QString headings =
+            "TextSource=Html\n Formula=" + numbers + "<h3>" + Numbered(80).join("</h3><h3>") + "</h3>";
+        const QString onOnePage = "Align=CanGrow CanShrink\n Formula=" + numbers + "\\n" + Numbered(3).join("\\n");
+        for (const int pagesBehind : {0, 10}) {
+            const auto addRow = [&](const char* name, const QString& properties, int lines) {
+                QTest::addRow("%s, %d pages behind", name, pagesBehind) << properties << lines << pagesBehind;
+            };
+            addRow("plain", "Align=CanGrow\n AllowSplitCell=Yes\n " + plain, 80);
+            addRow("html", "AllowSplitCell=Yes\n " + headings, 80);
+            addRow("one page", onOnePage, 3);
+        }
+    }
+    void ATextThatReadsThePageCountKeepsItsLines()
+    {
+        QFETCH(QString, properties);
+        QFETCH(int, lines);
+        QFETCH(int, pagesBehind);
+        TestReport report(Edit("Expression=Page.Count\n " + properties) + Edit("Formula=after")
+                          + QString("{ PageBreak\n }\n" + Edit("Formula=further")).repeated(pagesBehind));
+        RENDER(report);
+        const QStringList printed = AllLines(report);
+        const int first = printed.indexOf("line 1");
+        QCOMPARE(printed.mid(0, first).join(' '), QString("%1 ").arg(report.PageCount()).repeated(200).trimmed());
+        QCOMPARE(printed.mid(first, lines + 1), Numbered(lines) + QStringList("after"));
+
+        const PaintedPage& last = report.Page(report.PageCount() - pagesBehind);
+        QVERIFY(last.Find(Numbered(lines).last()).rect.bottom() < last.Find("after").rect.top() + 0.1);
+        for (const PaintedText& piece : report.Page(1).Pieces())
+            QVERIFY(piece.rect.bottom() < report.Page(1).Paper().height());
+    }
+
+    void ATextThatGetsShorterLeavesNoPageBlank()
+    {
+        const QString head = "Align=CanGrow\n AllowSplitCell=Yes\n Expression=If(Page.Count < 0, \"a\\na\", \"b\")\n ";
+        for (int count = 65; count < 80; ++count) {
+            TestReport report(Edit(head + "Formula=%1%\\n" + Numbered(count).join("\\n")));
+            RENDER(report);
+            QCOMPARE(AllLines(report), QStringList("b") + Numbered(count));
+            QVERIFY(!report.Page(report.PageCount()).Lines().empty());
+        }
+    }
+
     void AFieldThatStandsTwiceGivesOneAnswer_data()
     {
         QTest::addColumn<QString>("definition");

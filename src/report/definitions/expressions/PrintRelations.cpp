@@ -54,7 +54,7 @@ void CPrintRelationNumberOfPages::UpdateItem(CPrintFormatRequest& request, CPrin
     if (GetMode() == ConditionMode)
         item.SetPrintable(m_owner.ConditionHolds());
     else if (auto* const text = dynamic_cast<CPrintTextObject*>(&m_owner))
-        text->RefreshPageText(item);
+        text->RefreshPageText(*request.context, item);
 }
 
 bool CPrintRelationNumberOfPages::IsReady(CPrintFormatRequest& request, CPrintCollection&)

@@ -50,6 +50,8 @@ public:
     CFontElementPtr fontElement;
     // This is set only for a text that runs over several pages.
     std::optional<CTextSplit> split;
+    // Below 1 when the number of pages has made the text longer than the place that it was given.
+    qreal scale = 1;
 };
 
 // Prints a template whose placeholders are filled by its fields, which it owns:
@@ -126,8 +128,9 @@ public:
     int GetOffsetInDevice(const CPrintContext& context) const;
 
     // Makes the values that read the page count anew, once that is known. The others stay as they were when the text
-    // was placed. The object must be at the item's repetition and page.
-    void RefreshPageText(CPrintPageItem& item);
+    // was placed. The object must be at the item's repetition and page. The first item of a text that runs over several
+    // pages stands for all of them.
+    void RefreshPageText(const CPrintOutput& output, CPrintPageItem& item);
 
     // --- As a print object
 
@@ -159,6 +162,7 @@ private:
     void PlaceText(CPrintRenderDataText& data);
     CPrintTextObjectState* GetTextState() { return static_cast<CPrintTextObjectState*>(GetState()); }
     bool IsHtml() const { return m_textSource == PrintTextSource::Html; }
+    bool HasHeightOfText() const { return IsHtml() || HasAlign(PrintAlign::CanGrowHeight | PrintAlign::CanShrink); }
 
     // Measuring, splitting and painting all go through these.
     std::unique_ptr<CTextLayout> LayOut(const QString& text, const CFontElement& element, const CPrintOutput& output,
@@ -172,6 +176,15 @@ private:
     CTextSplit BeginSplit(const QString& text, int width, const CPrintOutput& output);
     bool FitText(CPrintFormatRequest& request, CPrintTextObjectState& state, CTextSplit split, int top);
     QTextCharFormat MakeRunFormat();
+
+    // The render data of one text, page by page.
+    using TextParts = std::vector<CPrintRenderDataText*>;
+    TextParts FindParts(const CPrintPageItem& first) const;
+    // Takes the text of the first part for all of them. The other text is the one that the places were made for.
+    void FitIntoPlace(const TextParts& parts, const QString& measured, const CPrintOutput& output);
+    // Divides a text over the places of the parts. Returns nothing when it is too long for them.
+    std::vector<CTextSplit> Divide(const QString& text, const TextParts& parts, qreal scale,
+        const CPrintOutput& output);
 
     void PaintText(CPrintOutput& output, const QString& text, const CFontElement& element, const QRect& rect) const;
     void PaintBand(CPrintOutput& output, const CTextSplit& split, const CFontElement& element, const QRect& rect);

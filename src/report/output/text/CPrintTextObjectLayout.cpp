@@ -15,6 +15,7 @@
 #include "report/output/text/CPlainTextLayout.h"
 #include "report/output/text/CRichTextLayout.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace {
@@ -173,7 +174,7 @@ bool CPrintTextObject::PlaceOnPage(CPrintOutput& output)
             LayOut(MeasureText(), *GetFontElement(), output, RunWidth)->GetSize().grownBy(GetInnerRect(output))};
     if (!CPrintObject::PlaceOnPage(output))
         return false;
-    if (!isRun && (IsHtml() || HasAlign(PrintAlign::CanGrowHeight | PrintAlign::CanShrink)))
+    if (!isRun && HasHeightOfText())
         FitHeight(output, *state);
     return true;
 }
@@ -329,15 +330,80 @@ void CPrintTextObject::PlaceText(CPrintRenderDataText& data)
     }
 }
 
-void CPrintTextObject::RefreshPageText(CPrintPageItem& item)
+void CPrintTextObject::RefreshPageText(const CPrintOutput& output, CPrintPageItem& item)
 {
     auto* const data = dynamic_cast<CPrintRenderDataText*>(item.GetRenderData());
-    if (!data || data->split || data->values.empty())
+    if (!data || data->values.empty())
         return;
     const CExpressionAnswers::Scope answers(&data->answers);
     auto placed = data->values.cbegin();
-    data->text = FillText([&](int index, const ZnChar* formatOverride) {
+    const QCString& text = FillText([&](int index, const ZnChar* formatOverride) {
         const CPrintPlacedValue& value = *placed++;
         return value.readsPageCount ? FormatField(index, formatOverride) : value.text;
     });
+    const QCString measured = std::exchange(data->text, text);
+    if (text != measured && !data->rect.isNull() && (data->split || HasHeightOfText()))
+        FitIntoPlace(FindParts(item), measured, output);
+}
+
+CPrintTextObject::TextParts CPrintTextObject::FindParts(const CPrintPageItem& first) const
+{
+    const auto getData = [](const CPrintPageItem& item) {
+        return dynamic_cast<CPrintRenderDataText*>(item.GetRenderData());
+    };
+    TextParts parts{getData(first)};
+    const auto end = GetPageItems().end();
+    auto item = std::find(GetPageItems().begin(), end, &first);
+    while (parts.back()->split && parts.back()->split->HasRest() && ++item < end) {
+        CPrintRenderDataText* const data = getData(**item);
+        const bool isNext = data && data->split && data->split->lines == parts.back()->split->lines;
+        if (isNext && !(*item)->HasFlag(CPrintPageItem::Forced))
+            parts.push_back(data);
+    }
+    return parts;
+}
+
+// The pages are settled by now, and what follows the text stays where it is. So a text that has become too long is
+// printed a little smaller. One that was cut off all the same when it was measured is left as it is.
+void CPrintTextObject::FitIntoPlace(const TextParts& parts, const QString& measured, const CPrintOutput& output)
+{
+    constexpr qreal Step = 0.99;
+    constexpr qreal Smallest = 0.1;
+    const QCString text = parts.front()->text;
+    if (!parts.front()->split && Divide(measured, parts, 1, output).empty())
+        return;
+    std::vector<CTextSplit> pieces;
+    for (qreal scale = 1; pieces.empty() && scale > Smallest; scale *= Step) {
+        pieces = Divide(text, parts, scale, output);
+        for (std::size_t i = 0; i < pieces.size(); ++i) {
+            parts[i]->text = text;
+            parts[i]->scale = scale;
+            if (parts[i]->split)
+                parts[i]->split = pieces[i];
+        }
+    }
+}
+
+std::vector<CTextSplit> CPrintTextObject::Divide(const QString& text, const TextParts& parts, qreal scale,
+    const CPrintOutput& output)
+{
+    const auto getPlace = [&](const CPrintRenderDataText& part) {
+        QRect rect = part.rect;
+        ApplyInnerRect(output, rect);
+        return rect.size() / scale;
+    };
+    const int width = getPlace(*parts.front()).width();
+    CTextSplit split = MakeSplit(text, width, *LayOut(text, *GetFontElement(parts.front()), output, width));
+    const int shift = GetBaseLineShift(split.lines->GetFirstBaseLine(), output);
+    std::vector<CTextSplit> pieces;
+    for (const CPrintRenderDataText* const part : parts) {
+        const int top = split.band.restTop.value_or(split.band.top + split.band.height);
+        int room = getPlace(*part).height() - shift;
+        // A text that has become shorter keeps a line for its last page, which would be blank otherwise.
+        if (part != parts.back())
+            room = qMin(room, split.lines->GetLastBottom() - top - 1);
+        split.band = split.lines->SplitAt(top, room).value_or(CTextBand{top, 0, top});
+        pieces.push_back(split);
+    }
+    return split.HasRest() ? std::vector<CTextSplit>() : pieces;
 }

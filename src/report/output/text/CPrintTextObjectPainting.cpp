@@ -40,6 +40,11 @@ void CPrintTextObject::Paint(CPrintOutput& output, const CPrintPageItem* item)
     if (text.isEmpty() || rect.isEmpty())
         return;
     output.painter->SaveDC();
+    if (data && data->scale != 1) {
+        output.painter->translate(rect.topLeft());
+        output.painter->scale(data->scale, data->scale);
+        rect = {QPoint(), rect.size() / data->scale};
+    }
     if (data && data->split)
         PaintBand(output, *data->split, element, rect);
     else
@@ -92,7 +97,8 @@ void CPrintTextObject::PaintBand(CPrintOutput& output, const CTextSplit& split, 
     if (m_paintedSplit.lines != split.lines)
         m_paintedSplit = {split.lines, LayOut(split.text, element, output, split.width)};
     const int shift = GetBaseLineShift(split.lines->GetFirstBaseLine(), output);
-    m_paintedSplit.layout->Draw(*output.painter, rect.topLeft() + QPoint(0, shift), split.band);
+    if (split.band.height > 0)
+        m_paintedSplit.layout->Draw(*output.painter, rect.topLeft() + QPoint(0, shift), split.band);
     if (!split.HasRest())
         m_paintedSplit = {};
 }

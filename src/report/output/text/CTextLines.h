@@ -27,6 +27,8 @@ public:
     CTextLines(std::vector<Line> lines, int height, int firstBaseLine);
 
     int GetFirstBaseLine() const { return m_firstBaseLine; }
+    // Returns the bottom of the last line.
+    int GetLastBottom() const { return m_lines.empty() ? m_height : m_lines.back().bottom; }
     // Returns the band of the lines from `top` on that end within the height, or nothing when not even the first one
     // does.
     std::optional<CTextBand> SplitAt(int top, int height) const;
