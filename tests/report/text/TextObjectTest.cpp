@@ -201,6 +201,16 @@ private Q_SLOTS:
         }
     }
 
+    void ATextThatGrowsFarStaysReadable()
+    {
+        const QString form = "If(Page.Count > 1, \"<p>Name</p><p>Signature</p><p>Date</p>\", \"\")";
+        TestReport report(Edit("TextSource=Html\n Formula=<p>Greetings</p>%1<>\n Expression=" + form)
+                          + "{ PageBreak\n }\n" + Edit("TextSource=Html\n Formula=<p>Greetings</p>"));
+        RENDER(report);
+        QCOMPARE(report.Page(1).Lines(), QStringList({"Greetings", "Name", "Signature", "Date"}));
+        QCOMPARE(report.Page(1).Find("Greetings").rect.size(), report.Page(2).Find("Greetings").rect.size());
+    }
+
     void AFieldThatStandsTwiceGivesOneAnswer_data()
     {
         QTest::addColumn<QString>("definition");

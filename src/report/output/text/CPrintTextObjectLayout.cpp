@@ -364,11 +364,12 @@ CPrintTextObject::TextParts CPrintTextObject::FindParts(const CPrintPageItem& fi
 }
 
 // The pages are settled by now, and what follows the text stays where it is. So a text that has become too long is
-// printed a little smaller. One that was cut off all the same when it was measured is left as it is.
+// printed a little smaller. Where that isn't enough, or the text was cut off all the same when it was measured, nothing
+// is fitted.
 void CPrintTextObject::FitIntoPlace(const TextParts& parts, const QString& measured, const CPrintOutput& output)
 {
     constexpr qreal Step = 0.99;
-    constexpr qreal Smallest = 0.1;
+    constexpr qreal Smallest = 0.8;
     const QCString text = parts.front()->text;
     if (!parts.front()->split && Divide(measured, parts, 1, output).empty())
         return;
