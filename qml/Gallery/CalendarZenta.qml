@@ -42,6 +42,12 @@ FocusScope {
             showDate = day;
         showMonth(false);
     }
+    // A function of the calendar, because the month that was clicked may be gone as soon as the date is set.
+    function select(date) {
+        forceActiveFocus(Qt.MouseFocusReason);
+        setDate(date);
+        dateSelected(date);
+    }
     function moveDays(days) {
         setDate(Days.after(showDate, days));
     }
@@ -205,11 +211,7 @@ FocusScope {
                 today: calendar.today
                 showDate: calendar.showDate
                 dayMarks: index === months.marked ? calendar.dayMarks : null
-                onDateSelected: {
-                    calendar.forceActiveFocus(Qt.MouseFocusReason);
-                    calendar.setDate(date);
-                    calendar.dateSelected(date);
-                }
+                onDateSelected: calendar.select(date)
             }
         }
     }

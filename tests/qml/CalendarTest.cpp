@@ -5,6 +5,8 @@
 #include "support/TimeZone.h"
 
 #include <QDateTime>
+#include <QMouseEvent>
+#include <QQuickWindow>
 #include <QTest>
 
 class CalendarTest : public QObject
@@ -93,13 +95,7 @@ private Q_SLOTS:
     void ShowsTheWeeksOfAMonth()
     {
         m_planner->Run("calendar.setDate(new Date(2026, 1, 10))");
-        const QString days = R"((function texts(item) {
-            return item.ofMonth !== undefined ? [item.text]
-                : Array.from(item.children).reduce((found, child) => found.concat(texts(child)), []);
-        })(calendar).join(' '))";
-        QTRY_COMPARE(m_planner->Run(days).toString(),
-            QString("26 27 28 29 30 31 1 2 3 4 5 6 7 8 9 10 11 12 13 14 15 16 17 18 19 20 21 22 23 24 25 26 27 28"
-                    " 1 2 3 4 5 6 7 8"));
+        QTRY_COMPARE(DaysDrawn(), february);
     }
 
     // The week of a Sunday began on the Monday before it; the school year ends on 31 July.
@@ -136,8 +132,43 @@ private Q_SLOTS:
         QCOMPARE(m_planner->Run("agenda.week.item.dayAt(4)").toDate(), friday);
     }
 
+    // A small screen goes on to the chosen day, also when the month that was clicked is gone by then.
+    void ADayIsOpenedFromAMonthThatSlidesOut()
+    {
+        m_planner->Window()->resize(400, 700);
+        m_planner->Settle();
+        m_planner->Run("closeWorkingMessage(); mainWindowData.calendar.checked = true;"
+                       "calendar.setDate(new Date(2026, 1, 10))");
+        QTRY_COMPARE(DaysDrawn(), february);
+        const QPointF saturdayInMarch =
+            m_planner->Run("calendar.mapToItem(null, 5.5 / 7 * calendar.width, calendar.height - 20)").toPointF();
+        m_planner->Run("calendar.previousMonth()");
+        // These come at once, before the month has moved.
+        for (const QEvent::Type half : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+            QMouseEvent event(half, saturdayInMarch, Qt::LeftButton, Qt::LeftButton, {});
+            QCoreApplication::sendEvent(m_planner->Window(), &event);
+        }
+        QCOMPARE(m_planner->MainWindow().GetCurrentDate(), QDate(2026, 3, 7));
+        m_planner->Settle();
+        QVERIFY(m_planner->Run("mainWindowData.day.checked").toBool());
+        m_planner->Window()->resize(m_planner->size);
+        m_planner->Settle();
+    }
+
 private:
     const QDate friday{2026, 12, 4};
+    const QString february = "26 27 28 29 30 31 1 2 3 4 5 6 7 8 9 10 11 12 13 14 15 16 17 18 19 20 21 22 23 24 25 26"
+                             " 27 28 1 2 3 4 5 6 7 8";
+
+    // While one month slides in and another one out, the days of both are drawn.
+    QString DaysDrawn()
+    {
+        const QString days = R"((function texts(item) {
+            return item.ofMonth !== undefined ? [item.text]
+                : Array.from(item.children).reduce((found, child) => found.concat(texts(child)), []);
+        })(calendar).join(' '))";
+        return m_planner->Run(days).toString();
+    }
 
     void SetClock(int hour) { m_planner->Run(QString("calendar.clock = () => new Date(2026, 11, 4, %1)").arg(hour)); }
     void LeaveOpenOnFriday()
