@@ -94,7 +94,7 @@ Item {
             height: view.marksArea.height
         }
     }
-    MouseArea {
+    TapArea {
         anchors.fill: parent
         onClicked: {
             const column = Math.min(6, Math.floor(mouse.x / view.cellWidth));

@@ -10,6 +10,7 @@
 #include <QElapsedTimer>
 #include <QGuiApplication>
 #include <QQuickItem>
+#include <QScopeGuard>
 #include <QStyleHints>
 #include <QTest>
 #include <QTimer>
@@ -122,34 +123,60 @@ private Q_SLOTS:
         m_planner->Press(Qt::Key_Escape);
     }
 
-    void ADoubleClickChoosesOnce_data() { Hand::AddRows(); }
-    void ADoubleClickChoosesOnce()
+    // A thumb that holds the tablet rests on what lies at the edge. A mouse may be held down as long as one likes.
+    void WhatAPressChooses_data()
+    {
+        QTest::addColumn<bool>("isFinger");
+        QTest::addColumn<bool>("isHeld");
+        QTest::addColumn<bool>("chooses");
+        QTest::newRow("double click") << false << false << true;
+        QTest::newRow("double tap") << true << false << true;
+        QTest::newRow("mouse that is held down") << false << true << true;
+        QTest::newRow("thumb that rests") << true << true << false;
+    }
+    void WhatAPressChooses()
     {
         QFETCH(bool, isFinger);
+        QFETCH(bool, isHeld);
+        QFETCH(bool, chooses);
+        QStyleHints* const hints = QGuiApplication::styleHints();
+        const int longestTap = hints->mousePressAndHoldInterval();
+        hints->setMousePressAndHoldInterval(isHeld ? 1 : std::numeric_limits<int>::max());
+        const auto restore = qScopeGuard([&] { hints->setMousePressAndHoldInterval(longestTap); });
         Hand hand(*m_planner, isFinger);
+        const auto press = [&](const QPoint& place) {
+            if (!isHeld)
+                return hand.PressTwice(place);
+            hand.Press(place);
+            m_planner->Settle();
+            hand.Release(place);
+            m_planner->Settle();
+        };
         const Zadeve::CHour* const lesson =
             m_planner->ShowLesson([](Zadeve::CHour& hour) { return !hour.GetInfos().isEmpty(); });
         QVERIFY(lesson);
         const QQuickItem* const row = m_planner->FindHour(lesson);
-        m_planner->Run("appData.copyInfo = lesson.infos[0]");
+        press(row->mapToScene({50, 10}).toPoint());
+        QVERIFY2(m_planner->Run("customDialog.inUse").toBool(), "a lesson may be opened by any press");
+        m_planner->Run("customDialog.clear(); appData.copyInfo = lesson.infos[0]");
         m_planner->Settle();
-        hand.PressTwice(row->mapToScene({5, 10}).toPoint());
-        QVERIFY(row->property("copyTarget").toBool());
+        press(row->mapToScene({5, 10}).toPoint());
+        QCOMPARE(row->property("copyTarget").toBool(), chooses);
         m_planner->Run("appData.copyInfo = null");
 
-        // The first half slides in March, whose last cell is a Sunday in April.
+        // The first half of a double click slides in March, whose last cell is a Sunday in April.
         m_planner->ShowDate({2026, 2, 10});
-        hand.PressTwice(
+        press(
             m_planner->Run("calendar.mapToItem(null, calendar.width - 20, calendar.height - 20)").toPointF().toPoint());
-        QCOMPARE(m_planner->MainWindow().GetCurrentDate(), QDate(2026, 3, 8));
+        QCOMPARE(m_planner->MainWindow().GetCurrentDate(), chooses ? QDate(2026, 3, 8) : QDate(2026, 2, 10));
 
         m_planner->ShowDate(RunningPlanner::Monday());
         m_planner->Click("Overzicht");
         m_planner->Press(Qt::Key_Down);
         const QQuickItem* const task = m_planner->Window()->activeFocusItem();
         const bool wasRead = TaskOf(task)->IsRead();
-        hand.PressTwice(RingOf(task));
-        QCOMPARE(TaskOf(task)->IsRead(), !wasRead);
+        press(RingOf(task));
+        QCOMPARE(TaskOf(task)->IsRead() != wasRead, chooses);
         m_planner->Run("mainWindowData.calendar.checked = true");
     }
 

@@ -92,11 +92,12 @@ FocusScope {
             : mouse.containsMouse ? stylesheet.inputBorder
             : view.ownColor === stylesheet.surface || view.hasError ? stylesheet.border : Qt.darker(view.ownColor, 1.1)
     }
-    MouseArea {
+    TapArea {
         id: mouse
 
         width: parent.width
         height: parent.height + view.stretch
+        tapsOnly: view.copyInfo !== null
         hoverEnabled: true
         onClicked: {
             // The press may have begun before another hand opened a dialog, which keeps the keyboard.

@@ -17,7 +17,7 @@ IconZenta {
             info.read = !info.read;
     }
 
-    MouseArea {
+    TapArea {
         anchors.centerIn: parent
         width: stylesheet.rowHeight
         height: mark.pressHeight
