@@ -234,7 +234,7 @@ private Q_SLOTS:
         QFETCH(QString, rest);
         QFETCH(Qt::Key, wayToOther);
         QVERIFY(m_planner->ShowLesson());
-        const QPoint place = m_planner->Run(rest + ".mapToItem(null, 5, 10)").toPointF().toPoint();
+        const QPoint place = PlaceOn(rest);
         m_planner->Run("agenda.day.hourAt(0).forceActiveFocus()");
         Hand thumb(*m_planner, true);
         thumb.Press(place);
@@ -248,6 +248,53 @@ private Q_SLOTS:
         m_planner->Type("voor wie");
         QCOMPARE(m_planner->Window()->activeFocusItem()->property("text").toString(), QString("voor wie"));
         QVERIFY(!m_planner->Run("customDialog.hasNestedDialog()").toBool());
+        m_planner->Run("customDialog.clear()");
+    }
+
+    void WhatWasPressedIsNotClickedBehindADialog_data() { Hand::AddRows(); }
+    void WhatWasPressedIsNotClickedBehindADialog()
+    {
+        QFETCH(bool, isFinger);
+        Hand hand(*m_planner, isFinger);
+        QVERIFY(m_planner->ShowLesson());
+        const QDate shown = m_planner->MainWindow().GetCurrentDate();
+        const auto middleOf = [](const QQuickItem* item) {
+            return item->mapToScene(item->boundingRect().center()).toPoint();
+        };
+        for (const QPoint& place : {DayInCalendar(), middleOf(m_planner->Find("Menu")),
+                 middleOf(m_planner->Find("Afdrukken")), middleOf(m_planner->Find("Vandaag"))}) {
+            hand.Press(place);
+            m_planner->Run("agenda.day.hourAt(0).activate()");
+            m_planner->Settle();
+            const QQuickItem* const focused = m_planner->Window()->activeFocusItem();
+            hand.Release(place);
+            m_planner->Settle();
+            QCOMPARE(m_planner->Window()->activeFocusItem(), focused);
+            QCOMPARE(m_planner->MainWindow().GetCurrentDate(), shown);
+            QVERIFY(m_planner->Run("popup.menu === null").toBool());
+            m_planner->Run("customDialog.clear()");
+        }
+    }
+
+    // The message comes while a text is being clicked, and must keep the keys.
+    void AMessageEndsTheClickOnAText_data() { Hand::AddRows(); }
+    void AMessageEndsTheClickOnAText()
+    {
+        QFETCH(bool, isFinger);
+        Hand hand(*m_planner, isFinger);
+        // The extra hours would push the end of a school day out of sight.
+        m_planner->ShowDate(RunningPlanner::Monday().addDays(-1));
+        for (const char* button : {"Buiten lessenrooster", "Nieuw", "Notitie"})
+            m_planner->Click(button);
+        const QQuickItem* const field = m_planner->Window()->activeFocusItem();
+        const QPoint place = field->mapToScene({20, 10}).toPoint();
+        hand.Press(place);
+        m_planner->MainWindow().ShowMessage("title", "text");
+        m_planner->Settle();
+        hand.Release(place);
+        m_planner->Press(Qt::Key_Return);
+        QVERIFY(!m_planner->Run("messages.inUse").toBool());
+        QCOMPARE(field->property("text").toString(), QString());
         m_planner->Run("customDialog.clear()");
     }
 
@@ -435,6 +482,15 @@ private:
         }
         hand.Release(place, finger);
         return item->mapToScene({}).y() < before;
+    }
+
+    QPoint PlaceOn(const QString& item)
+    {
+        return m_planner->Run(item + ".mapToItem(null, 5, 10)").toPointF().toPoint();
+    }
+    QPoint DayInCalendar()
+    {
+        return m_planner->Run("calendar.mapToItem(null, 60, calendar.height / 2)").toPointF().toPoint();
     }
 
     static const CInfo* TaskOf(const QQuickItem* row) { return row->property("info").value<CInfo*>(); }

@@ -27,8 +27,8 @@ Item {
     readonly property int gap: stylesheet.smallScreen ? stylesheet.marginSmall : stylesheet.margin
     readonly property real sideWidth: Math.min(stylesheet.sidePanelWidth, Math.round(width * 0.48))
 
-    // False while a press on an hour would open what nobody chose: another hand has opened a dialog since it began, or
-    // the chosen day isn't shown yet.
+    // False while a press on an hour would open what nobody chose: a working message has come up since it began, or the
+    // chosen day isn't shown yet.
     readonly property bool takesChoices: !dialogOpen && !dateChanged.running
 
     // Becomes true shortly after the first day was shown. The calendar's marks wait for it, because those of a whole

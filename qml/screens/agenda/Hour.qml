@@ -100,7 +100,7 @@ FocusScope {
         tapsOnly: view.copyInfo !== null
         hoverEnabled: true
         onClicked: {
-            // The press may have begun before another hand opened a dialog, which keeps the keyboard.
+            // The press may have begun before a working message came up, which keeps the keyboard.
             if (!dialogOpen)
                 view.forceActiveFocus(Qt.MouseFocusReason);
             view.activate();

@@ -215,6 +215,11 @@ T.ApplicationWindow {
     function ignoreSecondHalf() {
         secondHalf.hasChanged = true;
     }
+    // What was pressed before a dialog or a message opened would be clicked behind it, and take the keyboard. The click
+    // that opens it has to end first. Working messages end no press, because they come and go while the user leafs.
+    function endPresses() {
+        Qt.callLater(mainWindowData.endPresses);
+    }
     // Some drivers leave the window blank after a working message until something is drawn.
     function preventBlankScreen() {
         repaint.restart();
@@ -289,6 +294,7 @@ T.ApplicationWindow {
 
         anchors.fill: parent
         z: 100
+        onInUseChanged: if (inUse) endPresses()
         onChanged: ignoreSecondHalf()
     }
     CustomDialog {
@@ -305,6 +311,7 @@ T.ApplicationWindow {
 
         anchors.fill: parent
         z: 101
+        onInUseChanged: if (inUse) endPresses()
         onChanged: ignoreSecondHalf()
     }
 

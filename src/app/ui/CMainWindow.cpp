@@ -276,15 +276,20 @@ bool CMainWindow::CloseAgenda()
     return true;
 }
 
-void CMainWindow::OfferReset()
+void CMainWindow::endPresses()
 {
-    // The item under the long press loses the press, so that letting go doesn't click it.
-    if (QQuickItem* pressed = m_window->mouseGrabberItem())
-        pressed->ungrabMouse();
     if (m_touchDevice) {
         QTouchEvent cancel(QEvent::TouchCancel, m_touchDevice);
         QCoreApplication::sendEvent(m_window.get(), &cancel);
     }
+    // A list goes on waiting for the end of a press on one of its rows, unless another item takes that press over.
+    m_window->contentItem()->grabMouse();
+    m_window->contentItem()->ungrabMouse();
+}
+
+void CMainWindow::OfferReset()
+{
+    endPresses();
     Q_EMIT resetActionRequested();
 }
 
@@ -303,8 +308,12 @@ bool CMainWindow::eventFilter(QObject* watched, QEvent* event)
         if (m_press.IsDisturbed(*static_cast<QInputEvent*>(event)))
             m_resetTimer.stop();
         break;
-    case QEvent::TouchEnd:
     case QEvent::TouchCancel:
+        // The fingers are still down when it comes from endPresses.
+        if (!event->spontaneous())
+            break;
+        [[fallthrough]];
+    case QEvent::TouchEnd:
         // Qt takes the finger for a mouse that still hovers there, so a tool tip would stay and cover what lies below.
         QCoreApplication::postEvent(m_window.get(), new QEvent(QEvent::Leave));
         [[fallthrough]];

@@ -76,6 +76,8 @@ public:
     Q_INVOKABLE void setSmallScreen(bool smallScreen);
     // True when the last press was the second half of a double click or a double tap.
     Q_INVOKABLE bool isSecondHalf() const { return m_press.IsSecondHalf(); }
+    // Ends every press of mouse, pen and fingers, so that letting go clicks nothing and moving on drags nothing.
+    Q_INVOKABLE void endPresses();
 
     bool eventFilter(QObject* watched, QEvent* event) override;
 
