@@ -58,14 +58,14 @@ void Hand::Touch(int finger, Qt::TouchPointState state, const QPoint& place)
     QCoreApplication::processEvents();
 }
 
-void Hand::PressTwice(const QPoint& place)
+void Hand::PressTwice(const QPoint& place, int finger)
 {
     QStyleHints* const hints = QGuiApplication::styleHints();
     const int interval = hints->mouseDoubleClickInterval();
     hints->setMouseDoubleClickInterval(std::numeric_limits<int>::max());
     for (int half = 0; half < 2; ++half) {
-        Press(place);
-        Release(place);
+        Press(place, finger);
+        Release(place, finger);
         m_screen.Settle();
     }
     hints->setMouseDoubleClickInterval(interval);

@@ -20,7 +20,7 @@ public:
     void MoveTo(const QPoint& place, int finger = 0);
     void Release(const QPoint& place, int finger = 0);
     // A double click or a double tap, however long the planner takes for the first half.
-    void PressTwice(const QPoint& place);
+    void PressTwice(const QPoint& place, int finger = 0);
 
 private:
     void Touch(int finger, Qt::TouchPointState state, const QPoint& place);

@@ -382,6 +382,45 @@ private Q_SLOTS:
         hints->setMousePressAndHoldInterval(longestTap);
     }
 
+    void AThumbThatHoldsTheTabletLeavesItToTheOtherHand()
+    {
+        QVERIFY(m_planner->ShowLesson());
+        const auto isOpen = [&] { return m_planner->Run("customDialog.inUse").toBool(); };
+        const QPoint lesson = PlaceOn("agenda.day.hourAt(1)");
+        QStyleHints* const hints = QGuiApplication::styleHints();
+        const int longestTap = hints->mousePressAndHoldInterval();
+        constexpr int rest = 200;
+        hints->setMousePressAndHoldInterval(rest);
+        Hand hand(*m_planner, true);
+
+        for (const QPoint& thumb : {PlaceOn("agenda.day.hourAt(0)"), DayInCalendar()}) {
+            hand.Press(thumb);
+            QTest::qWait(2 * rest);
+            hand.PressTwice(lesson, 1);
+            QVERIFY(isOpen());
+            hand.Release(thumb);
+            QVERIFY(isOpen());
+            m_planner->Run("customDialog.clear()");
+        }
+
+        // The thumb takes hold anew, which looks like a double tap.
+        const QPoint edge(1, 300);
+        const int longestPause = hints->mouseDoubleClickInterval();
+        hints->setMouseDoubleClickInterval(std::numeric_limits<int>::max());
+        hand.Press(edge);
+        hand.Release(edge);
+        hand.Press(edge);
+        m_planner->MainWindow().ShowMessage("title", "text");
+        m_planner->Settle();
+        const QPoint ok = m_planner->Find("Ok")->mapToScene({5, 5}).toPoint();
+        hand.Press(ok, 1);
+        hand.Release(ok, 1);
+        QVERIFY(!m_planner->Run("messages.inUse").toBool());
+        hand.Release(edge);
+        hints->setMouseDoubleClickInterval(longestPause);
+        hints->setMousePressAndHoldInterval(longestTap);
+    }
+
     void AFingerScrollsALongText()
     {
         for (const char* button : {"Buiten lessenrooster", "Nieuw", "Notitie"})

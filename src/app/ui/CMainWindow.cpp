@@ -293,6 +293,15 @@ void CMainWindow::OfferReset()
     Q_EMIT resetActionRequested();
 }
 
+void CMainWindow::AddFinger(const QTouchEvent& press)
+{
+    // Qt makes a mouse only of the first finger, so one that holds the screen would keep the other hand from clicking.
+    // An open dialog knows the fingers beside it itself.
+    if (m_press.IsBesideRestingFingers(press) && !m_window->property("dialogOpen").toBool())
+        endPresses();
+    m_press.Begin(press);
+}
+
 bool CMainWindow::eventFilter(QObject* watched, QEvent* event)
 {
     switch (event->type()) {
@@ -300,10 +309,13 @@ bool CMainWindow::eventFilter(QObject* watched, QEvent* event)
     case QEvent::MouseButtonPress:
         m_press.Begin(*static_cast<QInputEvent*>(event));
         // A print command takes input only so that it can be cancelled.
-        if (!CQPrintView::IsCommandRunning())
+        if (!CQPrintView::IsCommandRunning() && !m_press.IsDisturbed(*static_cast<QInputEvent*>(event)))
             m_resetTimer.start();
-        [[fallthrough]];
+        break;
     case QEvent::TouchUpdate:
+        if (static_cast<QTouchEvent*>(event)->touchPointStates() & Qt::TouchPointPressed)
+            AddFinger(*static_cast<QTouchEvent*>(event));
+        [[fallthrough]];
     case QEvent::MouseMove:
         if (m_press.IsDisturbed(*static_cast<QInputEvent*>(event)))
             m_resetTimer.stop();

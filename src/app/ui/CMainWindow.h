@@ -16,6 +16,7 @@
 class CAppData;
 class QQmlEngine;
 class QTouchDevice;
+class QTouchEvent;
 
 // The C++ side of the window that holds all screens. It loads them and owns the actions and menus that they show. C++
 // code reaches the screens through it: it calls the functions of MainWindow.qml by name. GUI thread.
@@ -108,6 +109,8 @@ private:
     // False when the window stays open.
     bool CloseAgenda();
     void OfferReset();
+    // A further finger has come down.
+    void AddFinger(const QTouchEvent& press);
 
     CAppData& m_hub;
     std::vector<CActionText> m_texts;
