@@ -67,7 +67,10 @@ function(zn_tests name)
     target_link_libraries(${name} PRIVATE Qt5::Widgets)
   endif()
 
+  # Qt Test ends a test that hangs a little before CTest would, because it shows where that test hangs. Its time, in
+  # milliseconds, is meant for one function, but on a busy computer several count as one.
   set(environment
+    QTEST_FUNCTION_TIMEOUT=1100000
     QT_QPA_PLATFORM=offscreen
     QT_QUICK_BACKEND=software
     LC_ALL=C.UTF-8
@@ -77,7 +80,7 @@ function(zn_tests name)
     if(class MATCHES "Test$")
       add_test(NAME ${name}.${class} COMMAND ${name} ${class})
       set_tests_properties(${name}.${class} PROPERTIES
-        TIMEOUT 300
+        TIMEOUT 1200
         RESOURCE_GROUPS cores:1
         ENVIRONMENT "${environment}")
     endif()

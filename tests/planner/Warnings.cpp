@@ -14,9 +14,10 @@ void Collect(QtMsgType type, const QMessageLogContext& context, const QString& t
 {
     if (type != QtWarningMsg && type != QtCriticalMsg)
         return previous(type, context, text);
-    // These warnings are harmless: the offscreen platform says what it can't do, and not every student has a photo.
-    for (const char* harmless :
-        {"This plugin does not support", "XDG_RUNTIME_DIR", "from provider: image://studentphoto/"}) {
+    // These warnings are harmless: the offscreen platform says what it can't do, not every student has a photo, and a
+    // tool tip may come up so late that its button has gone.
+    for (const char* harmless : {"This plugin does not support", "XDG_RUNTIME_DIR",
+             "from provider: image://studentphoto/", "cannot find any window to open popup in"}) {
         if (text.contains(harmless))
             return;
     }
