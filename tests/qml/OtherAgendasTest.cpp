@@ -42,6 +42,7 @@ private Q_SLOTS:
         QVERIFY(planner.WaitUntilIdle());
         const QString first = NameShown(planner);
         QVERIFY(first != teacher);
+        QCOMPARE(planner.MainWindow().GetCurrentDate(), RunningPlanner::Monday());
         // The next keys go to this agenda, and Return doesn't open the choice again.
         planner.Press(Qt::Key_Return);
         QVERIFY(!planner.Run("customDialog.inUse").toBool());

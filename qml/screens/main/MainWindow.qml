@@ -15,6 +15,8 @@ T.ApplicationWindow {
     property var userSwitcher: null
     property var infoCategories: null
     property bool initialised: false
+    // The account whose agenda was shown last.
+    property string lastAccount: ""
 
     // The binding creates a style sheet for the chosen style. The old one is only destroyed when the new one is in
     // place, so that no screen ever sees a window without a style sheet.
@@ -145,6 +147,11 @@ T.ApplicationWindow {
         calendar.nextDay();
     }
     function showZadeve() {
+        // Somebody else would take the day that the last user had leafed to for today.
+        if (lastAccount !== appData.account) {
+            lastAccount = appData.account;
+            calendar.setDate(new Date());
+        }
         if (appData.loginUser.isUser && appData.showedUser.isShowOwn && appData.ownStudents.length > 0
                 && switcher().switchToFirstStudentForUser())
             return;

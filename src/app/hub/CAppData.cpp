@@ -148,6 +148,11 @@ QString CAppData::GetShowedUsername()
 {
     return GetShowedUser()->GetName();
 }
+QString CAppData::GetAccount() const
+{
+    const CLoginData login = m_state.GetIdentity().login;
+    return QStringLiteral("%1/%2/%3").arg(login.schoolID).arg(login.userType).arg(login.userID);
+}
 CWebSynchronizerNotifier* CAppData::GetDownloadNotifier() const
 {
     return CWebSynchronizerNotifier::GetCurrent();

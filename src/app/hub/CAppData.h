@@ -64,6 +64,8 @@ class CAppData : public QObject, public CAppStore
     Q_PROPERTY(Zadeve::CDayConfiguration* dayConfiguration READ GetDayConfiguration CONSTANT)
     Q_PROPERTY(Zadeve::CShowedUser* showedUser READ GetShowedUser NOTIFY UserDataReadyChanged)
     Q_PROPERTY(Zadeve::CShowedUser* loginUser READ GetLoginUser CONSTANT)
+    // Names who is signed in. Nobody else has the same name, not even at another school, where the ids begin anew.
+    Q_PROPERTY(QString account READ GetAccount NOTIFY UserDataReadyChanged)
     Q_PROPERTY(CWebSynchronizerNotifier* downloadNotifier READ GetDownloadNotifier CONSTANT)
     Q_PROPERTY(CZadeveUpdater* zadeveUpdater READ GetZadeveUpdater CONSTANT)
     Q_PROPERTY(QQmlListProperty<Zadeve::CStudent> ownStudents READ GetOwnStudents NOTIFY UserDataReadyChanged)
@@ -219,6 +221,7 @@ private:
     QString GetCurrentLanguage() const;
     QString GetRetranslateString() const { return QStringLiteral(""); }
     QString GetShowedUsername();
+    QString GetAccount() const;
     CWebSynchronizerNotifier* GetDownloadNotifier() const;
     CZadeveUpdater* GetZadeveUpdater() const;
     QQmlListProperty<Zadeve::CStudent> GetOwnStudents();

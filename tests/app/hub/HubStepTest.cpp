@@ -63,6 +63,7 @@ void HubStepTest::SwitchesLoginBehindARun()
     settings.schoolOptions = 4;
     settings.uploadIntervalHigh = settings.uploadIntervalLow = 1000000;
     fixture.hub->GetProperties().TakeOver(settings);
+    const QVariant account = fixture.hub->property("account");
     fixture.login->nextSchoolID = HubFixture::OtherSchoolID;
     fixture.login->whileAsking = [&] {
         QVERIFY(!fixture.hub->IsLoggedIn());
@@ -76,6 +77,7 @@ void HubStepTest::SwitchesLoginBehindARun()
     fixture.hub->SwitchLogin();
     QTRY_COMPARE(fixture.log.Count("check"), 1);
     QCOMPARE(fixture.log.Take(), QStringList({"sync 4712 mode 0 user 7", "ready", "check"}));
+    QVERIFY2(fixture.hub->property("account") != account, "only the id of the user is the same");
     // This school has set nothing.
     QCOMPARE(fixture.hub->GetProperties().GetSchoolOptions(), 0);
     QCOMPARE(fixture.hub->GetUploadInterval(), 180000);

@@ -2,10 +2,12 @@
 #include "app/hub/CLoginBase.h"
 #include "app/login/CLoginRecord.h"
 #include "app/program/CProgram.h"
+#include "app/ui/CMainWindow.h"
 #include "base/crypto/WordScrambling.h"
 #include "planner/RunningPlanner.h"
 #include "support/TestMain.h"
 
+#include <QDate>
 #include <QDir>
 #include <QFile>
 #include <QQuickWindow>
@@ -152,13 +154,7 @@ private Q_SLOTS:
         // The week can have days that are only read now.
         planner.Click("Week");
         QVERIFY(planner.WaitUntilIdle());
-        planner.Answering(
-            Dialog, [&] { planner.FillInLogin(RunningPlanner::Student); },
-            [&] {
-                planner.Click("Afsluiten/Uitloggen");
-                planner.Click("Uitloggen");
-            });
-        QVERIFY(planner.WaitUntilIdle());
+        ChangeUser(planner, RunningPlanner::Student);
         QVERIFY(!planner.Run("appData.showedUsername").toString().isEmpty());
         QVERIFY(!planner.Texts().contains("Katrien Maes") && !planner.Shows("Kies agenda..."));
         QVERIFY(planner.Shows("<b>Nederlands"));
@@ -166,6 +162,23 @@ private Q_SLOTS:
         planner.Press(Qt::Key_End);
         planner.Settle();
         QCOMPARE(planner.Run("activeFocusItem.text").toString(), "Buiten lessenrooster");
+    }
+
+    // Somebody else would take the day that was left for today, and register attendance there.
+    void OnlyTheSameUserKeepsTheDay()
+    {
+        RunningPlanner planner;
+        QVERIFY(planner.Start());
+        const std::pair<RunningPlanner::Account, QDate> next[] = {
+            {RunningPlanner::Teacher, RunningPlanner::Monday()},
+            {RunningPlanner::Student, QDate::currentDate()},
+            {RunningPlanner::Parents, QDate::currentDate()},
+        };
+        for (const auto& [account, day] : next) {
+            planner.ShowDate(RunningPlanner::Monday());
+            ChangeUser(planner, account);
+            QCOMPARE(planner.MainWindow().GetCurrentDate(), day);
+        }
     }
 
     void BeingSignedOutLosesNothing()
@@ -190,6 +203,17 @@ private Q_SLOTS:
     }
 
 private:
+    static void ChangeUser(RunningPlanner& planner, const RunningPlanner::Account& next)
+    {
+        const auto signOut = [&] {
+            planner.Click("Afsluiten/Uitloggen");
+            planner.Click("Uitloggen");
+        };
+        planner.Answering(
+            Dialog, [&] { planner.FillInLogin(next); }, signOut);
+        QVERIFY(planner.WaitUntilIdle());
+    }
+
     static constexpr char Dialog[] = "PasswordDialog.qml";
 };
 
