@@ -322,6 +322,12 @@ void CHour::SetColor(const QColor& color)
     Q_EMIT InfoColorChanged();
 }
 
+bool CHour::HasUnstoredChoice() const
+{
+    // An extra hour without infos is gone from the day, or has registrations that store its course.
+    return HasCourseHour() && !HasNonDeletedChilds() && (m_isCourseUnstored || m_isColorUnstored);
+}
+
 CCourseColor* CHour::GetCourseColor()
 {
     const CCourse* course = m_courseColor ? nullptr : GetCourse();

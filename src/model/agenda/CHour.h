@@ -104,9 +104,9 @@ public:
     QColor GetColor();
     void SetColor(const QColor& color);
     bool IsColorValid() { return GetColor().isValid(); }
-    // True when the user chose a course or a colour that only this object knows, because the hour has no info that it
-    // could be stored with. The first info that he adds stores both.
-    bool HasUnstoredChoice() const { return !HasNonDeletedChilds() && (m_isCourseUnstored || m_isColorUnstored); }
+    // True when the user gave an hour of the timetable a colour or a course that only this object knows, because there
+    // is no info that it could be stored with. The first info that he adds stores both.
+    bool HasUnstoredChoice() const;
     CCourseColor* GetCourseColor();
 
     bool HasPlanningAssistent();

@@ -1,6 +1,7 @@
 #include "app/hub/support/HubFixture.h"
 #include "model/agenda/CDay.h"
 #include "model/agenda/CHour.h"
+#include "model/course/CCourseHour.h"
 #include "model/info/CInfo.h"
 #include "store/database/CZadeveSqLiteDB.h"
 #include "support/TestMain.h"
@@ -51,7 +52,8 @@ void HubTakeoverTest::WaitsUntilNothingWouldBeLost()
     hub.AddUpdatedTables({TableNumber::Options, TableNumber::Files});
     QCOMPARE(fixture.Wait(), QStringList());
 
-    Zadeve::CHour* hour = nullptr;
+    Zadeve::CCourseHour courseHour;
+    Zadeve::CHour* lesson = nullptr;
     const struct
     {
         const char* name;
@@ -62,9 +64,13 @@ void HubTakeoverTest::WaitsUntilNothingWouldBeLost()
                 Zadeve::CInfo* const info = isHeld ? fixture.TypeInfo("toets") : nullptr;
                 hub.setProperty("copyInfo", QVariant::fromValue(info));
             }},
-        {"a colour that only the hour knows", [&](bool isHeld) {
-             hour = isHeld ? hub.GetDay(Monday)->AddCustomHour() : hour;
-             hour->SetColor(isHeld ? Qt::yellow : Qt::white);
+        {"a colour that only the lesson knows", [&](bool isHeld) {
+             if (isHeld) {
+                 Zadeve::CDay* const day = hub.GetDay(Monday);
+                 lesson = new Zadeve::CHour(Zadeve::CCourseHourOrID(&courseHour), day);
+                 day->GetHours()->Add(lesson);
+             }
+             lesson->SetColor(isHeld ? Qt::yellow : Qt::white);
          }}};
     for (const auto& [name, hold] : reasons) {
         hold(true);

@@ -99,10 +99,10 @@ private Q_SLOTS:
     {
         CUserData& userData = agenda->data.userData;
         CHour& lesson = GetHour(0);
-        CHour& extra = *userData.GetDay(FakeAgenda::At(0))->AddCustomHour();
+        CHour& free = GetHour(1);
         const std::pair<CHour*, std::function<void()>> choices[] = {
             {&lesson, [&] { lesson.SetColor(Qt::red); }},
-            {&extra, [&] { extra.SetCourse(agenda->data.GetCourse(30, FakeAgenda::At(0))); }},
+            {&free, [&] { free.SetCourse(agenda->data.GetCourse(30, FakeAgenda::At(0))); }},
         };
         for (const auto& [hour, choose] : choices) {
             QVERIFY(!userData.HasUnstoredChoices());
@@ -115,6 +115,17 @@ private Q_SLOTS:
         QVERIFY(!userData.HasUnstoredChoices());
         lesson.SetColor(Qt::blue);
         QVERIFY2(userData.HasUnstoredChoices(), "the deleted info doesn't store it");
+    }
+
+    // The day no longer shows such an hour once its editor is closed.
+    void AnExtraHourWithoutInfosHasNothingToStore()
+    {
+        CUserData& userData = agenda->data.userData;
+        CHour& extra = *userData.GetDay(FakeAgenda::At(0))->AddCustomHour();
+        extra.SetCourse(agenda->data.GetCourse(30, FakeAgenda::At(0)));
+        extra.SetColor(Qt::red);
+        QVERIFY(extra.GetCourse() && extra.IsColorValid());
+        QVERIFY(!userData.HasUnstoredChoices());
     }
 
     // A meeting that the head called lies in the extra hour of the user's own note.
